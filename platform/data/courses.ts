@@ -1,0 +1,207 @@
+import { statSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { CourseAttachment, CourseDetail, CourseSection, FileRecord } from '../../src/api/courseStudy'
+import type { PriceInfo } from '../../src/api/payments'
+import * as catalogue from './catalogue'
+import { organizations } from './organizations'
+
+const platformFolder = join(dirname(fileURLToPath(import.meta.url)), '..')
+const sizeOf = (path: string) => statSync(join(platformFolder, path), { throwIfNoEntry: false })?.size
+
+function sampleFile(name: string, path: string, contentType: string) {
+  const extention = path.slice(path.lastIndexOf('.') + 1)
+  return { id: `file-${name}`, path, extention, contentType, size: sizeOf(path) }
+}
+
+/** The sample files behind sections, by the name that sections use. */
+export const courseFiles: Record<string, FileRecord & { id: string }> = {
+  video: sampleFile('video', '/media/video/lesson.mp4', 'video/mp4'),
+  audio: sampleFile('audio', '/media/audio/lesson.mp3', 'audio/mp3'),
+  pdf: sampleFile('pdf', '/media/documents/handbook.pdf', 'application/pdf'),
+  epub: sampleFile('epub', '/media/documents/handbook.epub', 'application/epub+zip'),
+  picture: sampleFile('picture', '/media/picture-1500x1000.webp', 'image/webp'),
+  scorm: sampleFile('scorm', '/media/scorm.zip', 'application/zip'),
+}
+
+/** All sample media last this long. */
+export const lessonSeconds = 180
+
+type Kind = keyof typeof kinds
+const kinds = {
+  video: { sectionType: 6, file: 'video', totalTime: lessonSeconds },
+  audio: { sectionType: 5, file: 'audio', totalTime: lessonSeconds },
+  pdf: { sectionType: 1, file: 'pdf' },
+  picture: { sectionType: 2, file: 'picture' },
+  epub: { sectionType: 7, file: 'epub' },
+  scorm: { sectionType: 4, file: 'scorm' },
+  page: { sectionType: 3 },
+  courseware: { sectionType: 15 },
+  task: { sectionType: 8 },
+  exam: { sectionType: 9 },
+  survey: { sectionType: 12 },
+} as const satisfies Record<string, Partial<CourseSection> & { file?: string }>
+
+type SectionSeed = [kind: Kind, name: string, more?: Partial<CourseSection>]
+interface ChapterSeed {
+  name: string
+  learnSequence?: 0 | 1
+  sections: SectionSeed[]
+}
+interface CourseSeed extends Partial<CourseDetail> {
+  chapters: ChapterSeed[]
+  attachments?: [file: string, name: string][]
+}
+
+export interface CourseRecord extends CourseDetail {
+  /** What the member has to pay; free courses have none. */
+  price?: PriceInfo
+}
+
+const seeds: Record<string, CourseSeed> = {
+  'course-01': {
+    addType: 2,
+    learnSequence: 0,
+    chapters: [
+      {
+        name: '第一章 看见风险',
+        learnSequence: 1,
+        sections: [
+          ['video', '六类常见风险'],
+          ['audio', '班前五分钟：听一个真实案例'],
+          ['video', '随手可做的防护'],
+        ],
+      },
+      {
+        name: '第二章 动手查一查',
+        sections: [
+          ['pdf', '车间安全手册'],
+          ['picture', '疏散路线图'],
+          ['epub', '安全员口袋书'],
+          ['page', '在线查询：劳保用品清单', { url: '/media/pages/protection.html' }],
+          ['courseware', '互动课件：找出隐患'],
+          ['scorm', '模拟演练：设备停机'],
+        ],
+      },
+      {
+        name: '第三章 交一份答卷',
+        sections: [
+          ['task', '拍下你身边的一处隐患'],
+          ['exam', '安全生产月知识考试', { resourceId: 'exam-01' }],
+          ['survey', '食堂满意度小调查', { resourceId: 'survey-01' }],
+        ],
+      },
+    ],
+    attachments: [['pdf', '车间安全手册']],
+  },
+  'course-05': {
+    addType: 2,
+    chapters: [
+      {
+        name: '试看',
+        sections: [['video', '从做事到带人', { isTrialWatch: 1 }]],
+      },
+      {
+        name: '正课',
+        sections: [
+          ['video', '分配任务：说清三件事'],
+          ['video', '给出反馈的时机'],
+        ],
+      },
+    ],
+  },
+  'course-16': {
+    source: 10,
+    resourceDisplay: 1,
+    chapters: [
+      {
+        name: '目录',
+        sections: [
+          ['video', '一条产线的一天'],
+          ['page', '虚拟参观', { url: '/media/pages/factory.html?token={token}', isCloud: 2 }],
+        ],
+      },
+    ],
+  },
+}
+
+/** Courses without a seed of their own are two or three short videos. */
+const shortCourse = (index: number): CourseSeed => ({
+  chapters: [
+    {
+      name: '目录',
+      sections: (['为什么要学这一课', '三个要点', '练习与小结'] as const)
+        .slice(0, 2 + (index % 2))
+        .map(name => ['video', name]),
+    },
+  ],
+})
+
+const hour = 3_600_000
+const firstRelease = Date.parse('2026-03-02T09:00:00+08:00')
+
+function courseOf(item: catalogue.CatalogueItem, index: number): CourseRecord {
+  const { chapters, attachments = [], ...more } = seeds[item.id] ?? shortCourse(index)
+  let number = 0
+  const section = (chapterId: string, [kind, name, own]: SectionSeed): CourseSection => {
+    const { file, ...fields } = { file: undefined, ...kinds[kind] }
+    const id = `${item.id}-section-${++number}`
+    return {
+      id,
+      resourceId: `${item.id}-resource-${number}`,
+      attachmentId: file && courseFiles[file]!.id,
+      fileType: file && courseFiles[file]!.extention,
+      chapterId,
+      courseId: item.id,
+      name,
+      required: kind === 'video' || kind === 'audio' ? 1 : 0,
+      completedRule: -1,
+      ...fields,
+      ...own,
+    }
+  }
+  const courseChapters = chapters.map(({ name, learnSequence = 0, sections }, at) => {
+    const id = `${item.id}-chapter-${at + 1}`
+    return { id, name, learnSequence, courseChapterSections: sections.map(seed => section(id, seed)) }
+  })
+  const sections = courseChapters.flatMap(chapter => chapter.courseChapterSections)
+  return {
+    id: item.id,
+    name: item.name,
+    description: `<p>${item.description}</p><p>每节三分钟，随时可以停下，下次从停下的地方继续。</p>`,
+    coverPath: item.coverPath,
+    avgScore: 76 + ((index * 7) % 22),
+    lecturer: catalogue.lecturers[index % catalogue.lecturers.length]!.lecturerName,
+    releaseOrg: { name: organizations[0]!.name },
+    shelveTime: firstRelease + index * 340 * hour,
+    addType: 1,
+    learnSequence: 0,
+    credit: 1 + (index % 3),
+    courseHour: 1,
+    courseTime: sections.length * lessonSeconds,
+    source: 1,
+    businessType: 1,
+    ...more,
+    courseChapters,
+    courseAttachments: attachments.map(([file, name]): CourseAttachment => ({
+      attachmentId: courseFiles[file]!.id,
+      attachmentType: courseFiles[file]!.extention,
+      name,
+      courseId: item.id,
+    })),
+  }
+}
+
+export const courses: CourseRecord[] = catalogue.courses
+  .map(courseOf)
+  .map(course =>
+    course.id === 'course-05'
+      ? { ...course, price: { tipStatus: 4, coin: 1990, discountCoin: 990, cardName: '' } }
+      : course,
+  )
+
+/** The courses of each subject, in order. */
+export const subjectCourses: Record<string, string[]> = {
+  'subject-01': ['course-04', 'course-01', 'course-03', 'course-15'],
+  'subject-02': ['course-12', 'course-14', 'course-07'],
+}

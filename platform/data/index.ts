@@ -1,0 +1,85 @@
+import type { TaskReminder } from '../../src/api/home'
+import type { Refusal } from '../core/exchange'
+import { Table } from '../core/table'
+import { createComments } from './comments'
+import { FileStore } from './files'
+import { members, type Member } from './members'
+import { OneTimeCodes } from './oneTimeCodes'
+import { organizations, type Organization } from './organizations'
+import { rules } from './rules'
+import { Sessions } from './sessions'
+import { createStudy } from './study'
+
+/** An item that a member shared outside the client. */
+export interface Share {
+  id: string
+  memberId: string
+  itemId: string
+  /** 0 a course, 2 a subject. */
+  businessType: number | 'survey' | 'post'
+  target?: number
+  clientType?: number
+}
+
+export interface SentMessage {
+  id: string
+  to: string
+  text: string
+  time: number
+}
+
+/** Everything the demo company holds, fresh for each platform. */
+export function createData() {
+  const memberTable = new Table<Member>('member', members)
+  const failures = new Map<string, Refusal>()
+  const now = (): number => Date.now() + data.clockAhead
+  const data = {
+    members: memberTable,
+    organizations: new Table<Organization>('organization', organizations),
+    rules: structuredClone(rules),
+    study: createStudy(),
+    comments: createComments(),
+    files: new FileStore(now),
+    shares: new Table<Share>('share'),
+    sessions: new Sessions(memberTable, now),
+    /** What was sent by SMS, by the purpose and the number it proves. */
+    smsCodes: new OneTimeCodes(now),
+    /** The texts of the pictures shown, by their key. Letters that look like digits are left out. */
+    captchas: new OneTimeCodes(now, 'abcdefghkmnpqrstuvwxy3478', 4),
+    /** Sign-ins that wait for their second factor: the member by the mark. */
+    secondFactors: new Map<string, string>(),
+    /** Which site serves a company; an empty address is this one. */
+    sites: { 柏岭网络学院: '', 远山物流学院: '' } as Record<string, string>,
+    /** What members rated: 0 to 10. */
+    ratings: new Table<{
+      id: string
+      memberId: string
+      businessId: string
+      businessType: number
+      score: number
+    }>('rating'),
+    /** Topics that members follow. */
+    follows: new Table<{ id: string; memberId: string; businessId: string }>('follow'),
+    /** Study tasks that a member is reminded of, by the member's id. */
+    taskReminders: {} as Record<string, TaskReminder>,
+    /** Notices of the company that open over the home page. */
+    notices: [] as { id: string; title: string; content: string; coverPath?: string }[],
+    /** What members did, as the recommendation service hears it. */
+    points: new Table<{ id: string; [field: string]: string }>('point'),
+    /** SMS and e-mail that the platform sent. */
+    outbox: new Table<SentMessage>('message'),
+    /** Milliseconds that the platform's clock runs ahead of ours. */
+    clockAhead: 0,
+    /** Lets the next request of a path fail. */
+    failNext: (path: string, refusal: Refusal) => void failures.set(path.replace(/^\/+/, ''), refusal),
+    takeFailure(path: string) {
+      const key = path.replace(/^\/+/, '')
+      const refusal = failures.get(key)
+      failures.delete(key)
+      return refusal
+    },
+  }
+  return data
+}
+
+export type PlatformData = ReturnType<typeof createData>

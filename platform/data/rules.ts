@@ -1,0 +1,82 @@
+import type { PersonField } from '../../src/api/personEdit'
+import { companyId } from './organizations'
+
+const personFields: PersonField[] = [
+  'head',
+  'name',
+  'account',
+  'sex',
+  'phoneNumber',
+  'email',
+  'organization',
+  'majoyPosition',
+  'job',
+  'politicalization',
+  'credentials',
+  'credentialsNumber',
+  'summary',
+]
+const fieldSwitches = (off: PersonField[]) =>
+  Object.fromEntries(personFields.map(field => [field, !off.includes(field)]))
+
+/** The company's rule records: an administrator's settings, each under its key. */
+export const rules: Record<string, unknown> = {
+  LOGIN_PAGE_CONFIG: {
+    style: 'style-1',
+    switch: true,
+    switch2: true,
+    mobileValue: 1,
+    accountValue: 1,
+    weChatLogin: 0,
+    enterpriseWeChatLogin: 0,
+    faceValue: 0,
+    thirdOauth: '1',
+  },
+  APP_CONFIG_MSG: {
+    logo: 'media/brand/logo.svg',
+    logoPath: 'media/brand/logo.svg',
+    backgroundPath: 'media/brand/login.webp',
+    msgOne: '柏岭网络学院',
+    msgTwo: '云帆科技人才发展中心',
+    msgThree: '服务热线:400-820-0000',
+  },
+  ACCOUNT_LOGIN_CAPTCHA: 0,
+  REGISTER_CONFIG: { user_register: 1, audit_register: 0 },
+  SETTING_LANGUAGE: { switchLanguage: 1 },
+  AGREEMENT_RULE: { zh_cn: {}, en: {} },
+  WEBSITE_HOST: companyId,
+  PSW_FORCE_UPDATE: { pswLevelRequired: 2 },
+  /** Which personal fields members see and may change. */
+  PERSONAL_INFORMATION_CONFIGURATION: {
+    item: {
+      perInformation: {
+        displayObj: fieldSwitches([]),
+        editObj: fieldSwitches(['name']),
+      },
+    },
+  },
+  /** `modules`: 1 course comments, 7 Q&A posts. */
+  COMMENT_MUTING: { open: 0, modules: [1], showHistory: 1 },
+  /** 1: comments and replies wait for an administrator, who finds them at /demo/comments. */
+  COMMENT_REVIEW: 0,
+  SHARE_CONFIG: { switchOpen: 1, weChatFriend: 1, weChat: 1, qq: 1, blog: 1, ask: 1 },
+  REWARD_RULE_CONFIG: { askSwitch: '1' },
+  APP_HEADER_CONFIG: '0',
+  PAGE_CHANGE_GREYED: 0,
+  /** Learned intervals decide: the number 1. Per cent of a media section, seconds of a document. */
+  COURSE_COMPLETE_RULE: {
+    ruleSwitch: 1,
+    sectionRuleSwitch: 0,
+    videoCompletionRule: 90,
+    courseCompletionRule: 30,
+    VIDEO_PALY_THRESHOLD: 90,
+    VIDEO_PROCESS_THRESHOLD: 90,
+    playSpeedSwitch: 1,
+    aloneSpeedSwitch: 1,
+  },
+  COURSE_STUDY_TIME_STATISTICS_RULE: {},
+  ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
+  /** Parts of the app that a company switches on with the number 1. */
+  APP_FUNCTION_CONFIG: { courseDownload: 1 },
+  RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },
+}

@@ -1,0 +1,116 @@
+import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
+import { readBody } from './core/body'
+import { FileReply, Refusal, type Exchange } from './core/exchange'
+import { Routes, type Answer } from './core/routes'
+import { createData, type PlatformData } from './data'
+import { services } from './services'
+import { mediaFile } from './services/media'
+
+/** What a service registers itself on. */
+export interface Platform {
+  get(path: string, answer: Answer): void
+  post(path: string, answer: Answer): void
+  put(path: string, answer: Answer): void
+  remove(path: string, answer: Answer): void
+  data: PlatformData
+  /** The platform's clock, which tests may let run ahead. */
+  now(): number
+  /** Called when the platform gets a server that sockets can stand on. */
+  onServer(attach: (server: HttpServer) => void): void
+}
+
+/** Where the sample files lie. */
+const mediaRoot = '/media/'
+
+const cookieValue = (header: string | undefined, name: string) => {
+  const pair = header?.split(/;\s*/).find(part => part.startsWith(`${name}=`))
+  return pair && decodeURIComponent(pair.slice(name.length + 1))
+}
+
+function send(response: ServerResponse, status: number, reply: unknown) {
+  if (reply instanceof FileReply) {
+    response.writeHead(reply.status, {
+      'content-type': reply.type,
+      'content-length': reply.bytes.length,
+      ...reply.headers,
+    })
+    response.end(reply.bytes)
+    return
+  }
+  response.writeHead(status, {
+    'content-type': 'application/json; charset=utf-8',
+    'cache-control': 'no-store',
+  })
+  response.end(JSON.stringify(reply ?? {}))
+}
+
+/** The demo company's server with fresh data: a request handler and its sockets. */
+export function createPlatform() {
+  const routes = new Routes()
+  const attachments: ((server: HttpServer) => void)[] = []
+  const data = createData()
+  const platform: Platform = {
+    get: (path, answer) => routes.add('GET', path, answer),
+    post: (path, answer) => routes.add('POST', path, answer),
+    put: (path, answer) => routes.add('PUT', path, answer),
+    remove: (path, answer) => routes.add('DELETE', path, answer),
+    data,
+    now: () => Date.now() + data.clockAhead,
+    onServer: attach => attachments.push(attach),
+  }
+  for (const service of services) service(platform)
+
+  /** Answers a request of the platform; false when the path is none of its own. */
+  async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const url = new URL(request.url!.replace(/^\/+/, '/'), 'http://platform')
+    const method = request.method === 'HEAD' ? 'GET' : request.method!
+    if (url.pathname.startsWith(mediaRoot)) {
+      const file = await mediaFile(url.pathname.slice(mediaRoot.length), request.headers.range)
+      if (file) send(response, 200, file)
+      return Boolean(file)
+    }
+    const found = routes.find(method, url.pathname)
+    if (!found) {
+      const isService = /^\/(api|oauth)\//.test(url.pathname)
+      if (isService) {
+        console.warn(`The local platform has no service at ${method} ${url.pathname}`)
+        send(response, 404, { errorCode: 404, message: 'No such service' })
+      }
+      return isService
+    }
+    const authorization =
+      request.headers.authorization ?? cookieValue(request.headers.cookie, 'authorization')
+    const visitor = data.sessions.memberOf(authorization)
+    try {
+      const failure = data.takeFailure(url.pathname)
+      if (failure) throw failure
+      const exchange: Exchange = {
+        ...(await readBody(request)),
+        method,
+        path: url.pathname,
+        params: found.params,
+        query: Object.fromEntries(url.searchParams),
+        headers: request.headers as Record<string, string>,
+        authorization,
+        visitor,
+        get member() {
+          if (!visitor) throw new Refusal(0, 'Sign in first', 401)
+          return visitor
+        },
+      }
+      send(response, 200, await found.answer(exchange))
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(`${method} ${url.pathname}:`, error)
+      const { status, errorCode, message } =
+        error instanceof Refusal ? error : new Refusal(3, String(error), 500)
+      send(response, status, { errorCode, message })
+    }
+    return true
+  }
+
+  return {
+    handle,
+    data,
+    attachSockets: (server: HttpServer) => attachments.forEach(attach => attach(server)),
+  }
+}

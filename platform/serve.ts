@@ -1,0 +1,50 @@
+import { readFile } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import type { AddressInfo, Socket } from 'node:net'
+import { extname, join, normalize } from 'node:path'
+import { clientBase } from '../src/commons/clientBase'
+import { createPlatform } from './index'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
+}
+
+/** A file of the built client; its start page for the bare address. */
+async function clientFile(folder: string, url: string) {
+  const path = url.split('?')[0]!
+  if (!path.startsWith(clientBase)) return undefined
+  const file = normalize(join(folder, path.slice(clientBase.length) || 'index.html'))
+  if (!file.startsWith(folder)) return undefined
+  const bytes = await readFile(file).catch(() => undefined)
+  return bytes && { bytes, type: types[extname(file)] ?? 'application/octet-stream' }
+}
+
+/** The built client and a platform of its own, on a free port. */
+export async function servePlatform(clientFolder: string) {
+  const platform = createPlatform()
+  const server = createServer(async (request, response) => {
+    if (await platform.handle(request, response)) return
+    const file = await clientFile(clientFolder, request.url!)
+    response.writeHead(file ? 200 : 404, { 'content-type': file?.type ?? 'text/plain' })
+    response.end(file?.bytes)
+  })
+  const connections = new Set<Socket>()
+  server.on('connection', connection => {
+    connections.add(connection)
+    connection.on('close', () => connections.delete(connection))
+  })
+  platform.attachSockets(server)
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  const { port } = server.address() as AddressInfo
+  const close = () => {
+    // The server's own method leaves web sockets open.
+    for (const connection of connections) connection.destroy()
+    return new Promise(resolve => server.close(resolve))
+  }
+  return { ...platform, origin: `http://127.0.0.1:${port}`, close }
+}

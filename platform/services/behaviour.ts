@@ -1,0 +1,7 @@
+import type { Platform } from '..'
+import { systemAPI } from '../../src/api/system'
+
+/** Keeps what members did, for tests to look at. */
+export function behaviourPoints({ post, data }: Platform) {
+  post(systemAPI.inspectPoint, ({ form }) => data.points.insert(form))
+}

@@ -1,0 +1,76 @@
+import type { Platform } from '..'
+import { courseAPI, type VideoSource } from '../../src/api/courseStudy'
+import { systemAPI } from '../../src/api/system'
+import { FileReply, refuse, type Exchange } from '../core/exchange'
+import { courseFiles } from '../data/courses'
+import { mediaFile } from './media'
+
+/** The files behind sections, and the streams of their videos. */
+export function courseMedia({ get, post, data }: Platform) {
+  const resourceSections = () =>
+    data.study.courses
+      .all()
+      .flatMap(({ courseChapters }) => courseChapters)
+      .flatMap(({ courseChapterSections }) => courseChapterSections)
+  const fileById = (id?: string) =>
+    Object.values(courseFiles).find(file => file.id === id) ?? refuse(900005, `no file ${id}`, 404)
+  const fileOfResource = (id?: string) =>
+    fileById(resourceSections().find(({ resourceId }) => resourceId === id)?.attachmentId)
+
+  const definitions = (): VideoSource[] => {
+    const { video, audio } = courseFiles as Record<'video' | 'audio', (typeof courseFiles)[string]>
+    const m3u8Path = video.path.replace('.mp4', '/index.m3u8')
+    return [
+      { id: video.id, def: 0, name: '标清', path: video.path, m3u8Path, size: video.size },
+      { id: audio.id, def: 4, name: '音频', path: audio.path, size: audio.size },
+    ]
+  }
+
+  get(`${systemAPI.getFileInfo}/:id`, ({ params }) =>
+    Object.values(courseFiles).some(({ id }) => id === params.id)
+      ? fileById(params.id)
+      : fileOfResource(params.id),
+  )
+  get(`${courseAPI.getFileInfoWithCloud}/:id`, ({ params }) => fileOfResource(params.id))
+  get(systemAPI.getFileArr, ({ query }) => query.ids!.split(',').map(fileOfResource))
+  get(`${courseAPI.getMp4Files}/:id`, definitions)
+  get(`${courseAPI.getM3u8FileInfo}/:id`, definitions)
+  get(courseAPI.getVideoUrlNew, definitions)
+  get(systemAPI.createM3u8Token, () => ({}))
+  post(courseAPI.offlineCount, () => ({}))
+  get(`${courseAPI.getCourseWare}/:id`, () => ({ viewUrl: '/media/pages/courseware.html' }))
+
+  /** A video's index whose parts lie where the file lies. */
+  async function stream({ query }: Exchange): Promise<FileReply> {
+    if (!data.sessions.memberOf(query.access_token)) refuse(80100, 'Sign in first', 401)
+    const index = await mediaFile('video/lesson/index.m3u8')
+    const text = index!.bytes.toString().replace(/^(?!#)(?=.)/gm, '/media/video/lesson/')
+    return new FileReply(Buffer.from(text), index!.type, { 'cache-control': 'no-store' })
+  }
+  for (const path of [
+    systemAPI.m3u8Url,
+    courseAPI.cloudFileM3u8Url,
+    `${courseAPI.previewLimit}/index.m3u8`,
+    `${courseAPI.previewLimitCloud}/index.m3u8`,
+  ])
+    get(path, stream)
+
+  /** Courses with the sections that play outside the course page. */
+  get(courseAPI.getStudyVideoList, ({ query }) =>
+    query.ids!.split(',').flatMap(id => {
+      const course = data.study.courses.find(id)
+      if (!course) return []
+      const courseChapterSections = course.courseChapters
+        .flatMap(chapter => chapter.courseChapterSections)
+        .filter(({ sectionType }) => sectionType === 5 || sectionType === 6)
+        .map(({ id: sectionId, resourceId, sectionType, isCloud, name }) => ({
+          id: sectionId,
+          resourceId,
+          sectionType,
+          isCloud,
+          name,
+        }))
+      return [{ id, courseChapterSections }]
+    }),
+  )
+}

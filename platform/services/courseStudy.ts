@@ -1,0 +1,221 @@
+import type { Platform } from '..'
+import { courseAPI, type CourseSection, type SectionProgress } from '../../src/api/courseStudy'
+import { homeAPI } from '../../src/api/home'
+import { paymentAPI } from '../../src/api/payments'
+import { fromText, refuse } from '../core/exchange'
+import { secondsIn, unite } from '../core/intervals'
+import * as catalogue from '../data/catalogue'
+import { subjectCourses, type CourseRecord } from '../data/courses'
+import type { Member } from '../data/members'
+import type { StudyLog, StudyProgress } from '../data/study'
+
+type Form = Record<string, any>
+
+const sectionsOf = ({ courseChapters }: CourseRecord) =>
+  courseChapters.flatMap(chapter => chapter.courseChapterSections)
+
+const isMedia = ({ sectionType }: CourseSection) => [5, 6, 16].includes(sectionType)
+
+/** A document that stays open sends a sign of life each minute; longer silence is not study. */
+const longestSilence = 90
+
+/** Courses: who studies them, how long, and how far. */
+export function courseStudy({ get, post, data, now }: Platform) {
+  const { study } = data
+
+  const sectionById = (id: string) =>
+    study.courses
+      .all()
+      .flatMap(sectionsOf)
+      .find(section => section.id === id) ?? refuse(900005, `section ${id} does not exist`, 404)
+
+  const registrationOf = (member: Member, courseId: string) =>
+    study.registrations.where({ memberId: member.id, courseId })[0]
+
+  function detail(id: string, member?: Member) {
+    const { price, ...course } = study.courses.require(id)
+    const registration = member && registrationOf(member, id)
+    return {
+      ...course,
+      ...(registration && {
+        studyProgress: { id: registration.id, currentResourceId: registration.currentResourceId },
+      }),
+    }
+  }
+
+  const register = (member: Member, courseId: string) =>
+    study.registrations.once(
+      { memberId: member.id, courseId },
+      {
+        memberId: member.id,
+        courseId,
+        time: now(),
+      },
+    )
+
+  const progressOf = (member: Member, { courseId, resourceId }: CourseSection): StudyProgress =>
+    study.progress.once(
+      { memberId: member.id, resourceId },
+      {
+        memberId: member.id,
+        courseId,
+        resourceId,
+        finishStatus: 0,
+        lessonLocation: 0,
+        completedLocation: '[]',
+        completedRate: 0,
+        studyTotalTime: 0,
+      },
+    )
+
+  /** Study without network is known by the time at which it began: sent twice, it counts once. */
+  function openLog(member: Member, { id, courseId }: CourseSection, createTime?: number): StudyLog {
+    const log = { memberId: member.id, courseId, sectionId: id, counted: 0, commits: 0, seenAt: now() }
+    if (!createTime) return study.logs.insert(log)
+    return study.logs.once({ memberId: member.id, sectionId: id, createTime }, log)
+  }
+
+  /** Per cent of a media section or seconds of a document that finish it. */
+  function thresholdOf(section: CourseSection) {
+    const rule = data.rules.COURSE_COMPLETE_RULE as Record<string, number>
+    const own = Number(rule.sectionRuleSwitch) === 1 ? section.completedRule : undefined
+    if (own !== undefined && own !== -1) return own
+    return Number((isMedia(section) ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
+  }
+
+  function judge(section: CourseSection, reached: StudyProgress) {
+    if (isMedia(section)) {
+      const total = section.totalTime || 1
+      const intervals = fromText<[number, number][]>(reached.completedLocation, [])
+      const learned = intervals.length ? secondsIn(intervals) : reached.studyTotalTime
+      reached.completedRate = Math.min(100, Math.round((learned / total) * 100))
+    }
+    const value = isMedia(section) ? reached.completedRate : reached.studyTotalTime
+    if (reached.finishStatus !== 2) reached.finishStatus = value >= thresholdOf(section) ? 2 : 1
+  }
+
+  /** Adds what a log has that the total has not. */
+  function count(log: StudyLog, section: CourseSection, reached: StudyProgress, form: Form) {
+    const spoken = form.studyTime === undefined ? undefined : Number(form.studyTime)
+    const silence = (now() - log.seenAt) / 1000
+    const seconds = spoken ?? (isMedia(section) ? 0 : log.counted + Math.min(longestSilence, silence))
+    reached.studyTotalTime += Math.round(Math.max(0, seconds - log.counted))
+    log.counted = Math.max(log.counted, seconds)
+    log.seenAt = now()
+  }
+
+  /** Refuses study on a device that another one has taken over from. */
+  function checkDevice(member: Member, authorization?: string) {
+    const device = study.devices.get(member.id)
+    if (device && device !== authorization?.split('__').pop()) refuse(40920, 'Another device has taken over')
+  }
+
+  function commit(member: Member, form: Form) {
+    const log = study.logs.require(form.logId)
+    if (log.memberId !== member.id) refuse(80100, 'This is another member’s study', 403)
+    const section = sectionById(log.sectionId)
+    const reached = progressOf(member, section)
+    count(log, section, reached, form)
+    if (form.lessonLocation !== undefined) reached.lessonLocation = Math.floor(Number(form.lessonLocation))
+    if (form.completedLocation) {
+      const known = fromText(reached.completedLocation, [])
+      reached.completedLocation = JSON.stringify(unite(known, fromText(form.completedLocation, [])))
+    }
+    judge(section, reached)
+    register(member, section.courseId).currentResourceId = section.resourceId
+
+    log.commits++
+    const isRenewed = study.isNewLogDue || log.commits % 5 === 0
+    study.isNewLogDue = false
+    const courseTimeOverflowType = study.nextOverflow || undefined
+    study.nextOverflow = 0
+    const { id, memberId, ...answer } = reached
+    return {
+      ...answer,
+      completedRule: section.completedRule,
+      studyTempLogId: isRenewed ? openLog(member, section).id : log.id,
+      courseTimeOverflowType,
+    }
+  }
+
+  get(`${courseAPI.courseDetailUrl}/:id`, ({ member, params }) => detail(params.id!, member))
+  get(`${courseAPI.coursePreviewlUrl}/:id`, ({ params }) => detail(params.id!))
+  post(courseAPI.registerStudyUrl, ({ member, form }) => {
+    const { id, price } = study.courses.require(form.courseId)
+    if (price && price.tipStatus !== 1) refuse(80100, 'The course is to be paid for', 403)
+    return register(member, id)
+  })
+
+  post(courseAPI.courseProgressUrl, ({ member, form }): SectionProgress[] => {
+    const asked = String(form.resourceIds).split(',')
+    return sectionsOf(study.courses.require(form.courseId))
+      .filter(({ resourceId }) => asked.includes(resourceId))
+      .map(({ resourceId, completedRule }) => {
+        const reached = study.progress.where({ memberId: member.id, resourceId })[0]
+        if (!reached) return { resourceId, completedRule, finishStatus: 0 }
+        const { id, memberId, courseId, ...answer } = reached
+        return { ...answer, completedRule }
+      })
+  })
+  get(`${courseAPI.startProgressUrl}/:id`, ({ member, params, query }) => ({
+    id: openLog(member, sectionById(params.id!), Number(query.createTime) || undefined).id,
+  }))
+  for (const path of [courseAPI.videoProgressUrl, courseAPI.docProgressUrl, courseAPI.updateProgressUrl])
+    post(path, ({ member, authorization, form }) => {
+      checkDevice(member, authorization)
+      return commit(member, form)
+    })
+  for (const path of [courseAPI.offlineStudyTime, courseAPI.offlineStudyTimeNew]) {
+    post(path, ({ member, form }) => {
+      for (const row of fromText<Form[]>(form.data, [])) {
+        const log = openLog(member, sectionById(row.sectionId), Number(row.createTime))
+        commit(member, { ...row, logId: log.id })
+      }
+      return {}
+    })
+  }
+
+  function statusOf(member: Member, courseId: string) {
+    const required = sectionsOf(study.courses.require(courseId)).filter(section => section.required === 1)
+    const isFinished = ({ resourceId }: CourseSection) =>
+      study.progress.where({ memberId: member.id, resourceId })[0]?.finishStatus === 2
+    return required.every(isFinished) ? 2 : registrationOf(member, courseId) ? 1 : 0
+  }
+  post(courseAPI.updateClientProgress, ({ member, form }) => ({
+    finishStatus: statusOf(member, form.resourceId),
+  }))
+  get(courseAPI.courseHasFinished, ({ member, query }) => ({
+    success: statusOf(member, query.resourceId!) === 2,
+  }))
+  get(courseAPI.checkCourseJump, ({ query }) => {
+    const courses = subjectCourses[query.courseId!] ?? []
+    const next = courses[courses.indexOf(query.resourceId!) + 1]
+    return next && courses.includes(query.resourceId!) ? { resourceId: next } : {}
+  })
+  get(homeAPI.lastStudy, ({ member }) => {
+    const last = study.registrations
+      .where({ memberId: member.id })
+      .filter(({ currentResourceId }) => currentResourceId)
+      .at(-1)
+    if (!last) return {}
+    const course = study.courses.require(last.courseId)
+    const section = sectionsOf(course).find(({ resourceId }) => resourceId === last.currentResourceId)
+    return {
+      courseId: course.id,
+      courseName: course.name,
+      sectionName: section?.name,
+      coverPath: course.coverPath,
+    }
+  })
+
+  get(paymentAPI.goodsPrice, ({ query }) => study.courses.find(query.id)?.price ?? { tipStatus: 1 })
+  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) =>
+    catalogue.topics.slice(0, 1 + (params.id!.length % 3)).map(({ id }) => ({ topicId: id })),
+  )
+  get(courseAPI.systemTopicUrl, ({ query }) =>
+    catalogue.topics.filter(({ id }) => query.ids!.split(',').includes(id)),
+  )
+  get(courseAPI.basicExamByIds, ({ query }) =>
+    catalogue.exams.filter(({ id }) => query.ids!.split(',').includes(id)),
+  )
+}

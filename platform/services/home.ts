@@ -1,0 +1,131 @@
+import type { Platform } from '..'
+import { askBarAPI } from '../../src/api/askBar'
+import { homeAPI, type LayoutItem, type StudyItem } from '../../src/api/home'
+import { errorCodes, pageOf, refuse } from '../core/exchange'
+import * as catalogue from '../data/catalogue'
+import { adverts, bottomNav, homeBlocks, homeConfigs, navigation } from '../data/home'
+
+const asStudyItem =
+  (businessType: 0 | 2) =>
+  ({ id, name, coverPath, visits }: catalogue.CatalogueItem): StudyItem => ({
+    id,
+    name,
+    coverPath,
+    visits,
+    businessType,
+  })
+
+const courses = catalogue.courses.map(asStudyItem(0))
+const subjects = catalogue.subjects.map(asStudyItem(2))
+
+const asLayoutItem = (dataType: number, counter: string, item: catalogue.CatalogueItem): LayoutItem => ({
+  id: item.id,
+  dataType,
+  dataName: item.name,
+  coverPath: item.coverPath,
+  description: item.description,
+  [counter]: item.visits,
+})
+
+const weekItems = [
+  asLayoutItem(2, 'viewNumber', catalogue.lives[0]!),
+  asLayoutItem(3, 'joinPersonTime', catalogue.exams[0]!),
+  asLayoutItem(1, 'visits', catalogue.classes[0]!),
+  asLayoutItem(4, 'viewNumber', catalogue.surveys[0]!),
+  asLayoutItem(10, 'visits', catalogue.subjects[0]!),
+]
+
+/** Courses that play on the home page itself. */
+const videoItems = catalogue.courses.slice(1, 3).map(course => ({
+  ...asLayoutItem(9, 'visits', course),
+  id: `video-${course.id}`,
+  dataId: course.id,
+  desc: course.description,
+}))
+
+/** Home pages: their configuration, surroundings and blocks. */
+export function homePages({ get, post, remove, data }: Platform) {
+  const home = (id?: string) =>
+    homeConfigs.find(config => config.id === id || config.organizationId === id) ?? homeConfigs[0]!
+
+  get(homeAPI.homeIdUrl, ({ query }) => home(query.configId))
+  get(homeAPI.homeConfig, ({ query }) => home(query.orgId ?? query.companyId))
+  get(homeAPI.branch, ({ query }) => home(query.id))
+  get(homeAPI.orgNavConfig, () => ({ switchShow: 1, switchStyle: 'layout-1' }))
+  get(homeAPI.homeNavList, () => ({
+    homeConfig: homeConfigs.map(({ id, name, type, organizationId }) => ({ id, name, type, organizationId })),
+  }))
+  get(homeAPI.homeBottomSetUrl, () => ({ content: JSON.stringify([{ bottom: bottomNav }]) }))
+  get(homeAPI.cloudInfo, () => ({ liveSupply: 1, skin: 1 }))
+  get(homeAPI.skinPeelerUrl, () => ({}))
+
+  get(homeAPI.homeTemplate, () => homeBlocks)
+  get(homeAPI.homeAdvertUrl, ({ query }) =>
+    query.moduleHomeConfigId === 'block-small' ? adverts.slice(8, 10) : adverts,
+  )
+  get(homeAPI.homeNavigation, () => navigation)
+  get(homeAPI.homeLayoutDatas, ({ query }) => {
+    const items = query.moduleHomeConfigId === 'block-videos' ? videoItems : weekItems
+    return items.slice(0, Number(query.size) || items.length)
+  })
+  get(homeAPI.homeNewestOrHottest, ({ query }) => {
+    const items = [...courses.slice(4, 10), ...subjects.slice(1, 3)]
+    const sorted = query.orderBy === '1' ? items.sort((one, other) => other.visits! - one.visits!) : items
+    return pageOf(sorted, query).items
+  })
+  post(homeAPI.homeLayoutDatas_special, ({ form }) =>
+    String(form.ids)
+      .split(',')
+      .map(id => ({ id, subjectType: 1 })),
+  )
+  get(homeAPI.homeGuessYouLike_URL, () => [...courses.slice(0, 7), ...subjects.slice(0, 3)])
+  get(`${homeAPI.homeGuessYouLickTopic_URL}/:id`, () => courses.slice(8, 12))
+  get(homeAPI.homeNew_URL, ({ query }) => catalogue.news.slice(0, Number(query.size) || 4))
+  get(homeAPI.homeNewMore_URL, ({ query }) => pageOf(catalogue.news, query))
+  get(homeAPI.homeTeacherBillBoardUrl, ({ query }) =>
+    catalogue.lecturers
+      .slice(0, Number(query.size) || 5)
+      .map(({ organizationId, memberId, headPortraitPath, levelName, ...rest }) => ({
+        ...rest,
+        lecturer: {
+          memberId,
+          headPortraitPath,
+          levelName,
+          organizationName: data.organizations.require(organizationId).name,
+        },
+      })),
+  )
+
+  /** The first of a list by the number that it is ranked by. */
+  const ranked = <T extends object>(path: string, items: readonly T[], by: keyof T) =>
+    get(path, ({ query }) =>
+      [...items].sort((one, other) => Number(other[by]) - Number(one[by])).slice(0, Number(query.size) || 10),
+    )
+  ranked(homeAPI.homeHotKnowledge_URL, catalogue.documents, 'browseCount')
+  ranked(homeAPI.homeHotTopic_URL, catalogue.topics, 'watchedCount')
+  ranked(homeAPI.homeHotQuestion_URL, catalogue.questions, 'answerCount')
+  get(homeAPI.homeTopicTrueDatas, ({ member, query }) =>
+    data.follows
+      .where({ memberId: member.id })
+      .filter(({ businessId }) => query.hotTopics?.split(',').includes(businessId)),
+  )
+  post(askBarAPI.follow, ({ member, form }) =>
+    data.follows.once({ memberId: member.id, businessId: form.businessId }, { memberId: '', businessId: '' }),
+  )
+  remove(`${askBarAPI.follow}/:id`, ({ member, params }) => {
+    if (data.follows.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)
+    data.follows.remove(params.id!)
+    return { result: 1 }
+  })
+
+  get(homeAPI.homeBranchShow_URL, () => [])
+  get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf([], query))
+  get(homeAPI.homeKnowledgeEnjoy_URL, () => [])
+  get(homeAPI.homeKnowledgeCircle_URL, () => [])
+  get(homeAPI.homeKnowledgeContent_URL, () =>
+    catalogue.articles.map(({ description, ...article }) => ({ ...article, desc: description })),
+  )
+  get(homeAPI.homeTopicList_URL, ({ query }) => pageOf(catalogue.topics, query))
+
+  post(homeAPI.homeSaveUserBackDatas, () => ({}))
+}

@@ -1,0 +1,21 @@
+import type { Platform } from '..'
+import { homeAPI } from '../../src/api/home'
+import { messageAPI } from '../../src/api/message'
+import { systemAPI } from '../../src/api/system'
+
+/** Notices, reminders and message counts. */
+export function messages({ get, post, data }: Platform) {
+  const readBy = new Map<string, Set<string>>()
+  get(messageAPI.allCounts, () => ({ todoCount: 3, innerCount: 1, atCount: 0 }))
+  get(
+    homeAPI.taskReminder,
+    ({ member }) => data.taskReminders[member.id] ?? { newTasks: [], overdueTasks: [] },
+  )
+  get(systemAPI.publicNotice, ({ member }) => ({
+    items: data.notices.filter(({ id }) => !readBy.get(member.id)?.has(id)),
+  }))
+  post(systemAPI.insertReadStatus, ({ member, form }) => {
+    readBy.set(member.id, (readBy.get(member.id) ?? new Set()).add(String(form.id)))
+    return {}
+  })
+}

@@ -1,0 +1,48 @@
+import type { Platform } from '..'
+import { loginAPI } from '../../src/api/login'
+import { systemAPI, type RuleRecord } from '../../src/api/system'
+import { FileReply } from '../core/exchange'
+import { demoPage, escapeHtml } from '../core/page'
+import { companyId, organizations } from '../data/organizations'
+
+/** The company's settings by key, before and after a sign-in. */
+export function companyRules({ get, post, data }: Platform) {
+  const record = (key: string): RuleRecord | undefined => {
+    if (!(key in data.rules)) return undefined
+    const value = data.rules[key]
+    return {
+      key,
+      value: typeof value === 'string' ? value : JSON.stringify(value),
+      organizationId: companyId,
+      companyName: organizations[0]!.name,
+    }
+  }
+  const asked = ({ query }: { query: Record<string, string> }) => record(query.key!) ?? {}
+
+  get(systemAPI.ruleConfig, asked)
+  get(systemAPI.getRule, asked)
+  get(systemAPI.forbidden, () => record('COMMENT_MUTING') ?? {})
+  get(loginAPI.websiteHost, asked)
+  get(loginAPI.configStart, asked)
+  get(systemAPI.ruleConfigAll, () => Object.keys(data.rules).map(record))
+  get(systemAPI.getRuleForSocket, ({ query }) =>
+    Object.fromEntries(
+      (query.keys ?? '').split(',').flatMap(key => (key in data.rules ? [[key, record(key)]] : [])),
+    ),
+  )
+
+  // An administrator's screen, as far as the demo needs one.
+  get('demo/rules', () => {
+    const forms = Object.entries(data.rules).map(
+      ([key, value]) =>
+        `<form method="post"><label>${key}<input type="hidden" name="key" value="${key}">
+<textarea name="value" rows="${Math.min(12, JSON.stringify(value, null, 2).split('\n').length)}">${escapeHtml(JSON.stringify(value, null, 2))}</textarea></label>
+<button>Save</button></form>`,
+    )
+    return demoPage('Company rules', forms.join(''))
+  })
+  post('demo/rules', ({ form }) => {
+    if (form.key in data.rules) data.rules[form.key] = JSON.parse(form.value)
+    return new FileReply(Buffer.alloc(0), 'text/plain', { location: '/demo/rules' }, 303)
+  })
+}

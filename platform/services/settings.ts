@@ -1,0 +1,46 @@
+import type { Platform } from '..'
+import { homeAPI } from '../../src/api/home'
+import type { CurrentUser } from '../../src/api/records'
+import { systemAPI } from '../../src/api/system'
+import { encipher } from '../core/cipher'
+import { refuse } from '../core/exchange'
+import type { Member } from '../data/members'
+import { companyId } from '../data/organizations'
+
+/** The settings record that every page of the client starts from. */
+export function siteSettings({ get, data }: Platform) {
+  const enciphered = (id: string) => {
+    const { name, path, shortName } = data.organizations.require(id)
+    return { id: encipher(id), name: encipher(name), path: encipher(path), shortName: encipher(shortName) }
+  }
+  const userOf = (member: Member): CurrentUser => ({
+    id: member.id,
+    name: member.name,
+    fullName: member.fullName,
+    rootOrganization: data.organizations.require(member.companyId),
+    companyOrganization: data.organizations.require(member.companyId),
+    organization: data.organizations.require(member.organizationId),
+    initSetting: member.initialPassword ? 1 : 0,
+    firstCheckDue: member.firstCheckDue,
+    headPortrait: member.portrait,
+    headPortraitPath: `/${member.portrait}`,
+  })
+
+  get(homeAPI.homeFirst_URL, ({ visitor, authorization }) => {
+    if (authorization && !visitor) refuse(0, 'The sign-in has expired', 401)
+    return {
+      websiteTitle: data.organizations.require(companyId).name,
+      organization: enciphered(visitor?.companyId ?? companyId),
+      cloudPreviewAddress: encipher('/'),
+      cloudCdnPreviewAddress: encipher('/'),
+      ...(visitor && { currentUser: userOf(visitor) }),
+    }
+  })
+  get(systemAPI.identity, ({ query }) => data.members.require(query.id).roles)
+  get(homeAPI.resourceConfigUrl, () => [])
+  get(systemAPI.cloudFileConfig, () => ({
+    saas: { configs: '{}', cloudFileOpen: data.files.isCloud ? 1 : 0 },
+    standard: { configs: '{}' },
+  }))
+  get(systemAPI.customModules, () => [])
+}

@@ -1,0 +1,88 @@
+import { randomUUID } from 'node:crypto'
+import type { Platform } from '..'
+import { loginAPI, type AccessTokenReply } from '../../src/api/login'
+import { refuse } from '../core/exchange'
+import { hashPassword, type Member } from '../data/members'
+import { companyId, expiredCompanyId } from '../data/organizations'
+import { tokenLifetime } from '../data/sessions'
+
+type Form = Record<string, any>
+
+const wrongAccount = () => refuse(90105, 'No such account, or a wrong password')
+
+/** Signing in by password, SMS code, second factor or WeChat, and signing out. */
+export function signIn({ get, post, data }: Platform) {
+  const tokenFor = (member: Member): AccessTokenReply => ({
+    access_token: data.sessions.open(member),
+    token_type: 'Bearer',
+    expires_in: tokenLifetime,
+    userid: member.id,
+    company_name: data.organizations.require(member.companyId).name,
+    company_domain: 'localhost',
+  })
+
+  function checkCaptcha({ captcha, captchaKey = '' }: Form) {
+    if (Number(data.rules.ACCOUNT_LOGIN_CAPTCHA) !== 1) return
+    if (!data.captchas.use(captchaKey, captcha)) refuse(90118, 'Wrong captcha')
+  }
+
+  const hasPassword = (member: Member, password: unknown) =>
+    member.passwordHash === hashPassword(String(password ?? ''))
+
+  function memberByForm(form: Form, outside: boolean): Member {
+    if (form.dynamicPassword !== undefined) {
+      const member = data.members.where({ phone: form.username })[0] ?? wrongAccount()
+      if (!data.smsCodes.use(`sign-in ${member.phone}`, form.dynamicPassword)) refuse(90118, 'Wrong code')
+      return member
+    }
+    checkCaptcha(form)
+    const member = data.members.where({ name: form.username })[0]
+    const isKeptHere = Boolean(member?.outside) === outside
+    return member && isKeptHere && hasPassword(member, form.pword) ? member : wrongAccount()
+  }
+
+  /** The token, or the question for a second factor. */
+  function admit(member: Member, companyName?: string) {
+    if (member.disabled) refuse(90111, 'The account is disabled')
+    if (member.isWaiting) refuse(90120, 'The registration is not yet approved')
+    if (member.companyId === expiredCompanyId) refuse(90127, 'The company has expired')
+    if (companyName && companyName !== data.organizations.require(member.companyId).name)
+      refuse(90123, 'No such company')
+    if (!member.secondFactor) return tokenFor(member)
+    const factorMark = randomUUID()
+    data.secondFactors.set(factorMark, member.id)
+    return { factorMark, factorType: member.secondFactor }
+  }
+
+  post(loginAPI.app_login, ({ form }) => admit(memberByForm(form, false), form.company_name))
+
+  get(loginAPI.thirdOauthList, () => ({
+    names: data.members.all().flatMap(({ name, outside }) => (outside ? [] : [name])),
+  }))
+
+  post(loginAPI.haid_login, ({ form }) => {
+    if (form.companyId !== companyId || form.loginType !== 5) refuse(90123, 'No such company')
+    return admit(memberByForm(form, true), form.company_name)
+  })
+
+  post(loginAPI.secondaryLogin, ({ form }) => {
+    const member = data.members.find(data.secondFactors.get(form.factorMark)) ?? wrongAccount()
+    const isProven =
+      member.secondFactor === '0'
+        ? data.smsCodes.use(`factor ${member.id}`, form.dynamicPassword)
+        : hasPassword(member, form.pword)
+    if (!isProven) refuse(member.secondFactor === '0' ? 90118 : 90105, 'Not proven')
+    data.secondFactors.delete(form.factorMark)
+    return tokenFor(member)
+  })
+
+  post(loginAPI.loginByWechat, ({ form }) => {
+    const bound = form.weChat_code && data.members.where({ weChatId: form.weChat_code })[0]
+    return admit(bound || refuse(90144, 'Bound to no member'))
+  })
+
+  post(`${loginAPI.logoutUrl}/:clientId/:token`, ({ params }) => {
+    data.sessions.close(params.token!)
+    return {}
+  })
+}

@@ -1,0 +1,22 @@
+import { read } from './reader'
+
+/** Handlers of the shell, by name. */
+export const handlers: Record<string, (params: any) => unknown> = {
+  appPopupView: ({ message }) => (window.confirm(message) ? 'confirm' : 'cancel'),
+  exitApp: () => void document.body.replaceChildren('The app was closed.'),
+  fullScreen: () => undefined,
+  getOrientation: () => (innerWidth > innerHeight ? 1 : 3),
+  openEpub: ({ filePath }) => read(filePath, 'EPUB'),
+  openPDF: ({ filePath, sectionName }) => read(filePath, sectionName),
+  openWebView: ({ url }) => void window.open(url, '_blank', 'noopener'),
+  resetRotateView: () => undefined,
+  rotateView: () => 'por',
+  setLanguage: () => undefined,
+  setStatusBarColor: () => undefined,
+  setStatusBarShowHide: () => undefined,
+  setVolume: () => undefined,
+  setWaterMask: () => undefined,
+  setWaterMaskPath: () => undefined,
+  statusBarTextColor: () => undefined,
+  transColor: () => undefined,
+}

@@ -1,0 +1,23 @@
+import { demo } from './demo'
+
+/** What tests and the demo change about the phone. It outlives a restart of the client. */
+export interface Phone {
+  network: 'wifi' | '4g' | 'none'
+  /** Milliseconds in which 32 KB arrive. */
+  pace: number
+}
+
+const key = 'demo-phone'
+
+export const phone = (): Phone => ({
+  network: 'wifi',
+  pace: 15,
+  ...JSON.parse(localStorage.getItem(key) ?? '{}'),
+})
+
+demo.setPhone = changes => {
+  localStorage.setItem(key, JSON.stringify({ ...phone(), ...changes }))
+  if (changes.network) window.dispatchEvent(new Event(changes.network === 'none' ? 'offline' : 'online'))
+}
+
+export const networkType = () => (navigator.onLine ? phone().network : 'none')

@@ -1,0 +1,44 @@
+import type { PushPlugin } from '../../src/commons/shell/host'
+import { answer, demo } from './demo'
+import { launch } from './launch'
+
+const called = (name: string, args?: unknown) => void answer('exec', `push.${name}`, args, undefined)
+
+/** The phone's push service. `demoShell.openNotification` plays a member who taps a notification. */
+export const push: PushPlugin = {
+  init: () => called('init'),
+  setDebugMode: on => called('setDebugMode', on),
+  setApplicationIconBadgeNumber: count => called('setApplicationIconBadgeNumber', count),
+  setBadge: count => called('setBadge', count),
+  setStatisticsOpen: on => called('setStatisticsOpen', on),
+  getRegistrationID: success => success('demo-device'),
+  setTagsWithAlias(tags, alias, success) {
+    called('setTagsWithAlias', { tags, alias })
+    success()
+  },
+  stopPush: () => called('stopPush'),
+  resumePush: () => called('resumePush'),
+  clearLocalNotifications: () => called('clearLocalNotifications'),
+  getUserNotificationSettings: success =>
+    void answer('exec', 'push.settings', undefined, () => '1').then(success),
+  callNative: (name, args, success) => void answer('exec', `push.${name}`, args, undefined).then(success),
+}
+
+type Listener = (opened: unknown) => void
+let listener: Listener | undefined
+/** A notification that started the client waits until the client listens. */
+let waiting: object | undefined =
+  launch?.by === 'push' ? { businessType: launch.type, businessId: launch.id } : undefined
+
+Object.defineProperty(push, 'openNotificationCallback', {
+  set(callback: Listener) {
+    listener = callback
+    if (waiting) listener({ extras: waiting })
+    waiting = undefined
+  },
+})
+
+demo.openNotification = message => {
+  listener?.({ extras: message })
+  document.dispatchEvent(Object.assign(new Event('jpush.openNotification'), { extras: message }))
+}

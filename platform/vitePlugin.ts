@@ -1,0 +1,25 @@
+import type { Plugin, ViteDevServer } from 'vite'
+
+/** Serves the local platform on the same origin as the client while developing. */
+export const localPlatform = (): Plugin => ({
+  name: 'local-platform',
+  apply: 'serve',
+  async configureServer(server) {
+    if (process.env.VITEST) return
+    const { createPlatform } = (await server.ssrLoadModule('/platform/index.ts')) as typeof import('./index')
+    const platform = createPlatform()
+    if (server.httpServer) platform.attachSockets(server.httpServer as never)
+    server.middlewares.use((request, response, next) => {
+      platform.handle(request, response).then(answered => answered || next(), next)
+    })
+    server.httpServer?.once('listening', () => setTimeout(() => announce(server), 50))
+  },
+})
+
+async function announce(server: ViteDevServer) {
+  const members = (await server.ssrLoadModule('/platform/data/members.ts')) as typeof import('./data/members')
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const lines = members.accounts.map(({ name, what }) => `    ${name.padEnd(12)} ${what}`)
+  console.log(`\n  The client:       ${address}\n  Sent SMS codes:   ${new URL('/demo/outbox', address)}\n`)
+  console.log(`  Accounts, all with the password ${members.demoPassword}:\n${lines.join('\n')}\n`)
+}

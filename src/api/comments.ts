@@ -1,0 +1,68 @@
+import { service } from './service'
+
+/** Comments of every kind of item. The two deletions take "/" and an id behind them. */
+export const commentAPI = service({
+  commentListUrl: 'system/comment/front',
+  replyListUrl: 'system/comment/reply',
+  judgeUrl: 'system/sensitive/judge-str',
+  commitCommentUrl: 'system/comment',
+  commitCommentReplyUrl: 'system/comment/reply',
+  praiseUrl: 'system/comment/praise',
+  cancelPraiseUrl: 'system/comment/cancel-praise',
+  submitTipoffUrl: 'system/comment-accuse/save',
+  delComment: 'system/comment',
+  delReply: 'system/comment/del-reply',
+})
+
+/** What can be answered, praised and reported. */
+export const commentObjects = { comment: 1, reply: 2 } as const
+export type CommentObject = (typeof commentObjects)[keyof typeof commentObjects]
+
+/** What a comment and a reply have in common. */
+export interface Remark {
+  id: string
+  memberId: string
+  memberName: string
+  /** Stored path of the author's portrait. */
+  avatarId?: string
+  /** HTML. */
+  content: string
+  createTime: number
+  /** The reader's own praise. */
+  praiseId?: string
+  praiseCount?: number
+  /** 0: waits for its review. Only the author hears of it, when it is sent. */
+  auditStatus?: number
+}
+
+export interface CommentItem extends Remark {
+  /** Replies as the server counts them. */
+  commentCount?: number
+  /** Those that are loaded. */
+  replies?: CommentReply[]
+  topStatus?: number
+  essenceStatus?: number
+}
+
+export interface CommentReply extends Remark {
+  /** The comment that it belongs to. */
+  parentId: string
+  toMemberId?: string
+  toMemberName?: string
+}
+
+export interface TipoffReport {
+  /** Of the reasons: "1" to "4". */
+  type: string
+  accuseNote: string
+  objectType: string
+  sourceId: string
+  sourceType: string | number
+  sourceTitle: string
+  /** The reported comment, its author and its text; "0" when the item itself is reported. */
+  id: string
+  beUserId: string
+  content: string
+  /** Where the comment stands, for competitions. */
+  ext?: number
+}

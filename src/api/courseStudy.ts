@@ -1,0 +1,260 @@
+import { service } from './service'
+
+/** Courses, their study logs and progress. A key without a trailing "=" takes "/" and an id behind it where it needs one. */
+export const courseAPI = service({
+  courseDetailUrl: 'course-study/course-front/course-info',
+  coursePreviewlUrl: 'course-study/default/course-front/course-info',
+  shareCourseDetailUrl: 'course-study/default/course-front/share-course-info',
+  courseTopicUrl: 'course-study/businessTopic',
+  relatedCourses: 'course-study/course-front/related',
+  systemTopicUrl: 'system/topic/ids',
+  systemCollectUrl: 'system/collect',
+  submitScoreUrl: 'course-study/score',
+  categoryChildren: 'course-study/course-category/front/children',
+
+  registerStudyUrl: 'course-study/course-front/register-study',
+  courseProgressUrl: 'course-study/course-front/chapter-progress',
+  startProgressUrl: 'course-study/course-front/start-progress',
+  videoProgressUrl: 'course-study/course-front/video-progress',
+  docProgressUrl: 'course-study/course-front/doc-progress',
+  updateProgressUrl: 'course-study/new/course-front/update-progress',
+  updateClientProgress: 'course-study/course-front/client-progress',
+  offlineStudyTime: 'course-study/course-front/offline-study-time',
+  offlineStudyTimeNew: 'course-study/new/course-front/offline-study-time',
+  offlineCount: 'course-study/course-front/offline-count',
+
+  basicExamByIds: 'exam/exam/front/find-by-ids',
+  courseHasFinished: 'course-study/subject/front/has-finished',
+  checkCourseJump: 'course-study/subject/front/next-course',
+
+  getFileInfoWithCloud: 'course-study/course-front/file-info',
+  getMp4Files: 'course-study/course-front/video-files',
+  getM3u8FileInfo: 'course-study/course-front/m3u8-files',
+  getVideoUrlNew: 'course-study/file-cloud/video-files',
+  getStudyVideoList: 'course-study/course-front/video-list',
+  previewLimit: 'course-study/file/preview-limit',
+  previewLimitCloud: 'course-study/file-cloud/preview-limit',
+  getScormTree: 'course-study/scorm/tree',
+  getCourseWare: 'course-study/courseware',
+  isCloudFile: 'course-study/file-cloud/is-cloud-file',
+  appDownloaNew: 'course-study/file-cloud/app-download',
+  createCloudFileM3u8Token: 'course-study/file-cloud/trial-m3u8-token',
+  cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8',
+})
+
+/** The supervision service's own list of a course's progress. */
+export const superviseCourseProgress = service({
+  list: 'supervise-adapter/course-progress',
+}).list
+
+/** What a section is. 18 only appears in lists: a web page on the resource platform's cloud. */
+export const sectionTypes = {
+  pdf: 1,
+  image: 2,
+  url: 3,
+  scorm: 4,
+  mp3: 5,
+  mp4: 6,
+  epub: 7,
+  task: 8,
+  exam: 9,
+  other: 10,
+  survey: 12,
+  assessment: 13,
+  kj: 15,
+  videoLike: 16,
+  cloudUrl: 18,
+} as const
+
+/** 0 not started, 1 in progress, 2 and 4 finished; exams and tasks also know 5 and 6. */
+export type FinishStatus = 0 | 1 | 2 | 4 | 5 | 6
+
+/** What the member reached in a section, as every progress reply tells it. */
+export interface SectionProgress {
+  resourceId: string
+  finishStatus?: FinishStatus
+  /** Seconds of a media section, the page of a document. */
+  lessonLocation?: number | string
+  /** Learned intervals as JSON text: [[start, length], ...] */
+  completedLocation?: string
+  /** What the section itself asks for; -1 leaves it to the company's rule. */
+  completedRule?: number
+  completedRate?: number
+  studyTotalTime?: number
+  /** Supervised study only. */
+  timeLimit?: number
+}
+
+/** What exam sections show beside their state. */
+export interface SectionExam {
+  /** The best mark, times 100. */
+  topScore?: number
+  /** -1: marks are hidden. */
+  showAnswerRule?: number
+  passStatus?: number
+  examedTimes?: number
+}
+
+export interface CourseSection extends Partial<Omit<SectionProgress, 'resourceId'>>, SectionExam {
+  id: string
+  resourceId: string
+  attachmentId?: string
+  chapterId: string
+  courseId: string
+  name: string
+  /** The file's extension. */
+  fileType?: string
+  sectionType: number
+  /** 2: lies on the resource platform's cloud. */
+  isCloud?: number
+  /** 1: counts for the order rules. */
+  required?: number
+  /** Address of a web page; may hold "{token}". */
+  url?: string
+  /** Seconds of a media section. */
+  totalTime?: number
+  /** May be watched before the course is paid for. */
+  isTrialWatch?: number | boolean
+  /** The section's own word on changing the speed: 1 allows it, 2 forbids it. */
+  aloneSpeed?: number | string
+}
+
+export interface CourseChapter {
+  id: string
+  name: string
+  /** 1: the sections are studied in order. */
+  learnSequence?: number
+  courseChapterSections: CourseSection[]
+}
+
+export interface CourseAttachment {
+  attachmentId: string
+  attachmentType?: string
+  name: string
+  isCloud?: number
+  courseId: string
+}
+
+export interface CourseDetail {
+  id: string
+  name: string
+  description?: string
+  /** 0 to 100. */
+  avgScore?: number
+  coverPath?: string
+  lecturer?: string
+  releaseOrg?: { name: string }
+  shelveTime?: number
+  /** 2: the course shows its chapters. */
+  addType?: number
+  /** 1: the chapters are studied in order. */
+  learnSequence?: number
+  credit?: number
+  courseHour?: number
+  courseTime?: number
+  /** 10: a course of the resource platform. */
+  source?: number
+  businessType?: number
+  sourceDetail?: string
+  /** `id` is there once the member is registered. */
+  studyProgress?: { id?: string; currentResourceId?: string }
+  /** 1: for computers only. */
+  publishClient?: number
+  resourceDisplay?: number
+  courseChapters: CourseChapter[]
+  courseAttachments?: CourseAttachment[]
+}
+
+/** Where a commit comes from: 1 a browser, 2 the Android shell, 3 the iOS shell. */
+export type AccessWay = 1 | 2 | 3
+
+interface ProgressBody {
+  encrypt: true
+  logId?: string
+  accessWay: AccessWay
+  /** The last commit of a stretch of study. */
+  flush?: true
+  /** Learned intervals decide; selects the address too. */
+  useNewRule?: true
+  /** The store adds these two for visits that came from a counted place. */
+  entrance?: number
+  singleMark?: string
+}
+
+export interface VideoProgressBody extends ProgressBody {
+  /** Whole seconds counted since the log began. */
+  studyTime?: number
+  lessonLocation?: number
+  resourceTotalTime?: number
+  organizationId?: string
+  completedLocation?: string
+  isSupervise?: boolean
+}
+
+export interface DocProgressBody extends ProgressBody {
+  lessonLocation?: number
+  /** Only study that was done without network says how long it took. */
+  studyTime?: number
+  isCloud?: number
+}
+
+export interface ProgressCommitResult extends SectionProgress {
+  courseId: string
+  /** The log to name from now on. */
+  studyTempLogId?: string
+  /** Time beyond a limit no longer counts: 1 and 3 of this item, 2 and 4 of this day. */
+  courseTimeOverflowType?: number
+}
+
+/** One definition of a video. `def` 0 is the plain one, 4 its sound alone. */
+export interface VideoSource {
+  id: string
+  def: number
+  name?: string
+  path: string
+  m3u8Path?: string
+  size?: number
+}
+
+export interface FileRecord {
+  id?: string
+  path: string
+  extention?: string
+  /** The PDF that an office file was turned into. */
+  translateId?: string
+  configId?: string
+  size?: number
+  contentType?: string
+  cloudConfigId?: string
+  source?: number
+  isCloud?: number
+}
+
+export interface ScormNode {
+  parentId: string
+  id: string
+  title: string
+  href: string
+  attachmentId: string
+  scormtype: string
+}
+
+export interface NextCourse {
+  resourceId?: string
+  [field: string]: unknown
+}
+
+/** Study without network, as the device keeps it until it is sent. */
+export interface OfflineStudyRow {
+  /** The section. */
+  id: string
+  courseId: string
+  resourceId: string
+  userId: string
+  lessonLocation: number
+  resourceTotalTime: number
+  studyTime: number
+  /** When it began, in ms. */
+  createTime: number
+  completedLocation?: string
+}

@@ -1,0 +1,196 @@
+import { service } from './service'
+
+/** What a home page reads before and while it draws. */
+export const homeAPI = service({
+  homeFirst_URL: 'system/home/front/setting',
+  resourceConfigUrl: 'system/resource-config/front',
+  homeIdUrl: 'system/home-config/front',
+  homeConfig: 'system/home-config/default',
+  branch: 'system/home-config/branch',
+  orgNavConfig: 'system/home-config/org-nav-config',
+  homeNavList: 'system/home-config/nav-list',
+  homeBottomSetUrl: 'system/home-config/bottom-nav',
+  cloudInfo: 'saas/company/cloud-info',
+  skinPeelerUrl: 'system/home-config/skin',
+  pswUpdateWindow: 'security-center/password-update/window',
+  cancelPswupdateWindow: 'security-center/password-update/put-off',
+  homeSaveUserBackDatas: 'system/feedback/front',
+  homeImgUpload_URL: 'human/file/upload',
+  homeTopicList_URL: 'ask-bar/topic/front',
+  publicNotice: 'system/operation/announcement/current',
+  lastStudy: 'course-study/course-study-progress/last',
+  taskReminder: 'course-study/study-task/front/reminder',
+
+  homeTemplate: 'system/home-module/front',
+  homeAdvertUrl: 'system/home-module/adverts',
+  homeNavigation: 'system/home-module/navigation',
+  homeTeacherBillBoardUrl: 'system/home-module/lecturers',
+  homeLayoutDatas: 'system/home-module/layout',
+  homeLayoutDatas_special: 'course-study/subject-info/front/types',
+  homeHotKnowledge_URL: 'knowledge/rank/hot',
+  homeHotTopic_URL: 'ask-bar/rank/topic',
+  homeHotQuestion_URL: 'ask-bar/rank/question',
+  homeTopicTrueDatas: 'ask-bar/follow/front/topics',
+  homeNew_URL: 'system/news/front/home',
+  homeNewMore_URL: 'system/news/front/list',
+  homeBranchShow_URL: 'system/home-module/branches',
+  homeMoreBranchShow_URL: 'system/home-module/branches/all',
+  homeKnowledgeEnjoy_URL: 'knowledge-operation/front/sharers',
+  homeKnowledgeContent_URL: 'knowledge-operation/front/articles',
+  homeKnowledgeCircle_URL: 'knowledge-operation/front/circles',
+  homeNewestOrHottest: 'course-study/newest-or-hottest/front',
+  homeGuessYouLike_URL: 'bigdata/guess-you-like/front',
+  homeGuessYouLickTopic_URL: 'bigdata/guess-you-like/topic',
+})
+
+/** A home page as administrators set it up. Types 1 and 2 are drawn by the layout engine. */
+export interface HomeConfig {
+  id: string
+  organizationId: string
+  name: string
+  logoPath: string
+  type: number
+}
+
+export interface HomeEntry {
+  id: string
+  name: string
+  /** 0 a fixed home, 1 a sub-site home. */
+  type: number
+}
+
+export interface HomeEntries {
+  homeConfig?: HomeEntry[]
+  businessConfig?: HomeEntry[]
+}
+
+export interface BottomNavItem {
+  id: string
+  name: string
+  i18nKey?: string
+  url: string
+  /** Icon class. */
+  img: string
+  sort: number
+  show: 0 | 1
+  msgCount: number
+  businessId?: string
+  bool?: boolean
+}
+
+/** One configured block of a home page. */
+export interface HomeBlock {
+  id: string
+  moduleCode: string
+  name: string
+  appStyle?: string
+  componentsStyle?: string
+  regionCode?: string
+  dataRange?: number
+  dataSource?: number
+  companyType?: number
+  orderBy?: number
+  size?: number
+  type?: string
+  extraParam?: { moduleUniqeId: string }
+}
+
+export interface Advert {
+  id: string
+  appImagePath: string
+  title: string
+  /** Link business type and item that the picture leads to, or an address. */
+  businessType?: number
+  businessId?: string
+  url?: string
+}
+
+export interface NavigationEntry {
+  id: string
+  code: string
+  name: string
+  i18nKey?: string
+  img: string
+  url: string
+}
+
+/** A course (`businessType` 0) or subject (2). */
+export interface StudyItem {
+  id: string
+  name: string
+  coverPath: string
+  visits?: number
+  businessType: number
+  /** 3: a subject of another platform. */
+  subjectType?: number
+}
+
+export interface Lecturer {
+  lecturerId: string
+  lecturerName: string
+  lecturer: { memberId?: string; headPortraitPath: string; organizationName: string; levelName?: string }
+}
+
+/** An item of a custom block; its `dataType` says what it is. */
+export interface LayoutItem {
+  id: string
+  dataType: number
+  dataName: string
+  coverPath: string
+  [field: string]: unknown
+}
+
+/** A ranked knowledge document, topic or question. */
+export interface RankedItem {
+  id: string
+  name: string
+  type?: string
+  browseCount?: number
+  watchedCount?: number
+  answerCount?: number
+  followId?: string | null
+}
+
+export interface NewsItem {
+  id: string
+  title: string
+  coverPath: string
+  summary: string
+  publishTime: number
+  browseCount: number
+}
+
+export interface BranchSite {
+  id: string
+  name: string
+  logoPath: string
+}
+
+export interface CommunityItem {
+  id: string
+  name: string
+  headPortraitPath?: string
+  coverPath?: string
+  enjoyType?: number
+  contentNum?: number
+  attentionNum?: number
+  desc?: string
+}
+
+/** A study task that the member is reminded of. */
+export interface RemindedTask {
+  taskId: string
+  /** The item to study, and its kind as resources are numbered. */
+  businessId: string
+  businessType: number
+  name: string
+  startTime?: number
+  endTime?: number
+  /** How long it is overdue, as HTML. */
+  remindTime?: string
+}
+
+export interface TaskReminder {
+  newTasks: RemindedTask[]
+  overdueTasks: RemindedTask[]
+}

@@ -1,0 +1,69 @@
+import { service } from './service'
+
+/** Changing personal data, one field at a time. */
+export const personEditAPI = service({
+  memberList: 'human/member-config/list',
+  emailCaptcha: 'human/member/check-email-captcha',
+  phoneCaptcha: 'human/member/check-phone-captcha',
+  updatePerson: 'human/member/update-person',
+  validateEmail: 'human/member/email-validate-code',
+  positions: 'human/position/select-position',
+  jobs: 'human/job/select-job',
+  parentOrganizations: 'system/organization/get-all-parent-orginization',
+  childOrganizations: 'system/organization/find-children',
+})
+
+/** The lists of options that a member chooses from. */
+export const optionLists = { political: 3, credentials: 5 } as const
+
+export interface OptionEntry {
+  id: string
+  value: string
+}
+
+/** A position or job, with the organisation that has it. */
+export interface PostEntry {
+  id: string
+  name: string
+  organizationName: string
+}
+
+/** What an update may hold. */
+export interface PersonFields {
+  name?: string
+  account?: string
+  sex?: 0 | 1
+  phoneNumber?: string
+  phoneCaptcha?: string
+  newEmail?: string
+  majorPositionId?: string
+  jobId?: string
+  organizationId?: string
+  politicalizationId?: string
+  credentialType?: string
+  credentialValue?: string
+  summary?: string
+}
+
+/** Fields as the company's rule PERSONAL_INFORMATION_CONFIGURATION names them; `head` is the portrait. */
+export type PersonField =
+  | 'head'
+  | 'name'
+  | 'account'
+  | 'sex'
+  | 'phoneNumber'
+  | 'email'
+  | 'organization'
+  | 'majoyPosition'
+  | 'job'
+  | 'politicalization'
+  | 'credentials'
+  | 'credentialsNumber'
+  | 'summary'
+
+export type FieldSwitches = Partial<Record<PersonField, boolean>>
+
+/** Which fields members see, and which they may change. */
+export interface PersonRule {
+  item?: { perInformation?: { displayObj?: FieldSwitches; editObj?: FieldSwitches } }
+}

@@ -1,0 +1,12 @@
+import { service } from './service'
+
+/** Ratings of courses, subjects and lives, and of competition works. New ones go to the course service's score path. */
+export const ratingAPI = service({
+  own: 'course-study/score/own',
+  work: 'exam/competition-works/score',
+})
+
+/** A member's one rating of an item: 0 to 10, two points a star. */
+export interface Rating {
+  score: number
+}

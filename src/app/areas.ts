@@ -1,0 +1,58 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { askRoutes } from '@/pages/ask/routes'
+import { centerRoutes } from '@/pages/center/routes'
+import { blocksRoutes } from '@/pages/blocks/routes'
+import { commentRoutes } from '@/pages/comment/routes'
+import { dashboardRouter } from '@/pages/dashboard/routes'
+import { downloadRoutes } from '@/pages/downloads/routes'
+import { exampleRoutes } from '@/pages/examples/routes'
+import { gameRouter } from '@/pages/game/routes'
+import { homeRoutes } from '@/pages/home/routes'
+import { integralMallRouter } from '@/pages/integral-mall/routes'
+import { knowledgeMapRouter } from '@/pages/knowledge-map/routes'
+import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
+import { knowledgeRouter } from '@/pages/knowledge/routes'
+import { liveManageRoutes } from '@/pages/live-manage/routes'
+import { loginRoutes } from '@/pages/login/routes'
+import { lotteryRouter } from '@/pages/lottery/routes'
+import { newsRouter } from '@/pages/news/routes'
+import { previewRoutes } from '@/pages/preview/routes'
+import { profileRoutes } from '@/pages/profile/routes'
+import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
+import { rankRouter } from '@/pages/rank/routes'
+import { recognitionRouter } from '@/pages/recognition/routes'
+import { recommendRouter } from '@/pages/recommend-expert/routes'
+import { startRoutes } from '@/pages/start/routes'
+import { systemRoutes } from '@/pages/system/routes'
+import { studyRoutes } from '@/pages/study/routes'
+import { studyTaskRoutes } from '@/pages/task/routes'
+
+/** The route table of every area; a new area adds its own here. The system's catch-all stands last. */
+export const areaRoutes: RouteRecordRaw[] = [
+  startRoutes,
+  loginRoutes,
+  homeRoutes,
+  knowledgeRouter(),
+  positionStudyRoutes,
+  profileRoutes,
+  integralMallRouter(),
+  newsRouter(),
+  rankRouter(),
+  gameRouter(),
+  lotteryRouter(),
+  liveManageRoutes,
+  recognitionRouter(),
+  dashboardRouter(),
+  knowledgeMapRouter(),
+  recommendRouter(),
+  previewRoutes,
+  knowledgePayRoutes,
+  studyRoutes,
+  studyTaskRoutes,
+  commentRoutes,
+  centerRoutes,
+  downloadRoutes,
+  askRoutes,
+  import.meta.env.DEV ? [blocksRoutes, exampleRoutes] : [],
+  systemRoutes,
+].flat()

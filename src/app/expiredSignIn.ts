@@ -1,0 +1,25 @@
+import { loginAPI } from '@/api/login'
+import { mayReceiveToken, serviceAddress } from '@/commons/addresses'
+import { http } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { store } from '@/store'
+
+/** A service that no longer takes the member's token ends the sign-in, whichever request finds out first. */
+export function watchExpiredSignIn() {
+  http.interceptors.push(async (request, next) => {
+    const { authorization } = store.state.login
+    try {
+      return await next(request)
+    } catch (failure) {
+      const isRefused =
+        (failure as HttpResponse).status === 401 &&
+        mayReceiveToken(serviceAddress(request.url)) &&
+        // The sign-out judges its own reply.
+        !request.url.startsWith(loginAPI.logoutUrl)
+      const isCurrent = authorization && authorization === store.state.login.authorization
+      // Nobody waits for it: the first page opens only after its own requests have failed.
+      if (isRefused && isCurrent) void store.dispatch('signInExpired')
+      throw failure
+    }
+  })
+}

@@ -1,0 +1,66 @@
+import mitt from 'mitt'
+import { markRaw, reactive } from 'vue'
+import type { Router } from 'vue-router'
+import { convertFileURL, convertShareUrlURL, getResourceUrl } from '@/commons/addresses'
+import { baseNetRequest, initInfo } from '@/commons/behaviourPoints'
+import { http } from '@/commons/http/client'
+import { xssFilter } from '@/commons/htmlFilter'
+import { t } from '@/commons/i18n'
+import { setVm, type AppEvents, type RootView } from '@/commons/rootView'
+import { settings } from '@/commons/settings'
+import { toast } from '@/commons/toast'
+import { isWechat } from '@/commons/utils/env'
+import type { AppStore } from '@/store/types'
+import { readSignInCookie } from '@/store/login/cookie'
+
+declare global {
+  interface Window {
+    lkhVue: RootView
+    $t: typeof t
+  }
+}
+
+/** A month: the stored cookie no longer tells how long the token lives. */
+const restoredLifetime = 30 * 24 * 3600
+
+/** Signs the member in again who was signed in when the client was left, unless they had signed out. */
+function restoreSignIn(store: AppStore) {
+  if (localStorage.getItem('user_logout_state') === 'true') return
+  const [tokenType, accessToken] = readSignInCookie()?.split('__') ?? []
+  if (tokenType && accessToken)
+    store.commit('USER_SIGNIN', { tokenType, accessToken, expire: restoredLifetime })
+}
+
+export function createRootView(store: AppStore, router: Router): RootView {
+  const bus = mitt<AppEvents & Record<string | symbol, unknown>>()
+  const view = reactive({
+    loaded: false,
+    global: settings().global,
+    isWechat,
+    isConnectNetwork: navigator.onLine,
+    isWifiNetwork: true,
+    isResume: false,
+    get isLogin() {
+      return store.state.login.isLogin
+    },
+    getLoginRecord: () => restoreSignIn(store),
+    basePointNetRequest: baseNetRequest,
+    initPointUtisInfo: initInfo,
+    xssFilter,
+    getResourceUrl,
+    convertShareUrlURL,
+    convertFileURL,
+    $store: markRaw(store),
+    $router: markRaw(router),
+    $http: http,
+    $t: t,
+    $toast: toast,
+    $on: bus.on,
+    $off: bus.off,
+    $emit: bus.emit,
+  }) as unknown as RootView
+  setVm(view)
+  window.lkhVue = view
+  window.$t = t
+  return view
+}

@@ -1,0 +1,21 @@
+import 'vue-router'
+
+declare module 'vue-router' {
+  interface RouteMeta {
+    /** Shown in the page frame when the page names no title of its own. */
+    title?: string
+    /** Index of the tab that a child route of a tab view marks active. */
+    titleKey?: number
+    /** False on pages that open without a sign-in. */
+    auth?: boolean
+    /** Marks pages that a tab view keeps alive. */
+    keepAlive?: boolean
+    /** The component name under which the application keeps the page when it is left. */
+    keptAs?: string
+    /** "pdf" on document pages, which may be zoomed after a rotation. */
+    content?: string
+    /** The configured page that a company may switch this one to. */
+    paasPageId?: string
+    isWrite?: boolean
+  }
+}

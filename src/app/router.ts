@@ -1,0 +1,31 @@
+import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
+import { rootVm } from '@/commons/rootView'
+import { store } from '@/store'
+import { loadMemberSettings } from '@/store/login/memberSettings'
+import { areaRoutes } from './areas'
+
+/** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
+const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
+
+export const router = createRouter({ history: createWebHashHistory(), routes: areaRoutes })
+
+/** A scanned class code signs in by itself; only a hand-over with `autoPath` counts on the stored sign-in. */
+const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
+  name !== 'qrScan' || Boolean(query.autoPath)
+
+let isFirstEntry = true
+
+router.beforeEach(async to => {
+  if (isFirstEntry) {
+    isFirstEntry = false
+    if (restoresSignIn(to)) rootVm.getLoginRecord()
+    if (store.state.login.isLogin) await loadMemberSettings()
+  }
+  const isOpen = to.meta.auth === false || openToVisitors.has(String(to.name))
+  if (isOpen || store.state.login.isLogin) return true
+  return { name: 'login', query: { redirect: to.fullPath }, replace: true }
+})
+
+router.afterEach(to => {
+  for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
+})

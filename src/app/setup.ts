@@ -1,0 +1,79 @@
+import { createApp, watch } from 'vue'
+import { checkOnlineUpdate } from '@/commons/appUpdate'
+import { createTables } from '@/commons/dbUtils'
+import { followDownloads } from '@/commons/downloadManager'
+import { startFontScaling } from '@/commons/fontScale'
+import { http } from '@/commons/http/client'
+import { addHttpDebounce } from '@/commons/http/deduplicate'
+import { emptyResponseCache, installResponseCache } from '@/commons/http/responseCache'
+import { catalogue } from '@/commons/i18n'
+import { checkConnectNetwork } from '@/commons/network'
+import { hasShell } from '@/commons/shell/host'
+import { currentSkin, dynamicCss } from '@/commons/skins'
+import { scrollToView } from '@/components/directives/focus'
+import { store } from '@/store'
+import { sendUnsent } from '@/store/study/unsentStudy'
+import App from './App.vue'
+import { watchExpiredSignIn } from './expiredSignIn'
+import { createRootView } from './rootView'
+import { router } from './router'
+import { serveScriptHandlers } from './scriptHandlers'
+import { followShell } from './shellEvents'
+
+/** Routes on which no password reminder may cover the page. */
+const quietRoutes = ['login', 'home-index', 'qrScan', 'business-home']
+
+function removeStartOverlay() {
+  const overlay = document.querySelector('.init-loading')
+  if (!overlay) return
+  overlay.className = 'alsc loaded'
+  overlay.remove()
+}
+
+/** Each step may fail without stopping the next. */
+async function attempt(name: string, step: () => unknown) {
+  try {
+    await step()
+  } catch (error) {
+    console.log(`${name}:`, error)
+  }
+}
+
+/** Creates the root view and mounts the application. */
+export async function setup() {
+  await attempt('update check', () => checkOnlineUpdate({ init: true }))
+  startFontScaling()
+  dynamicCss(currentSkin())
+
+  const view = createRootView(store, router)
+  watchExpiredSignIn()
+  serveScriptHandlers()
+  addHttpDebounce(http, { enableDebounce: true })
+  installResponseCache(http)
+  view.$on('signedOut', emptyResponseCache)
+  // Study that the last run could not send.
+  watch(
+    () => view.global.currentUser?.id,
+    memberId => memberId && sendUnsent(memberId),
+  )
+  createApp(App)
+    .use(store as never)
+    .use(router)
+    .use(catalogue)
+    .directive('scrollToView', scrollToView)
+    // Configured pages still write it; it has no effect.
+    .directive('overscroll', {})
+    .mount('#app')
+
+  await router.isReady()
+  removeStartOverlay()
+  followShell()
+  if (hasShell()) {
+    void attempt('downloads', followDownloads)
+    void attempt('offline study', createTables)
+  }
+  checkConnectNetwork(view)
+  if (view.isLogin && !quietRoutes.includes(String(router.currentRoute.value.name))) {
+    await attempt('password reminder', () => store.dispatch('getPswUpdateWindow'))
+  }
+}

@@ -1,0 +1,12 @@
+import { storedLanguage, useLanguage } from '@/commons/i18n'
+import { customRequire, getBlackBoxData } from '@/commons/tenantModules'
+import { setup } from './setup'
+
+/** A tenant that extends the whole client does so before the application starts. */
+export async function startClient() {
+  window.customRequire = customRequire
+  await useLanguage(storedLanguage()).catch(error => console.log('texts:', error))
+  await getBlackBoxData()
+  if (window.lkhCustomModules) await customRequire('app').catch(error => console.log('tenant module:', error))
+  await setup()
+}

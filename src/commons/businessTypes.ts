@@ -1,0 +1,172 @@
+import { openItem, type ItemKind, type ItemPayloads } from './openItem'
+
+/*
+ * The platform numbers its items in many ways, and calls each of them "business type": 4 is a live class in a
+ * launch link, a survey in a scanned code and a subject in a report. Each numbering has its own table and type here.
+ */
+
+/** A kind, with what else its number says. */
+type Target = ItemKind | { [K in ItemKind]: { kind: K } & Partial<ItemPayloads[K]> }[ItemKind]
+type Numbering = Readonly<Record<number, Target>>
+
+/** Launch links, share links and shared items. 5 and 7 occur in shared items only. */
+export const launchLinkItems = {
+  1: 'course',
+  2: 'subject',
+  3: { kind: 'knowledge', auditStatus: 1 },
+  4: 'live',
+  6: 'survey',
+  8: { kind: 'question', type: 8 },
+  9: { kind: 'question', type: 9 },
+  10: { kind: 'question', type: 10 },
+  11: { kind: 'question', type: 11 },
+  12: { kind: 'live', newliveType: 12 },
+  14: 'article',
+} as const satisfies Numbering
+export type ShareType = keyof typeof launchLinkItems | 5 | 7
+
+/** The item behind a share post of the Q&A community. */
+export const askShareItems = {
+  1: 'course',
+  3: 'knowledge',
+  4: 'class',
+  5: 'survey',
+  7: 'exam',
+  8: 'subject',
+  9: { kind: 'live', newliveType: 9 },
+  10: { kind: 'live', newliveType: 10 },
+} as const satisfies Numbering
+export type AskShareType = keyof typeof askShareItems
+
+export const askShareTypes: Partial<Record<ShareType, AskShareType>> = { 1: 1, 2: 8, 3: 3, 4: 9, 6: 5, 7: 10 }
+
+/** Courses and subjects are the only items whose shares are counted by type. */
+export type ShareCountType = 0 | 2
+export const shareCountTypes: Partial<Record<ShareType, ShareCountType>> = { 1: 0, 2: 2 }
+
+/** Comments: 1 course, 2 subject, 4 class discussion, 6 mall goods, 7 Q&A post. */
+export type CommentType = 1 | 2 | 3 | 4 | 6 | 7 | 8 | 9
+export type ReportType = 2 | 3 | 4 | 5 | 6 | 8 | 9
+export const reportTypes: Partial<Record<CommentType, ReportType>> = {
+  1: 3,
+  2: 4,
+  3: 2,
+  4: 5,
+  6: 6,
+  8: 8,
+  9: 9,
+}
+
+/** A scanned address. 7 and 10 are lottery codes, 8 a class sign-in and 9 an arrival: they open no item. */
+export const scanLinkItems = {
+  1: 'course',
+  2: 'subject',
+  3: { kind: 'exam', from: 'qrcode' },
+  4: 'survey',
+  5: 'live',
+  6: 'class',
+  11: 'knowledge',
+  12: { kind: 'question', type: 2 },
+  13: { kind: 'question', type: 3 },
+  14: { kind: 'answer', type: 2 },
+  15: 'liveIntroduction',
+  16: 'article',
+  17: 'branchLearning',
+} as const satisfies Numbering
+export type ScanLinkType = keyof typeof scanLinkItems | 7 | 8 | 9 | 10
+
+/** A scanned record. 6 is a class sign-in or arrival and 7 a lottery code: they open no item. */
+export const scanRecordItems = {
+  0: 'course',
+  1: 'subject',
+  2: { kind: 'exam', from: 'qrcode' },
+  3: { kind: 'live', newliveType: 3 },
+  4: 'survey',
+  5: 'class',
+  15: { kind: 'live', newliveType: 7 },
+} as const satisfies Numbering
+export type ScanRecordType = keyof typeof scanRecordItems | 6 | 7
+
+/** Links of banners, adverts and messages. */
+export const linkItems = {
+  1: 'course',
+  2: 'subject',
+  3: 'exam',
+  4: 'survey',
+  5: { kind: 'class', isMember: true },
+  6: { kind: 'live', newliveType: 6 },
+  7: 'exam',
+  12: { kind: 'live', newliveType: 12 },
+} as const satisfies Numbering
+export type LinkType = keyof typeof linkItems
+
+/** Tasks of a training class. Face-to-face lessons, surveys and homework open in the class itself. */
+export const classTaskItems = {
+  1: { kind: 'exam', from: 'train' },
+  4: { kind: 'live', type: 5 },
+  7: { kind: 'exam', from: 'train' },
+  8: { kind: 'course', type: 5 },
+  10: { kind: 'live', type: 5, newliveType: 10 },
+} as const satisfies Numbering
+export type ClassTaskType = 0 | 2 | 3 | 5 | 6 | keyof typeof classTaskItems
+
+/** `cateid` of the recommendation feed; every other category is goods of the points mall. */
+export const feedItems = {
+  1: 'course',
+  2: 'subject',
+  3: 'live',
+  4: 'knowledge',
+  5: 'competition',
+  6: 'exam',
+  7: 'survey',
+  8: 'class',
+  9: 'question',
+  10: 'learningPackage',
+  11: 'article',
+} as const satisfies Numbering
+export type FeedCategory = keyof typeof feedItems
+
+/** `resourceType` of recommended resources. */
+export const resourceItems = {
+  1: 'course',
+  2: 'subject',
+  3: { kind: 'exam', toBasic: true },
+  4: 'class',
+  5: 'survey',
+  6: { kind: 'live', newliveType: 'company' },
+} as const satisfies Numbering
+export type ResourceType = keyof typeof resourceItems
+
+/** `dataType` of the items of configured home blocks. */
+export const blockItems = {
+  1: 'class',
+  2: { kind: 'live', newliveType: 2 },
+  3: { kind: 'exam', toBasic: true },
+  4: 'survey',
+  6: { kind: 'outside', isOutSubject: 1, subjectType: 3 },
+  7: { kind: 'live', newliveType: 7 },
+  8: 'class',
+  9: 'course',
+  10: 'subject',
+} as const satisfies Numbering
+export type BlockDataType = keyof typeof blockItems
+
+/** The kind behind a number or numeric text; 0 is a number, an empty text is none. */
+function targetOf(numbering: Numbering, type: unknown): { kind: ItemKind } | undefined {
+  const target = type === '' || type === null ? undefined : numbering[Number(type)]
+  return typeof target === 'string' ? { kind: target } : target
+}
+
+export const kindOf = (numbering: Numbering, type: unknown) => targetOf(numbering, type)?.kind
+
+/** Opens an item by its number in one of the tables. Gives nothing when the table has no such number. */
+export function openByType(
+  numbering: Numbering,
+  type: unknown,
+  item: { id: string; [field: string]: unknown },
+): Promise<unknown> | undefined {
+  const target = targetOf(numbering, type)
+  if (!target) return undefined
+  const { kind, ...meaning } = target
+  return openItem(kind, { ...item, ...meaning } as never)
+}

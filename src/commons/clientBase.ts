@@ -1,0 +1,2 @@
+/** Where the client is served below the site's origin. */
+export const clientBase = '/app/wechat/'

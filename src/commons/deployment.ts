@@ -1,0 +1,54 @@
+/** What a deployment decides beside the host page's globals. The values in index.html are those of the demo. */
+export interface Deployment {
+  /** The local demo: its own http origin counts as an allowed site, service and module origin. */
+  demo: boolean
+  /** AES keys as texts of 16, 24 or 32 bytes. `key`: stored records and settings; `multiBaseKey`: company names in captcha requests. */
+  cipherKeys: { key: string; multiBaseKey: string }
+  /** HTTPS origins of sites that a company name may switch the client to. */
+  siteOrigins: string[]
+  /** Further HTTPS origins that receive the sign-in token. */
+  serviceOrigins: string[]
+  /** HTTPS origins that tenant modules may be loaded from. */
+  moduleOrigins: string[]
+  /** The maker's central share sites. */
+  centralShareSites: { production: string; test: string }
+  /** Sites below this domain are their own share site. */
+  ownDomain: string
+  /** Hosts of the live-class vendor; sites whose address holds one of `liveTestSites` get the test host. */
+  liveHosts: { production: string; test: string }
+  liveTestSites: string[]
+}
+
+declare global {
+  interface Window {
+    sponsor: string
+    undertake: string
+    hotline: string
+    corporateIdentity: string
+    companyId: string
+    companyName: string
+    _domain_: string
+    _version_: string
+    _nginxVersion_: string
+    _isOpenChangeSite_: boolean
+    _isOpenProxy: boolean
+    /** The address of the site that the member switched to, or empty. */
+    _app_url_temp_root: string
+    _lkh_aq: [string, string][]
+    lkhDeployment: Deployment
+  }
+}
+
+export const deployment = window.lkhDeployment
+
+/** The origin of an address that may be trusted with a member's data: HTTPS and listed, or the demo's own. */
+export function isAllowedOrigin(address: string, origins: readonly string[]) {
+  let url: URL
+  try {
+    url = new URL(address, location.href)
+  } catch {
+    return false
+  }
+  if (deployment.demo && url.origin === location.origin) return true
+  return url.protocol === 'https:' && origins.includes(url.origin)
+}

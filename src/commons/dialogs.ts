@@ -1,0 +1,55 @@
+import { closeDialog, showDialog } from 'vant'
+import 'vant/es/dialog/style'
+import type { VNode } from 'vue'
+import { t } from './i18n'
+
+export interface Box {
+  title?: string
+  /** A function draws anew when what it reads changes. */
+  message: string | (() => VNode)
+  confirm?: string
+  /** Without a text there is one button only. */
+  cancel?: string
+}
+
+let last: Promise<unknown> = Promise.resolve()
+
+/**
+ * A box that waits for an answer, whatever page comes meanwhile. The control kit has one dialog for all, and a second
+ * call would take the first one's answer away: boxes therefore wait for each other.
+ */
+export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105045'), cancel }: Box) {
+  let settle!: (confirmed: boolean) => void
+  const answer = new Promise<boolean>(resolve => (settle = resolve))
+  let isClosed = false
+  let isShown = false
+  last = last.then(async () => {
+    if (isClosed) return
+    isShown = true
+    showDialog({
+      title,
+      message: message as string,
+      confirmButtonText: confirm,
+      showCancelButton: Boolean(cancel),
+      cancelButtonText: cancel,
+      closeOnPopstate: false,
+    }).then(
+      () => settle(true),
+      () => settle(false),
+    )
+    await answer
+  })
+  return {
+    /** True for the confirm button. */
+    answer,
+    /** Answers in the member's place. */
+    close(isConfirmed = false) {
+      isClosed = true
+      settle(isConfirmed)
+      if (isShown) closeDialog()
+    },
+  }
+}
+
+/** Says something that the member has to confirm. */
+export const tell = (box: Omit<Box, 'cancel'>) => openBox(box).answer

@@ -1,0 +1,179 @@
+import { getLocalBackendUrl } from '../addresses'
+import { decrypt } from '../cipher'
+import { checkConnectNetwork } from '../network'
+import { rootVm } from '../rootView'
+import { dl } from '../settings'
+import { currentTransfer } from '../shell/files'
+import { hasShell } from '../shell/host'
+import { deleteDownloadFile, getDownloadPath, nameOf, removeFile, sizeOnDevice } from './deviceFiles'
+import { downloadKey, persisnceDownloadInfo, type DownloadRecord, type DownloadStatus } from './records'
+import { fetchFile, inLine } from './transfers'
+
+interface Turn {
+  key: string
+  isStopped: boolean
+}
+
+/** The record that has its turn. */
+let running: Turn | undefined
+/** The member started a download without Wi-Fi: those that wait may follow. */
+let usesMobileData = false
+/** Downloads that failed do not hold up the others. They get another chance after a start, or with a new network. */
+const failed = new Set<string>()
+
+const list = () => rootVm.$store.state.download.downloadListInfo
+const keep = () => persisnceDownloadInfo(list())
+
+function setStatus(key: string, status: DownloadStatus) {
+  if (!list()[key] || list()[key].status === status) return
+  rootVm.$store.commit('UPDATE_DOWNLOAD_STATUS', { key, status })
+  keep()
+}
+
+/** Ends the transfer that runs; its record waits for the next turn. */
+export function makeWay() {
+  if (!running) return
+  running.isStopped = true
+  currentTransfer()?.abort()
+}
+
+/** Nothing goes on until the member says so, or there is Wi-Fi again. */
+export function rest() {
+  usesMobileData = false
+  makeWay()
+}
+
+/** Brings the missing bytes of a record's file to the device. */
+async function complete(own: Turn) {
+  const { commit } = rootVm.$store
+  const { key } = own
+  const record = list()[key]!
+  const path = getDownloadPath(record)
+  let start = await sizeOnDevice(path)
+  if (record.total && start > record.total) {
+    await removeFile(path)
+    start = 0
+  }
+  if (own.isStopped) throw new Error('The download was stopped')
+  commit('ADD_DOWNLOAD_INFO', { section: { ...record, start, progress: start } })
+  if (record.total && start === record.total) return
+  // Parts of the address that are encoded already stay as they are.
+  const source = encodeURI(record.url).replace(/%25(?=[\da-f]{2})/gi, '%')
+  await fetchFile(source, path, start, ({ lengthComputable, loaded }) => {
+    if (lengthComputable) commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress: loaded })
+  })
+}
+
+async function transfer(own: Turn) {
+  const { commit } = rootVm.$store
+  const { key } = own
+  try {
+    if (own.isStopped) return
+    setStatus(key, dl.doing)
+    await complete(own)
+    setStatus(key, dl.finish)
+  } catch (error) {
+    setStatus(key, dl.waiting)
+    if (own.isStopped) return
+    console.log('download:', error)
+    failed.add(key)
+    commit('DOWN_LOAD_FAILED', { key })
+    checkConnectNetwork(rootVm)
+  } finally {
+    running = undefined
+    rootVm.$store.dispatch('autoStartNextTask')
+  }
+}
+
+function begin(key: string) {
+  running = { key, isStopped: false }
+  const own = running
+  inLine(() => transfer(own))
+}
+
+/** The next of the member's downloads, in the order in which they were asked for. */
+export function startNext() {
+  if (running || !rootVm.isConnectNetwork || !(rootVm.isWifiNetwork || usesMobileData)) return
+  const memberId = rootVm.global.currentUser?.id
+  const next = Object.entries(list()).find(
+    ([key, { userId, status, isPaused }]) =>
+      userId === memberId && status === dl.waiting && !isPaused && !failed.has(key),
+  )
+  if (next) begin(next[0])
+}
+
+/** Media come from the content network, where the company has one. */
+function fromContentNetwork(url: string) {
+  const address = decrypt(rootVm.$store.state.sys.settingData.cdnPreviewAddress)
+  return address && /\.mp[34]/.test(url) ? url.replace(getLocalBackendUrl(), address) : url
+}
+
+/** The name of the record's file, unless it is the one that the address gives. */
+function ownFileName(record: DownloadRecord): string | undefined {
+  const key = downloadKey(record)
+  const others = Object.values(list()).filter(
+    other => other.userId === record.userId && downloadKey(other) !== key,
+  )
+  // Some devices do not tell capital letters from small ones.
+  const taken = new Set(others.map(other => (other.fileName ?? nameOf(other.url)).toLowerCase()))
+  const plain = nameOf(record.url)
+  let name = plain
+  for (let number = 2; taken.has(name.toLowerCase()); number++) name = `${number}-${plain}`
+  return name === plain ? undefined : name
+}
+
+/** Starts a download, or has it wait for its turn. */
+export async function startDownload(asked: DownloadRecord) {
+  if (!hasShell()) return
+  const { commit } = rootVm.$store
+  const key = downloadKey(asked)
+  if (running?.key === key && !running.isStopped) return
+  const url = fromContentNetwork(asked.url)
+  const known = list()[key]
+  const isSameFile = known && nameOf(known.url) === nameOf(url)
+  if (known && !isSameFile) await deleteDownloadFile(known.url, known.userId, known.fileName)
+  const fileName = isSameFile ? known.fileName : ownFileName({ ...asked, url })
+  failed.delete(key)
+  usesMobileData ||= !rootVm.isWifiNetwork
+  commit('ADD_DOWNLOAD_INFO', {
+    section: { ...asked, url, fileName, isPaused: false, status: dl.waiting },
+  })
+  keep()
+  if (!running) begin(key)
+}
+
+/** The member pauses a download; it goes on when they say so. */
+export function pause(key: string) {
+  const record = list()[key]
+  if (!record || record.status === dl.finish) return
+  rootVm.$store.commit('ADD_DOWNLOAD_INFO', { section: { ...record, isPaused: true, status: dl.waiting } })
+  keep()
+  if (running?.key === key) makeWay()
+}
+
+export async function deleteDownloads(keys: readonly string[]) {
+  const records = keys.flatMap(key => list()[key] ?? [])
+  rootVm.$store.commit('REMOVE_DOWNLOADS', keys)
+  keep()
+  if (running && keys.includes(running.key)) {
+    makeWay()
+    // Its last bytes would bring the file back.
+    await inLine(async () => undefined)
+  }
+  await Promise.all(records.map(({ url, userId, fileName }) => deleteDownloadFile(url, userId, fileName)))
+}
+
+/** Goes on with the member's downloads where there is Wi-Fi, and shows how far those that wait have come. */
+export async function getDBDownloadInfo(): Promise<void> {
+  if (!hasShell()) return
+  checkConnectNetwork(rootVm)
+  failed.clear()
+  const memberId = rootVm.global.currentUser?.id
+  if (running && list()[running.key]?.userId !== memberId) makeWay()
+  startNext()
+  for (const [key, record] of Object.entries(list())) {
+    if (record.userId !== memberId || record.status !== dl.waiting) continue
+    const progress = await sizeOnDevice(getDownloadPath(record))
+    if (key !== running?.key) rootVm.$store.commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress })
+  }
+}

@@ -1,0 +1,64 @@
+import { startPlugin } from '../plugin/plugins'
+import { dl } from '../settings'
+
+export type DownloadKind = typeof dl.dlcourse | typeof dl.dlknowledge | typeof dl.dlsubject
+export type DownloadStatus = typeof dl.doing | typeof dl.waiting | typeof dl.finish
+
+/** One file that a member keeps on the device. */
+export interface DownloadRecord {
+  userId: string
+  /** The member's id, followed by the id of the course, document or subject. */
+  parentId: string
+  parentName: string
+  cover: string
+  type: DownloadKind
+  /** The section; the resource of other kinds. */
+  childId: string
+  childName: string
+  url: string
+  extention: string
+  /** Bytes. */
+  total: number
+  progress: number
+  /** The byte at which the last transfer began. */
+  start: number
+  status: DownloadStatus
+  resourceId: string
+  /** Place among the sections that a course offers. */
+  index: number
+  /** Seconds, as the course tells them. */
+  totalTime: number
+  /** The file's own name, where another record's file has the one that the address gives. */
+  fileName?: string
+  /** The member paused it: it waits for them, not for its turn. */
+  isPaused?: boolean
+}
+
+export type DownloadList = Record<string, DownloadRecord>
+
+/** Other pages look records up by it. */
+export const downloadKey = ({
+  type,
+  parentId,
+  childId,
+}: Pick<DownloadRecord, 'type' | 'parentId' | 'childId'>) => type + parentId + childId
+
+/** The records of every member who used the device. */
+export function storedDownloads(): DownloadList {
+  try {
+    return withoutEmpty(JSON.parse(localStorage.getItem(dl.dbTag) || '{}'))
+  } catch {
+    return {}
+  }
+}
+
+function withoutEmpty(list: DownloadList) {
+  for (const [key, record] of Object.entries(list)) if (!record) delete list[key]
+  return list
+}
+
+export function persisnceDownloadInfo(list: DownloadList) {
+  withoutEmpty(list)
+  localStorage.setItem(dl.dbTag, JSON.stringify(list))
+  startPlugin('storageSaveNativeCache')
+}

@@ -1,0 +1,24 @@
+import { createLine } from '../inTurn'
+import { createDownloadTask, createTransfer, type FileEntry, type TransferProgress } from '../shell/files'
+import { deviceAddress } from './deviceFiles'
+
+/** The device carries one transfer at a time. */
+export const inLine = createLine()
+
+/** Downloads a file from its byte `start` on. Rejects when the transfer ends before the file does. */
+export async function fetchFile(
+  url: string,
+  path: string,
+  start: number,
+  onProgress?: ((event: TransferProgress) => void) | null,
+): Promise<FileEntry> {
+  const transfer = createTransfer()
+  if (transfer && onProgress) transfer.onprogress = onProgress
+  const entry = await createDownloadTask({
+    sourceUrl: JSON.stringify({ source: url, startPos: start }),
+    targetUrl: deviceAddress(path),
+    startPosition: start,
+  })
+  if (!entry) throw new Error('Another transfer runs')
+  return entry
+}

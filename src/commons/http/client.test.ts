@@ -1,0 +1,57 @@
+import { createServer, type IncomingMessage } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { setVm } from '../rootView'
+import { http, postForm, request } from './client'
+
+/** A server that answers with what it was asked. */
+let asked: { url?: string; headers: IncomingMessage['headers']; body: string }[] = []
+let answer = { status: 200, body: '{}' }
+const server = createServer((message, response) => {
+  let body = ''
+  message.on('data', chunk => (body += chunk))
+  message.on('end', () => {
+    asked.push({ url: message.url, headers: message.headers, body })
+    response.writeHead(message.method === 'OPTIONS' ? 204 : answer.status, {
+      'access-control-allow-origin': '*',
+      'access-control-allow-headers': '*',
+    })
+    response.end(answer.body)
+  })
+})
+
+beforeAll(async () => {
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  window._domain_ = `http://127.0.0.1:${(server.address() as AddressInfo).port}/app/share`
+  const state = { login: { authorization: 'Bearer__abc' }, system: { iosStore: false } }
+  setVm({ $store: { state, getters: {} } } as never)
+})
+afterAll(() => server.close())
+beforeEach(() => {
+  asked = []
+  answer = { status: 200, body: '{}' }
+})
+
+test('paths go to the backend with the token, forms hold lists as JSON text', async () => {
+  await postForm('api/v1/some', { ids: [1, 2], name: '林', none: undefined })
+  const sent = asked.find(({ body }) => body)!
+  expect(sent.url).toBe('//api/v1/some')
+  expect(sent.headers.authorization).toBe('Bearer__abc')
+  expect(Object.fromEntries(new URLSearchParams(sent.body))).toEqual({ ids: '[1,2]', name: '林' })
+})
+
+test('numbers beyond double precision stay text', async () => {
+  answer.body = '{"id":213446059324739584123,"count":12,"rate":0.5}'
+  const { body } = await request('api/v1/some')
+  expect(body).toEqual({ id: '213446059324739584123', count: 12, rate: 0.5 })
+})
+
+test('a failure rejects with the same shape as a reply', async () => {
+  answer = { status: 403, body: '{"errorCode":80100,"message":"no"}' }
+  await expect(request('api/v1/some')).rejects.toMatchObject({
+    ok: false,
+    status: 403,
+    body: { errorCode: 80100 },
+  })
+  await expect(http.get('http://127.0.0.1:1/')).rejects.toMatchObject({ ok: false, status: 0 })
+})

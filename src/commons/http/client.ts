@@ -1,0 +1,153 @@
+import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
+import { encrypt } from '../cipher'
+import { serviceAddress, mayReceiveToken } from '../addresses'
+import { rootVm } from '../rootView'
+import { parseReply } from './parseJson'
+import { toResponse, type HttpResponse } from './response'
+
+type Params = Record<string, unknown>
+
+export interface HttpOptions {
+  method?: 'get' | 'post' | 'put' | 'patch' | 'delete' | 'head' | 'jsonp'
+  /** The query of the address. */
+  params?: object
+  body?: unknown
+  /** The body goes form-encoded instead of as JSON. */
+  emulateJSON?: boolean
+  /** Called before sending, with the means to abort. */
+  before?: (request: { abort(): void }) => void
+  timeout?: number
+  headers?: Record<string, string>
+  /** The company typed before a sign-in; it travels enciphered. */
+  companyName?: string
+  responseType?: 'blob' | 'arraybuffer'
+  onUploadProgress?: (loaded: number, total?: number) => void
+  /** Options of the response cache and the de-duplication. */
+  isCache?: boolean
+  isStorage?: string
+  isExpired?: number
+  debounceTime?: number
+}
+
+export type HttpRequest = HttpOptions & { url: string }
+export type Send = (request: HttpRequest) => Promise<HttpResponse>
+/** Sees each request on its way out and its response on the way back. */
+export type Interceptor = (request: HttpRequest, next: Send) => Promise<HttpResponse>
+
+export interface HttpClient {
+  <T = any>(request: HttpRequest): Promise<HttpResponse<T>>
+  get<T = any>(url: string, options?: HttpOptions): Promise<HttpResponse<T>>
+  delete<T = any>(url: string, options?: HttpOptions): Promise<HttpResponse<T>>
+  head<T = any>(url: string, options?: HttpOptions): Promise<HttpResponse<T>>
+  jsonp<T = any>(url: string, options?: HttpOptions): Promise<HttpResponse<T>>
+  post<T = any>(url: string, body?: unknown, options?: HttpOptions): Promise<HttpResponse<T>>
+  put<T = any>(url: string, body?: unknown, options?: HttpOptions): Promise<HttpResponse<T>>
+  patch<T = any>(url: string, body?: unknown, options?: HttpOptions): Promise<HttpResponse<T>>
+  interceptors: Interceptor[]
+}
+
+/** Form fields as the services read them: lists and records travel as JSON text, missing values stay away. */
+function toForm(body: unknown): URLSearchParams {
+  const form = new URLSearchParams()
+  for (const [name, value] of Object.entries((body ?? {}) as Params)) {
+    if (value === undefined || value === null) continue
+    form.append(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  }
+  return form
+}
+
+function fromAxios({ status, statusText, data, headers }: AxiosResponse): HttpResponse {
+  return toResponse(
+    status,
+    statusText,
+    data,
+    Object.fromEntries(Object.entries(headers).map(([k, v]) => [k, String(v)])),
+  )
+}
+
+const instance = axios.create({ transformResponse: [parseReply], withCredentials: false })
+
+/** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
+function tokenHeader(address: string): Record<string, string> {
+  const token = rootVm?.$store.state.login.authorization
+  const isOwnOrigin = new URL(address, location.href).origin === location.origin
+  return token && !isOwnOrigin && mayReceiveToken(address) ? { Authorization: token } : {}
+}
+
+const send: Send = async request => {
+  const address = serviceAddress(request.url)
+  const controller = new AbortController()
+  request.before?.({ abort: () => controller.abort() })
+  const hasBody = !['get', 'head', 'jsonp', undefined].includes(request.method)
+  try {
+    const response = await instance.request({
+      url: address,
+      // A reply is never run as a script, so "jsonp" is a plain read.
+      method: (request.method === 'jsonp' ? 'get' : request.method) as Method,
+      params: request.params,
+      data: hasBody ? (request.emulateJSON ? toForm(request.body) : (request.body ?? undefined)) : undefined,
+      headers: {
+        ...tokenHeader(address),
+        ...(request.companyName
+          ? {
+              muCompanyNameHeader: encrypt(request.companyName, window.lkhDeployment.cipherKeys.multiBaseKey),
+            }
+          : {}),
+        ...request.headers,
+      },
+      timeout: request.timeout,
+      signal: controller.signal,
+      responseType: request.responseType,
+      onUploadProgress: event => request.onUploadProgress?.(event.loaded, event.total),
+    })
+    return fromAxios(response)
+  } catch (error) {
+    const { response, message } = error as AxiosError
+    throw response ? fromAxios(response) : toResponse(0, message, '')
+  }
+}
+
+export function createHttp(): HttpClient {
+  const interceptors: Interceptor[] = []
+  const http = (request: HttpRequest) =>
+    interceptors.reduceRight<Send>((next, interceptor) => sent => interceptor(sent, next), send)(request)
+  const read = (method: HttpOptions['method']) => (url: string, options?: HttpOptions) =>
+    http({ ...options, url, method })
+  const write = (method: HttpOptions['method']) => (url: string, body?: unknown, options?: HttpOptions) =>
+    http({ ...options, url, body, method })
+  return Object.assign(http, {
+    interceptors,
+    get: read('get'),
+    delete: read('delete'),
+    head: read('head'),
+    jsonp: read('jsonp'),
+    post: write('post'),
+    put: write('put'),
+    patch: write('patch'),
+  })
+}
+
+export const http = createHttp()
+
+/** The request function of store actions and pages: `request(courseAPI.list, { params })`. */
+export function request<T = any>(url: string, options: HttpOptions = {}): Promise<HttpResponse<T>> {
+  return http<T>({ method: 'get', ...options, url })
+}
+
+/** A write with a form body, as most services take it. */
+export function postForm<T = any>(
+  url: string,
+  body: object = {},
+  options: HttpOptions = {},
+): Promise<HttpResponse<T>> {
+  return http<T>({ ...options, url, body, method: 'post', emulateJSON: true })
+}
+
+/** A write with a JSON body. */
+export function postJson<T = any>(
+  url: string,
+  body: object = {},
+  options: HttpOptions = {},
+): Promise<HttpResponse<T>> {
+  return http<T>({ ...options, url, body, method: 'post' })
+}

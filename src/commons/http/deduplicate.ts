@@ -1,0 +1,33 @@
+import type { HttpClient, HttpRequest } from './client'
+import type { HttpResponse } from './response'
+
+const readMethods = ['get', 'head', 'jsonp']
+
+/** The path without its query, and the query with the parameters laid over it. */
+export function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
+  const [path, query] = url.split('?')
+  const pairs = (query ?? '').split('&').filter(Boolean)
+  const fromPath = Object.fromEntries(
+    pairs.map(pair => [pair.split('=')[0], pair.split('=').slice(1).join('=')]),
+  )
+  return JSON.stringify({ url: path, params: { ...fromPath, ...params } })
+}
+
+/** Identical reads within the window share one request, when they ask for it with `isCache`. */
+export function addHttpDebounce(
+  client: HttpClient,
+  { enableDebounce, debounceTime = 2000 }: { enableDebounce: boolean; debounceTime?: number },
+) {
+  if (!enableDebounce) return
+  const sent = new Map<string, { response: Promise<HttpResponse>; startTime: number }>()
+  client.interceptors.push((request, next) => {
+    const { method = 'get', isCache } = request
+    if (!isCache || !readMethods.includes(method)) return next(request)
+    const key = `${method} ${requestKey(request)}`
+    const known = sent.get(key)
+    if (known && Date.now() - known.startTime <= (request.debounceTime ?? debounceTime)) return known.response
+    const response = next(request)
+    sent.set(key, { response, startTime: Date.now() })
+    return response
+  })
+}

@@ -1,0 +1,25 @@
+/** What every request resolves to, and what it rejects with when it fails. */
+export interface HttpResponse<T = any> {
+  ok: boolean
+  /** 0 when no answer came. */
+  status: number
+  statusText: string
+  body: T
+  headers: Record<string, string>
+  json(): Promise<T>
+}
+
+/** The server's own description of a failure. */
+export interface ErrorBody {
+  errorCode?: number
+  message?: string
+}
+
+export function toResponse<T>(
+  status: number,
+  statusText: string,
+  body: T,
+  headers: Record<string, string> = {},
+): HttpResponse<T> {
+  return { ok: status >= 200 && status < 300, status, statusText, body, headers, json: async () => body }
+}

@@ -1,0 +1,49 @@
+import type { UploadedFile } from '@/api/records'
+
+export interface UploadProgress {
+  /** Per cent. */
+  videoProgress: number
+  /** Bytes sent. */
+  count: number
+  /** Bytes in all. */
+  total: number
+}
+
+/** What becomes of a pick. Recorded videos come with a second "uploaded": their cover picture. */
+export type MediaAnswer =
+  | { state: 'started' }
+  | { state: 'progress'; progress: UploadProgress }
+  | { state: 'uploaded'; files: UploadedFile[] }
+  | { state: 'failed'; message?: string }
+  | { state: 'cancelled' }
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/** A text that holds JSON, read; any other value as it is. */
+function parsed(value: unknown): unknown {
+  if (typeof value !== 'string') return value
+  try {
+    return JSON.parse(value)
+  } catch {
+    return undefined
+  }
+}
+
+/**
+ * The shells answer in codes, texts, single records, lists, and lists of lists. The code 0 has two meanings: Android
+ * failed, an iPhone has begun.
+ */
+export function readMediaAnswer(answer: unknown, platform: 'android' | 'ios'): MediaAnswer {
+  const value = parsed(answer)
+  switch (value) {
+    case 1:
+      return { state: 'started' }
+    case 0:
+      return { state: platform === 'ios' ? 'started' : 'failed' }
+    case -1:
+      return { state: 'cancelled' }
+  }
+  if (!isRecord(value)) return { state: 'failed' }
+  if ('videoProgress' in value) return { state: 'progress', progress: value as UploadProgress }
+  return { state: 'uploaded', files: [value].flat(2).filter(isRecord) as UploadedFile[] }
+}

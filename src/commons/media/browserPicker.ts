@@ -1,0 +1,51 @@
+import { failureText } from '../failure'
+import { t } from '../i18n'
+import { toast } from '../toast'
+import type { MediaAnswer } from './answers'
+import type { MediaWish } from './picker'
+import { uploadFile } from './uploads'
+
+const acceptedTypes = { photo: 'image/*', video: 'video/*', file: '' }
+
+/** Opens the browser's own file chooser. Only a tap may do that, so nothing may be awaited before. */
+function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
+  const { byCamera, recordVideoOption } = wishes[0]!
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.hidden = true
+  input.accept = wishes.some(({ type }) => type === 'file')
+    ? ''
+    : wishes.map(({ type }) => acceptedTypes[type]).join()
+  input.multiple = wishes.some(({ count = 1 }) => count > 1)
+  if (byCamera) input.capture = recordVideoOption?.isFrontCamera ? 'user' : 'environment'
+  // Some phones forget a field that is not part of the page.
+  document.body.append(input)
+  return new Promise<File[]>(resolve => {
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    input.click()
+  }).finally(() => input.remove())
+}
+
+/** Plays the shell's part in a browser: the member chooses files, which are uploaded here. */
+export async function pickInBrowser(wishes: readonly MediaWish[], onAnswer: (answer: MediaAnswer) => void) {
+  const chosen = await chooseFiles(wishes)
+  const limit = Math.max(...wishes.map(({ count = 1 }) => count))
+  if (chosen.length > limit) toast(t('lkh.186581'))
+  if (!chosen.length || chosen.length > limit) return onAnswer({ state: 'cancelled' })
+  onAnswer({ state: 'started' })
+  try {
+    const files = []
+    for (const file of chosen) {
+      const tell = (count: number, total = file.size) =>
+        onAnswer({
+          state: 'progress',
+          progress: { videoProgress: Math.floor((count / total) * 100), count, total },
+        })
+      files.push(await uploadFile(file, { onUploadProgress: tell }))
+    }
+    onAnswer({ state: 'uploaded', files })
+  } catch (failure) {
+    onAnswer({ state: 'failed', message: failureText(failure) })
+  }
+}

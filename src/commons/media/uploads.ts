@@ -1,0 +1,50 @@
+import { activityAPI } from '@/api/activity'
+import { homeAPI } from '@/api/home'
+import { profileAPI } from '@/api/profile'
+import type { UploadedFile } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import { isCloudFileOpen } from '../files'
+import { http, postForm, postJson, type HttpOptions } from '../http/client'
+
+/*
+ * Uploads that the client sends itself. A record goes form-encoded, form data as it is; the reply comes parsed.
+ */
+
+async function send<T = UploadedFile[]>(path: string, body: object, options?: HttpOptions): Promise<T> {
+  const sent = body instanceof FormData ? http.post<T>(path, body, options) : postForm<T>(path, body, options)
+  return (await sent).body
+}
+
+export const uploadFileAPI = (form: FormData, options?: HttpOptions) =>
+  send(homeAPI.homeImgUpload_URL, form, options)
+export const uploadParseFileAPI = (form: FormData, options?: HttpOptions) =>
+  send(profileAPI.newUploadVideo, form, options)
+export const uploadParseFileAPIForCloud = (form: FormData, options?: HttpOptions) =>
+  send(systemAPI.cloudFileUpload, form, options)
+export const uploadBase64API = (body: object) => send(profileAPI.uploadPhoto, body)
+export const uploadBase64APIToCloud = (body: object) => send(systemAPI.clouduploadBase64, body)
+
+/** What comparing a face with the member's stored picture gave. */
+export interface FaceComparison {
+  companySupport?: number
+  /** 1: the same person. */
+  result?: number
+  examFaceStatistics?: { count: number; overLimit: boolean }
+}
+
+export const faceCollectAPI = (body: object) => send<FaceComparison>(activityAPI.face.collect, body)
+export const pauseExamAPI = async (body: object) => (await postJson(activityAPI.face.pauseExam, body)).body
+
+/** Uploads a file of the browser to where the company keeps its files. */
+export async function uploadFile(file: File, options?: HttpOptions): Promise<UploadedFile> {
+  const form = new FormData()
+  form.append('file', file)
+  const upload = isCloudFileOpen()
+    ? uploadParseFileAPIForCloud
+    : file.type.startsWith('image/')
+      ? uploadFileAPI
+      : uploadParseFileAPI
+  const [uploaded] = await upload(form, options)
+  if (!uploaded) throw new Error(`No record came back for ${file.name}`)
+  return uploaded
+}

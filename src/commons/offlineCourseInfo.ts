@@ -1,0 +1,41 @@
+/** What a member has learned of a downloaded section. */
+export interface LearnedOffline {
+  /** Learned stretches as JSON text. */
+  completedLocation: string
+  /** Seconds that the server knew of when the section was downloaded. */
+  studyTime: number
+}
+
+interface Place {
+  userId: string
+  courseId: string
+  resourceId: string
+}
+
+const key = 'offlineCourseInfo'
+/** Nothing learned yet. */
+export const nothingLearned = '[[0, 0]]'
+
+function read<T>(text: string | null | undefined): Record<string, T> {
+  try {
+    return JSON.parse(text || '{}')
+  } catch {
+    return {}
+  }
+}
+
+// By member, course and resource; each level is a JSON text inside the one above.
+const members = () => read<string>(localStorage.getItem(key))
+
+export function learnedOffline({ userId, courseId, resourceId }: Place): LearnedOffline | undefined {
+  const learned = read<string>(read<string>(members()[userId])[courseId])[resourceId]
+  return learned ? (read(learned) as unknown as LearnedOffline) : undefined
+}
+
+export function keepLearnedOffline({ userId, courseId, resourceId }: Place, learned: LearnedOffline) {
+  const all = members()
+  const courses = read<string>(all[userId])
+  const resources = { ...read<string>(courses[courseId]), [resourceId]: JSON.stringify(learned) }
+  courses[courseId] = JSON.stringify(resources)
+  localStorage.setItem(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
+}

@@ -1,0 +1,51 @@
+import type { Emitter } from 'mitt'
+import type { Router } from 'vue-router'
+import type { AppStore } from '@/store/types'
+import type { HttpClient } from './http/client'
+import type { GlobalRecord } from './settings'
+import type { FilterMode } from './htmlFilter'
+import type { BehaviourPoint } from './behaviourPoints'
+
+/** Events between distant parts; each area adds its own by declaration merging. */
+export interface AppEvents {}
+type Bus = Emitter<AppEvents & Record<string | symbol, unknown>>
+
+export interface ToastOptions {
+  message: string
+  position?: 'top' | 'middle' | 'bottom'
+  duration?: number
+}
+
+/** The members that pages, the phone shell and outside libraries reach through the root view. */
+export interface RootView {
+  /** Shows the shared loader, beside the store's own flag. */
+  loaded: boolean
+  global: GlobalRecord
+  readonly isWechat: boolean
+  isConnectNetwork: boolean
+  isWifiNetwork: boolean
+  isResume: boolean
+  readonly isLogin: boolean
+  getLoginRecord(): void
+  basePointNetRequest(point: BehaviourPoint): void
+  initPointUtisInfo(): void
+  xssFilter(html: string, mode?: FilterMode, options?: object): string
+  getResourceUrl(configId: string | undefined, kind: string, path?: string, mode?: number): string
+  convertShareUrlURL(path: string): string
+  convertFileURL(path: string): string
+  $store: AppStore
+  $router: Router
+  $http: HttpClient
+  $t(key: string, values?: readonly unknown[]): string
+  $toast(options: string | ToastOptions): void
+  $on: Bus['on']
+  $off: Bus['off']
+  $emit: Bus['emit']
+}
+
+/** The root view for modules outside components: filled when it is created, before any page runs. */
+export let rootVm: RootView = undefined as never
+
+export function setVm(view: RootView) {
+  rootVm = view
+}

@@ -1,0 +1,24 @@
+import { startPlugin } from '../plugin/plugins'
+
+const shieldId = 'shieldPage'
+
+function shield() {
+  const known = document.getElementById(shieldId)
+  if (known) return known
+  const cover = document.createElement('div')
+  cover.id = shieldId
+  cover.style.cssText = 'position:fixed;inset:0;z-index:999;background:#000000'
+  document.getElementById('app')?.append(cover)
+  return cover
+}
+
+/** Covers the client in black while iOS records the screen, unless the company allows it. */
+export function listenCaptureHandle() {
+  startPlugin('iosCaptureListnener', {
+    iosSuc: isCaptured => {
+      const isPrevented = localStorage.getItem('enablePrevent') !== 'false'
+      shield().style.display = isCaptured && isPrevented ? 'block' : 'none'
+    },
+    iosFailed: () => console.log('系统版本低于ios11，不支持录屏监听'),
+  })
+}

@@ -1,0 +1,47 @@
+/** Names under which the client keeps things on the device. Those of `settings` get the member id and "_" in front. */
+export const storageKeys = {
+  settings: {
+    S_ALLOW_WIFI_PLAYTIPS: 'setting_allow_wifi_playTips',
+    S_ALLOW_WIFI_DOWNLOAD: 'setting_allow_wifi_download',
+    S_AllOW_VOICE_AWAKEN: 'setting_allow_voice_awaken',
+    S_AllOW_DOCUMENT_PREVIEW: 'setting_allow_document_preview',
+  },
+  global: { INIT_GLOBAL_KEY: 'init_global_key' },
+  login: { CACHE_LOGIN_KEY: 'cache_login_key' },
+  register: { ROG_LIST: 'app.register.rog.list' },
+  ask: { CACHE_ASK_DATA: 'cache_ask_data' },
+  activity: {
+    FRIST_USER_TOKEN: 'app.activity.frist.user.token',
+    RAS_USER_TOKEN: 'app.activity.ras.user.token',
+    RAS_IS_REPLACED_TOKEN: 'app.activity.ras.isRepleacedToken',
+    LIVE_SWITCH: 'app.activity.live.switch',
+  },
+  exam: {
+    answer_records: 'answer_records',
+    IS_PAUSE_EXAM: 'app.exam.isPauseExam',
+    EXAM_FACE_INDEX_LIST: 'app.exam.face.index.list',
+    EXAM_FACE_DATA: 'app.exam.face.data',
+    REVIEWING: 'app.exam.face.isReview',
+    netstats: 'app.exam.netstats',
+  },
+  rule: {
+    FACE_CONFIG: 'app.rule.face.config',
+    ANTI_BRUSH_COURSE_MECHANISM: 'app.rule.course.complete.rule',
+  },
+} as const
+
+export type MemberSetting = keyof typeof storageKeys.settings
+
+/** A member's own setting, JSON text on the device. Nothing when it was never set or cannot be read. */
+export function readMemberSetting<T = boolean>(memberId: string, setting: MemberSetting): T | undefined {
+  try {
+    const text = localStorage.getItem(`${memberId}_${storageKeys.settings[setting]}`)
+    return text === null ? undefined : (JSON.parse(text) as T)
+  } catch {
+    return undefined
+  }
+}
+
+export function writeMemberSetting(memberId: string, setting: MemberSetting, value: unknown) {
+  localStorage.setItem(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))
+}

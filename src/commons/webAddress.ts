@@ -1,0 +1,26 @@
+/** Whether a text is a dotted host name; dotted numbers pass as one. */
+export const isHostOrIp = (text?: string): boolean =>
+  Boolean(text && text.length <= 255 && /^[a-z\d][a-z\d-]{0,62}(\.[a-z\d][a-z\d-]{0,62})+$/i.test(text))
+
+/** "%u4e2d" and "%20", as the older pages of the platform write their links. */
+const unescapeText = (text: string) =>
+  text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long, short) =>
+    String.fromCharCode(parseInt(long ?? short, 16)),
+  )
+
+/** A parameter between an address's first "?" and the next one. `name` is a regular expression. */
+export function getUrlParam(name: string, url: string): string | null {
+  const query = url.split('?')[1] ?? ''
+  const value = query.match(new RegExp(`(?:^|&)(?:${name})=(?<value>[^&]*)`))?.groups?.value
+  return value === undefined ? null : unescapeText(value)
+}
+
+/** The full address of a page that may be shown: http, https, ftp, or one of the site itself. Nothing for any other. */
+export function webPageAddress(address: string): string {
+  try {
+    const { protocol, href } = new URL(address.trim(), location.href)
+    return /^(https?|ftp):$/.test(protocol) ? href : ''
+  } catch {
+    return ''
+  }
+}

@@ -1,0 +1,50 @@
+import type { Directive } from 'vue'
+
+/** Ends what a directive does for an element. */
+const endings = new WeakMap<HTMLElement, () => void>()
+
+const onFocus = (run: (element: HTMLElement) => () => void): Directive<HTMLElement> => ({
+  mounted(element) {
+    let stop = () => {}
+    const start = () => {
+      stop()
+      stop = run(element)
+    }
+    element.addEventListener('focus', start)
+    endings.set(element, () => {
+      stop()
+      element.removeEventListener('focus', start)
+    })
+  },
+  beforeUnmount: element => endings.get(element)?.(),
+})
+
+/** Brings a field above the soft keyboard once that has come up. */
+export const inputIntoViewDirective = onFocus(element => {
+  const timers = [
+    setTimeout(() => element.focus(), 100),
+    setTimeout(() => {
+      element.scrollIntoView()
+      element.focus()
+    }, 400),
+  ]
+  return () => timers.forEach(clearTimeout)
+})
+
+const isInWindow = (element: HTMLElement) => {
+  const { width, height, bottom, right } = element.getBoundingClientRect()
+  return width > 0 && height > 0 && bottom <= innerHeight && right <= innerWidth
+}
+
+/** An element that is hidden or higher than the window never fits. */
+const mostTries = 10
+
+/** Scrolls a focused field into view until it can be seen whole. */
+export const scrollToView = onFocus(element => {
+  let tries = 0
+  const timer = setInterval(() => {
+    element.scrollIntoView(false)
+    if (isInWindow(element) || ++tries === mostTries) clearInterval(timer)
+  }, 300)
+  return () => clearInterval(timer)
+})

@@ -1,0 +1,20 @@
+/** The icons that a home configuration may name; any other name shows the grid. */
+export {
+  BookOpen,
+  CircleHelp,
+  ClipboardCheck,
+  Compass,
+  Gift,
+  House,
+  Layers,
+  LayoutGrid,
+  Library,
+  MessageCircle,
+  MessageSquareText,
+  Network,
+  Newspaper,
+  Radio,
+  Trophy,
+  User,
+  Users,
+} from 'lucide-vue-next'

@@ -1,0 +1,45 @@
+import { ref } from 'vue'
+
+export interface OrganizationNode {
+  id: string
+  name: string
+  /** It has organisations below it. */
+  isParent?: boolean
+}
+
+/**
+ * Walks down an organisation tree: the way from the top to the open organisation, and what lies below it. The one
+ * that was opened or tapped last is the chosen one.
+ */
+export function useOrganizationTree(childrenOf: (node: OrganizationNode) => Promise<OrganizationNode[]>) {
+  const path = ref<OrganizationNode[]>([])
+  const nodes = ref<OrganizationNode[]>([])
+  const chosen = ref<OrganizationNode>()
+  let newest = 0
+
+  async function open(way: OrganizationNode[]) {
+    const turn = ++newest
+    const last = way.at(-1)
+    path.value = way
+    chosen.value = last
+    nodes.value = []
+    const below = last ? await childrenOf(last) : []
+    // A slow reply must not cover the organisation that was opened after it.
+    if (turn === newest) nodes.value = below
+  }
+
+  return {
+    path,
+    nodes,
+    chosen,
+    open,
+    /** Back to an entry of the way, counted from 1 at the top. */
+    goUp: (depth: number) => open(path.value.slice(0, depth)),
+    async pick(node: OrganizationNode) {
+      if (node.isParent) await open([...path.value, node])
+      else chosen.value = node
+    },
+  }
+}
+
+export type OrganizationTree = ReturnType<typeof useOrganizationTree>

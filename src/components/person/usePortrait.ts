@@ -1,0 +1,36 @@
+import { computed, ref } from 'vue'
+import type { MemberRecord } from '@/api/profile'
+import { whileBusy } from '@/commons/busy'
+import { uploadedPath } from '@/commons/files'
+import { t } from '@/commons/i18n'
+import { pickMedia } from '@/commons/media/pickMedia'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+
+/** The member's portrait, and its change: the picked picture shows at once, and goes again when it is not saved. */
+export function usePortrait(member: () => MemberRecord, saved: () => void) {
+  const picked = ref('')
+  const imageURL = computed(() => picked.value || member().memberDetail.thumbnailPath || '')
+
+  async function getImageFunc() {
+    if (rootVm.isWechat) return
+    const [photo] = await pickMedia({ type: 'photo' })
+    if (!photo) return
+    picked.value = uploadedPath(photo, true)
+    try {
+      await whileBusy(() =>
+        rootVm.$store.dispatch('setPersonMessage', {
+          headPortrait: photo.thumbnailId || photo.id,
+          // It is saved with the picture, and would be lost without.
+          summary: member().memberDetail.summary ?? '',
+        }),
+      )
+    } catch {
+      picked.value = ''
+      return toast(t('lkh.client.account.portraitNotSaved'))
+    }
+    toast(t('lkh.105218'))
+    saved()
+  }
+  return { imageURL, getImageFunc }
+}

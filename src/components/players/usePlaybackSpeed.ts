@@ -1,0 +1,45 @@
+import { ref } from 'vue'
+import { tell } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { rootVm } from '@/commons/rootView'
+
+export const speeds = ['2.0x', '1.75x', '1.5x', '1.25x', '1.0x', '0.75x'] as const
+type Speed = (typeof speeds)[number]
+
+const chosenKey = 'audioRateContinue'
+const normal: Speed = '1.0x'
+
+const storedSpeed = () => speeds.find(speed => speed === localStorage.getItem(chosenKey)) ?? normal
+
+function hasReadNotice(memberId?: string): boolean {
+  if (!memberId) return true
+  const flags = JSON.parse(localStorage.getItem(memberId) || '{}')
+  if (flags.VIDEO_SPEED_OFF) return true
+  localStorage.setItem(memberId, JSON.stringify({ ...flags, VIDEO_SPEED_OFF: true }))
+  startPlugin('storageSaveNativeCache')
+  return false
+}
+
+/** The speed that the member chose, kept on the device. Where the course's rule forbids it, media run as they are. */
+export function usePlaybackSpeed(isAllowed: () => boolean | undefined) {
+  const chosen = ref<Speed>(storedSpeed())
+  const isMenuOpen = ref(false)
+
+  return {
+    chosen,
+    isMenuOpen,
+    rate: () => (isAllowed() ? parseFloat(chosen.value) : 1),
+    async openMenu() {
+      // Each member is told once how time counts.
+      if (!hasReadNotice(rootVm.global.currentUser?.id))
+        await tell({ title: ' ', message: t('lkh.client.player.speedNotice'), confirm: t('lkh.105140') })
+      isMenuOpen.value = true
+    },
+    choose(speed: Speed) {
+      chosen.value = speed
+      isMenuOpen.value = false
+      localStorage.setItem(chosenKey, speed)
+    },
+  }
+}

@@ -1,0 +1,93 @@
+import { useEventListener } from '@vueuse/core'
+import { onActivated, onBeforeUnmount, onDeactivated, watch } from 'vue'
+import { tell } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { controlDeviceAwake } from '@/commons/shell/screen'
+import { keptPosition } from './keptPosition'
+import { createPlayerCore } from './playerCore'
+import type { MediaEngine, PlayerEmit, PlayerOptions } from './types'
+
+interface PlayerContext {
+  options: () => PlayerOptions
+  emit: PlayerEmit
+  isWatched?: () => boolean
+}
+
+/** One of four tips, with its button: somebody who has not touched the screen for long is asked to. */
+function askWhetherHere() {
+  const number = Math.floor(Math.random() * 4)
+  return tell({
+    message: t(`lkh.client.study.idle${number}`),
+    confirm: t(number ? 'lkh.client.study.idleContinue' : 'lkh.client.study.idleHere'),
+  })
+}
+
+/** A player in its page: it stops when the app, an attachment or another page takes over, and goes on afterwards. */
+export function usePlayer({ options, emit, isWatched }: PlayerContext) {
+  const position = keptPosition(options)
+  const core = createPlayerCore({ options, emit, position, isWatched })
+  let goesOn = false
+  /** The page is the one shown. */
+  let isShown = true
+  /** The member allowed mobile data, so it plays as soon as it can. */
+  let isAsked = false
+
+  function interrupt() {
+    goesOn ||= core.isPlaying.value
+    core.pause()
+  }
+  function goOn() {
+    if (goesOn && isShown) core.continuePlay()
+    goesOn &&= !isShown
+  }
+  // The shell's own events: the app goes to the background, and comes back.
+  useEventListener(document, 'pause', interrupt)
+  useEventListener(document, 'resume', goOn)
+  onDeactivated(() => {
+    isShown = false
+    interrupt()
+  })
+  onActivated(() => {
+    isShown = true
+    goOn()
+  })
+
+  // A reload goes on at the same second.
+  useEventListener(window, 'pagehide', core.keepPosition)
+  onBeforeUnmount(() => {
+    if (!rootVm.isConnectNetwork) core.keepPosition()
+    controlDeviceAwake(false)
+  })
+  watch(core.isPlaying, controlDeviceAwake)
+
+  watch(
+    () => rootVm.$store.state.study.attachmentsPausePLay,
+    isOpened => {
+      if (!isOpened) return
+      rootVm.$store.commit('ATTACHMENT_PAUSE_PLAY', false)
+      core.pause()
+    },
+  )
+
+  return {
+    ...core,
+    loaded(engine: MediaEngine) {
+      core.loaded(engine, isAsked)
+      isAsked = false
+    },
+    /** The question about mobile data comes in place of the player. */
+    networkChanged: (isAsking: boolean) => void (isAsking && core.keepPosition()),
+    allowMobileData: () => void (isAsked = true),
+    doubleTapped() {
+      core.pause()
+      emit('timeoutReset')
+    },
+    async timeout() {
+      core.pause()
+      await askWhetherHere()
+      core.continuePlay()
+      emit('timeoutCallback')
+    },
+  }
+}

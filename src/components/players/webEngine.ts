@@ -1,0 +1,210 @@
+import type Hls from 'hls.js'
+import { isIOS } from '@/commons/utils/env'
+import type { MediaEngine, MediaStatus } from './types'
+
+const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
+
+export interface EngineEvents {
+  /** Length and position are known. */
+  loaded(): void
+  /** It really plays; again after each pause, not after a stall. */
+  played(): void
+  paused(): void
+  ended(): void
+  timeUpdated(): void
+  statusChanged(status: MediaStatus): void
+}
+
+/** Plays files and HLS streams in one media element. */
+export function createWebEngine(element: HTMLMediaElement, events: EngineEvents) {
+  let status: MediaStatus = 'loading'
+  let address = ''
+  let hls: Hls | undefined
+  /** The member wants it to play, as soon as it can. */
+  let isWanted = false
+  let isAttached = false
+  let isLoaded = false
+  let isPlayed = false
+  /** The member drags the position: neither a pause nor a start. */
+  let isHeld = false
+  /** The connection is lost; what has been loaded still plays. */
+  let isCutOff = false
+  let brokenAt: { position: number; isWanted: boolean } | undefined
+  const listening = new AbortController()
+
+  const on = (event: keyof HTMLMediaElementEventMap, listener: () => void) =>
+    element.addEventListener(event, listener, { signal: listening.signal })
+
+  function change(next: MediaStatus) {
+    if (status === next) return
+    status = next
+    events.statusChanged(next)
+  }
+
+  function stop() {
+    if (!isPlayed) return
+    isPlayed = false
+    events.paused()
+  }
+
+  function fail() {
+    if (status === 'error') return
+    brokenAt = { position: element.currentTime, isWanted }
+    change('error')
+    element.pause()
+    stop()
+  }
+
+  on('loadedmetadata', () => {
+    if (brokenAt) {
+      element.currentTime = brokenAt.position
+      isWanted = brokenAt.isWanted
+      brokenAt = undefined
+    }
+    if (status === 'loading') change('pause')
+    if (isWanted) engine.play()
+    if (isLoaded) return
+    isLoaded = true
+    events.loaded()
+  })
+  on('play', () => {
+    isWanted = true
+    if (!isAttached) attach()
+    if (status !== 'playing') change('loading')
+  })
+  on('playing', () => {
+    change('playing')
+    if (isPlayed) return
+    isPlayed = true
+    events.played()
+  })
+  on('waiting', () => (isCutOff ? fail() : change('loading')))
+  on('pause', () => {
+    // The event comes late: it may play again by now.
+    if (!element.paused) return
+    if (status !== 'error') change('pause')
+    if (isHeld) return
+    isWanted = false
+    stop()
+  })
+  on('ended', () => {
+    isWanted = false
+    stop()
+    change('ended')
+    events.ended()
+  })
+  on('seeking', () => status === 'ended' && change('pause'))
+  on('timeupdate', () => events.timeUpdated())
+  on('error', () => address && fail())
+  addEventListener('online', () => (isCutOff || status === 'error') && engine.retry(), {
+    signal: listening.signal,
+  })
+
+  const attach = () => void attachSource().catch(fail)
+
+  async function attachSource() {
+    const wanted = address
+    isAttached = true
+    if (!address) return
+    if (!isStream(address) || (isIOS && element.canPlayType('application/vnd.apple.mpegurl'))) {
+      element.src = address
+      return
+    }
+    const { default: Player } = await import('hls.js')
+    if (address !== wanted || listening.signal.aborted) return
+    if (!Player.isSupported()) {
+      element.src = address
+      return
+    }
+    const stream = (hls = new Player())
+    let hasRecovered = false
+    stream.on(Player.Events.ERROR, (_, error) => {
+      if (!error.fatal) return
+      console.log('stream:', error.details, error.error)
+      if (error.type === Player.ErrorTypes.MEDIA_ERROR && !hasRecovered) {
+        hasRecovered = true
+        stream.recoverMediaError()
+      } else if (status === 'playing') isCutOff = true
+      else fail()
+    })
+    stream.loadSource(address)
+    stream.attachMedia(element)
+  }
+
+  function detach() {
+    hls?.destroy()
+    hls = undefined
+  }
+
+  const engine = {
+    element,
+    duration: () => (Number.isFinite(element.duration) ? element.duration : 0),
+    currentTime(seconds?: number) {
+      if (seconds !== undefined) element.currentTime = seconds
+      return element.currentTime
+    },
+    seek: (seconds: number) => void (element.currentTime = seconds),
+    play() {
+      isWanted = true
+      if (status === 'error') return engine.retry()
+      // A browser that refuses leaves the media standing, with its play button.
+      element.play().catch(error => {
+        console.log('play:', error.name)
+        if (error.name === 'NotAllowedError') isWanted = false
+        if (element.paused && !isHeld) stop()
+      })
+    },
+    pause() {
+      isWanted = false
+      element.pause()
+    },
+    getStatus: () => status,
+
+    /** The member takes hold of the position. True when it played until now. */
+    hold(): boolean {
+      isHeld = isPlayed
+      if (isHeld) element.pause()
+      return isHeld
+    },
+    release(seconds: number) {
+      // At its very end, playing would begin anew.
+      element.currentTime = Math.min(seconds, Math.max(0, engine.duration() - 0.2))
+      if (isHeld) engine.play()
+      isHeld = false
+    },
+
+    load(next: string) {
+      detach()
+      address = next
+      isLoaded = false
+      isPlayed = false
+      isWanted = false
+      isCutOff = false
+      brokenAt = undefined
+      // Where nothing may be loaded in advance, the first play attaches it.
+      const waits = element.preload === 'none'
+      change(waits ? 'pause' : 'loading')
+      if (waits) isAttached = false
+      else attach()
+    },
+    /** Goes on where the connection broke. */
+    retry() {
+      isCutOff = false
+      if (status !== 'error') return hls?.startLoad()
+      if (brokenAt) brokenAt.isWanted ||= isWanted
+      change('loading')
+      detach()
+      attach()
+    },
+    destroy() {
+      stop()
+      listening.abort()
+      detach()
+      element.removeAttribute('src')
+      element.load()
+    },
+  }
+  return engine satisfies MediaEngine
+}
+
+export type WebEngine = ReturnType<typeof createWebEngine>

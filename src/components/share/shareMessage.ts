@@ -1,0 +1,45 @@
+import { pcDefaultCover } from '@/commons/addresses'
+import type { ShareType } from '@/commons/businessTypes'
+import { filterHTMLTag } from '@/commons/htmlFilter'
+import { shareType } from '@/commons/mapper'
+
+/** An item as its page hands it to the share sheet. */
+export interface ShareRecord {
+  id?: string
+  title?: string
+  /** May hold HTML. */
+  description?: string
+  /** An address, or the path of a stored picture. */
+  thumb?: string
+  businessType?: ShareType | ''
+  /** The address that is shared; without it the one of `media`. */
+  url?: string
+  media?: { type?: string; webpageUrl: string }
+  mediaTagName?: string
+  messageExt?: string
+  messageAction?: string
+}
+
+export type ShareMessage = ShareRecord & { title: string; description: string; thumb: string }
+
+/** Counts characters, so that no emoji is cut in two. */
+function cut(text: string, limit: number) {
+  const characters = [...text]
+  return characters.length > limit ? `${characters.slice(0, limit).join('')}...` : text
+}
+
+/** What leaves the client: the kind of item stands before its title, and messengers take short texts only. */
+export function toShareMessage(record: ShareRecord = {}): ShareMessage {
+  const { title = '', description = '', thumb = '', businessType = '' } = record
+  const prefix = (businessType !== '' && shareType()[businessType]) || ''
+  return {
+    mediaTagName: '',
+    messageExt: '',
+    messageAction: '',
+    ...record,
+    businessType,
+    title: cut(prefix + title, 30),
+    description: cut(filterHTMLTag(description), 100),
+    thumb: /^https?:/i.test(thumb) ? thumb : pcDefaultCover(thumb),
+  }
+}

@@ -1,0 +1,109 @@
+import { useClipboard } from '@vueuse/core'
+import { onMounted, ref } from 'vue'
+import type { ShareCount, ShareTemplate } from '@/api/share'
+import { callHandler } from '@/commons/bridge'
+import { askShareTypes, shareCountTypes } from '@/commons/businessTypes'
+import { openWith } from '@/commons/handOver'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+import { useStore } from '@/store/useStore'
+import type { ShareChannel } from './channels'
+import type { ShareMessage } from './shareMessage'
+
+/** Business types 1 to 6, as behaviour points name them. */
+const pointTypes = ['', 'course', 'subject', 'knowledge', 'live', 'community', 'survey']
+
+const log = (error: unknown) => console.log('share:', error)
+
+interface Options {
+  /** The item is a post of the Q&A community, which counts its shares itself. */
+  isAsk?: boolean
+  /** A Weibo share keeps the item's own words. */
+  keepsOwnWords?: boolean
+}
+
+/** Shares an item to a messenger, into the Q&A community or by its address. */
+export function useSharing() {
+  const { dispatch, commit, state } = useStore()
+  const { copy } = useClipboard({ legacy: true })
+  const templates = ref<Record<string, ShareTemplate>>({})
+
+  onMounted(async () => {
+    try {
+      const list = await dispatch('componentsShareTempUrl', state.currentUser?.rootOrganization.id)
+      templates.value = Object.fromEntries(list.map(template => [template.code, template]))
+    } catch (error) {
+      log(error)
+    }
+  })
+
+  async function count({ id, businessType }: ShareMessage, target: ShareCount['target'], isAsk?: boolean) {
+    if (isAsk) dispatch('doShareAskCount', id ?? '').catch(log)
+    if (!id || !businessType) return
+    const countType = shareCountTypes[businessType]
+    if (countType !== undefined)
+      await dispatch('componentsShareCount', {
+        courseId: id,
+        businessType: countType,
+        target,
+        clientType: 1,
+      })
+    if (businessType === 6) await dispatch('componentsResearchShareCount', id)
+  }
+
+  async function shareToMessenger(
+    message: ShareMessage,
+    { platform, flag, target }: NonNullable<ShareChannel['messenger']>,
+    { isAsk, keepsOwnWords }: Options,
+  ) {
+    const shared = { ...message, platform, flag, url: message.url ?? message.media?.webpageUrl ?? '' }
+    if (platform === 'qq') shared.description = ''
+    if (platform === 'weibo') {
+      const words = (!keepsOwnWords && templates.value.weibo?.content) || message.title
+      Object.assign(shared, { title: words, description: words })
+    }
+    await callHandler('shareApi', shared)
+    await count(message, target, isAsk)
+  }
+
+  /** Hands the item to the page that writes a post of the Q&A community. */
+  async function shareAsPost(message: ShareMessage) {
+    const { id, thumb, title, businessType } = message
+    const text = templates.value.bar?.content ?? ''
+    commit('SET_ARTICLE_ITEM', {
+      ...state.ask.articleItem,
+      content: text,
+      text,
+      defaultCoverImg: thumb,
+      shareObjectId: id,
+      shareType: businessType ? askShareTypes[businessType] : undefined,
+      shareTitle: title,
+    })
+    commit('WRITE_QUESTION_AND_ARTILCE', false)
+    sessionStorage.setItem('askShareData', JSON.stringify(message))
+    await openWith({ name: 'writeArticl' }, { handleFlag: 'new', typeFlag: 'share' })
+  }
+
+  async function copyAddress({ media }: ShareMessage) {
+    if (!media) return
+    await copy(media.webpageUrl)
+    toast(t('lkh.105172'))
+  }
+
+  function share(message: ShareMessage, channel: ShareChannel, options: Options = {}) {
+    const shared = channel.messenger
+      ? shareToMessenger(message, channel.messenger, options)
+      : channel.key === 'copy'
+        ? copyAddress(message)
+        : shareAsPost(message)
+    shared.catch(log)
+    rootVm.basePointNetRequest({
+      action_type: 'share',
+      business_type: pointTypes[Number(message.businessType)] ?? '',
+      itemid: message.id,
+    })
+  }
+
+  return { templates, share }
+}

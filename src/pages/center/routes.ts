@@ -1,0 +1,15 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/pages/system/comingPage'
+
+export const centerRoutes: RouteRecordRaw[] = [
+  {
+    name: 'directorLearningPackageDetail',
+    path: '/center/director/learning-package-detail',
+    component: comingPage,
+  },
+  {
+    name: 'directorSendLearningPackage',
+    path: '/center/director/send-learning-package',
+    component: comingPage,
+  },
+]

@@ -1,0 +1,41 @@
+import { callHandler } from '@/commons/bridge'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { useStopwatch } from '@/commons/useStopwatch'
+import type { OfflineItem, StudyRecord } from './studyRecord'
+
+const keepEvery = 10_000
+
+/** Opens a downloaded document in the phone's own reader, and keeps how long it was read. Resolves when it is closed. */
+export async function readDocument({ id, resType, name }: OfflineItem, record: StudyRecord, address: string) {
+  const { getRest, start, pause } = useStopwatch()
+  let kept = 0
+  function keep() {
+    const read = Math.floor(getRest() / 1000) - kept
+    kept += read
+    return read && record.add(read, 0, 0)
+  }
+
+  // The reader may lie on top while another app is in front.
+  document.addEventListener('pause', pause)
+  document.addEventListener('resume', start)
+  const timer = setInterval(keep, keepEvery)
+  start()
+  try {
+    const kind = resType.toLowerCase()
+    if (kind === 'pdf')
+      await callHandler('openPDF', { filePath: address, sectionName: t('lkh.common.112601') })
+    else if (kind === 'epub')
+      await callHandler('openEpub', {
+        filePath: address,
+        userId: rootVm.global.currentUser?.id,
+        fileId: id,
+      })
+    else await callHandler('openWebView', { url: address, title: name })
+  } finally {
+    clearInterval(timer)
+    document.removeEventListener('pause', pause)
+    document.removeEventListener('resume', start)
+    await keep()
+  }
+}

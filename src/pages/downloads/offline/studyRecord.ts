@@ -1,0 +1,67 @@
+import {
+  addStudyTime,
+  dbAccessAdapter,
+  insertOffcsInfo,
+  insertOffksInfo,
+  selectOffcsInfo,
+  selectOffksInfo,
+  updateOffksInfo,
+} from '@/commons/dbUtils'
+import { rootVm } from '@/commons/rootView'
+
+/** What the offline page opens. */
+export interface OfflineItem {
+  /** The download's address, or that of a file on the device. */
+  url: string
+  /** The section or document, by which its study is kept. */
+  id: string
+  /** Study of "none" is not kept. */
+  type: 'course' | 'knowledge' | 'none'
+  /** "mp4", "mp3", "pdf", "epub" or a kind of web page. */
+  resType: string
+  noTimeFlag?: boolean
+  name?: string
+  courseId?: string
+  resourceId?: string
+}
+
+/** Study of one item, kept on the device until the server has it. */
+export interface StudyRecord {
+  /** Where the member stopped. */
+  position: number
+  add(seconds: number, position: number, total: number): Promise<unknown>
+}
+
+const memberId = () => rootVm.global.currentUser?.id ?? ''
+
+async function courseRecord({ id, courseId = '', resourceId = '' }: OfflineItem): Promise<StudyRecord> {
+  const row = dbAccessAdapter(await selectOffcsInfo({ id }, memberId()))
+  return {
+    position: Number(row?.lessonLocation) || 0,
+    add(studyTime, lessonLocation, resourceTotalTime) {
+      const place = { id, lessonLocation, resourceTotalTime }
+      // The row may have been sent meanwhile. Both are queued at once, so that nothing comes between them.
+      const createTime = Date.now() - studyTime * 1000
+      insertOffcsInfo({ ...place, courseId, resourceId, studyTime: 0, createTime }, memberId())
+      return addStudyTime({ ...place, studyTime }, memberId())
+    },
+  }
+}
+
+async function knowledgeRecord({ id, resourceId = '' }: OfflineItem): Promise<StudyRecord> {
+  await insertOffksInfo({ id, resourceId }, memberId())
+  const row = dbAccessAdapter(await selectOffksInfo({ id }, memberId()))
+  let studyTime = Number(row?.studyTime) || 0
+  return {
+    position: Number(row?.lessonLocation) || 0,
+    add(seconds, lessonLocation, resourceTotalTime) {
+      studyTime += seconds
+      return updateOffksInfo({ id, lessonLocation, resourceTotalTime, studyTime }, memberId())
+    },
+  }
+}
+
+export async function openStudyRecord(item: OfflineItem): Promise<StudyRecord> {
+  if (item.noTimeFlag || item.type === 'none') return { position: 0, add: async () => undefined }
+  return item.type === 'course' ? courseRecord(item) : knowledgeRecord(item)
+}

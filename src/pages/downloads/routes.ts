@@ -1,0 +1,10 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+export const downloadRoutes: RouteRecordRaw[] = [
+  { name: 'profile-download', path: '/profile/download', component: () => import('./DownloadCentre.vue') },
+  {
+    name: 'profile-offline',
+    path: '/profile/offline',
+    component: () => import('./offline/OfflinePage.vue'),
+  },
+]

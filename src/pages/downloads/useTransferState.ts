@@ -1,0 +1,42 @@
+import { useIntervalFn } from '@vueuse/core'
+import { computed, ref, watch } from 'vue'
+import type { DownloadRecord } from '@/commons/downloadManager'
+import { bytesToSize } from '@/commons/fileSize'
+import { t } from '@/commons/i18n'
+import { dl } from '@/commons/settings'
+
+const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`
+
+/** Received and whole size. */
+export const sizeText = ({ progress, total, status }: DownloadRecord) =>
+  `${megabytes(status === dl.finish ? total : Math.min(progress, total))}/${megabytes(total)}`
+
+/** What a download does: its speed, measured each second, or what it waits for. Nothing once it is there. */
+export function useTransferState(record: () => DownloadRecord) {
+  const speed = ref<number>()
+  let before = record().progress
+  const { pause, resume } = useIntervalFn(
+    () => {
+      speed.value = Math.max(0, record().progress - before)
+      before = record().progress
+    },
+    1000,
+    { immediate: false },
+  )
+  watch(
+    () => record().status === dl.doing,
+    isRunning => {
+      speed.value = undefined
+      before = record().progress
+      if (isRunning) resume()
+      else pause()
+    },
+    { immediate: true },
+  )
+  return computed(() => {
+    const { status, isPaused } = record()
+    if (status === dl.finish) return ''
+    if (status === dl.doing) return speed.value === undefined ? '' : `${bytesToSize(speed.value)}/s`
+    return t(isPaused ? 'lkh.client.downloads.paused' : 'lkh.client.downloads.waiting')
+  })
+}

@@ -1,0 +1,37 @@
+import { courseAPI, sectionTypes, type CourseSection } from '@/api/courseStudy'
+import { convertFileURL, serviceAddress } from '@/commons/addresses'
+import { isCloudFileOpen } from '@/commons/files'
+import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+
+export type Clip = Pick<CourseSection, 'sectionType' | 'resourceId' | 'isCloud'>
+
+const token = () => rootVm.$store.state.login.authorization?.split('__')[1]
+
+/** What each of the courses plays outside its own page, by course id. Nothing for visitors. */
+export async function fetchClips(courseIds: readonly string[]): Promise<Record<string, Clip[]>> {
+  const ids = courseIds.join(',')
+  if (!ids || !token()) return {}
+  const { body } = await request<{ id: string; courseChapterSections: Clip[] }[]>(
+    courseAPI.getStudyVideoList,
+    { params: { ids } },
+  )
+  return Object.fromEntries(body.map(({ id, courseChapterSections }) => [id, courseChapterSections ?? []]))
+}
+
+/** Where a section plays from; empty when it cannot be played here. */
+export async function clipAddress({ sectionType, resourceId, isCloud = 0 }: Clip, blockId: string) {
+  if (sectionType === sectionTypes.mp3) {
+    const { body } = await rootVm.$store.dispatch('getFileInfo', resourceId)
+    return convertFileURL(body.path ?? '')
+  }
+  if (sectionType !== sectionTypes.mp4) return ''
+  const root = isCloudFileOpen() ? courseAPI.previewLimitCloud : courseAPI.previewLimit
+  const query = new URLSearchParams({
+    attachmentId: resourceId,
+    isCloud: String(isCloud),
+    homeModuleConfigId: blockId,
+    access_token: token() ?? '',
+  })
+  return `${serviceAddress(root)}/index.m3u8?${query}`
+}

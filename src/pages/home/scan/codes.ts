@@ -1,0 +1,42 @@
+import { showDialog } from 'vant'
+import 'vant/es/dialog/style'
+import { showFailure } from '@/commons/failure'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+
+/** What codes do that open no item: class sign-ins, arrivals and lotteries. Failures are told by the actions. */
+const tell = (key: string) => showDialog({ message: t(key) }).catch(() => undefined)
+
+export async function takeLottery(activityId: string) {
+  const { commit, dispatch } = rootVm.$store
+  commit('MASK')
+  try {
+    await dispatch('homeGetLottery', { activityId })
+    toast(t('lkh.213528616594706432'))
+  } catch (failure) {
+    showFailure(failure, t('lkh.202423'))
+  } finally {
+    commit('UNMASK')
+  }
+}
+
+export interface ClassSignIn {
+  signId: string
+  classId: string
+  timeStamp?: string
+}
+
+export function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
+  const cb = (error: unknown, result?: { id?: string }) => {
+    if (!error) void tell(result?.id ? 'lkh.105126' : 'lkh.101931')
+  }
+  return rootVm.$store.dispatch('qrSign', { signId, classId, timeStamp, vm: rootVm, cb })
+}
+
+export function reportArrival(classId: string) {
+  const cb = (error: unknown, status?: number) => {
+    if (!error) void tell(Number(status) === 1 ? 'lkh.101932' : 'lkh.101933')
+  }
+  return rootVm.$store.dispatch('qrReport', { classId, vm: rootVm, cb })
+}

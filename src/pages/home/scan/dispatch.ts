@@ -1,0 +1,72 @@
+import { openByType, scanLinkItems, scanRecordItems } from '@/commons/businessTypes'
+import { openFromHome } from '@/commons/itemAddress'
+import type { BusinessCode } from '@/commons/qrCode'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+import { reportArrival, signInToClass, takeLottery } from './codes'
+
+/** A code of the platform: it opens its item like a tap does. */
+export function scanParams({ businessType, businessId = '', classId, timeStamp }: BusinessCode) {
+  const type = Number(businessType)
+  if (type === 7) return takeLottery(businessId)
+  if (type === 6)
+    return classId ? signInToClass({ signId: businessId, classId, timeStamp }) : reportArrival(businessId)
+  return openByType(scanRecordItems, type, { id: businessId })
+}
+
+/** The pairs behind the last "?" of a scanned address. Class codes hold further addresses before it. */
+export function linkValues(text: string): Record<string, string> {
+  const pairs = text.slice(text.lastIndexOf('?') + 1).split('&')
+  return Object.fromEntries(pairs.map(pair => pair.split('=', 2) as [string, string]))
+}
+
+export function scanUrl(text: string) {
+  const { businessType, businessId = '', signId = '', timeStamp, parentId } = linkValues(text)
+  const type = parseInt(businessType ?? '', 10)
+  if (type === 7 || type === 10) return takeLottery(businessId)
+  if (type === 8) return signInToClass({ signId, classId: businessId, timeStamp })
+  if (type === 9) return reportArrival(businessId)
+  if (!(type in scanLinkItems)) return invalid()
+  return openFromHome(() => openByType(scanLinkItems, type, { id: businessId, parentId }))
+}
+
+const invalid = () => toast(t('lkh.client.home.invalidCode'))
+
+async function exchangeCoins(text: string) {
+  try {
+    await rootVm.$store.dispatch('exchangeCoin', JSON.parse(text).accessSecret)
+    toast(t('lkh.client.home.exchanged'))
+  } catch (error) {
+    console.log('coin exchange:', error)
+  }
+}
+
+/** The phone confirms that the PC site may sign in: its page takes the key of the code. */
+function pcLogin(text: string) {
+  const id = text
+    .slice(text.indexOf('?') + 1)
+    .split('&')[0]!
+    .split('=')[1]
+  return rootVm.$router.push({ path: '/pclogin', query: { id } })
+}
+
+/** Decides what a scanned code does; the first that fits. */
+export function scanSuc(scanned: string | BusinessCode) {
+  if (typeof scanned === 'object') return scanned.businessType === undefined ? invalid() : scanParams(scanned)
+  if (scanned.includes('qrScan')) return scanUrl(scanned)
+  if (scanned.includes('loginUUid')) return pcLogin(scanned)
+  if (scanned.includes('accessSecret')) return exchangeCoins(scanned)
+  return businessCode(scanned)
+}
+
+/** Scanners hand codes of the platform over as the text they are written in. */
+function businessCode(text: string) {
+  try {
+    const code = JSON.parse(text) as BusinessCode
+    if (code.businessType !== undefined) return scanParams(code)
+  } catch {
+    // Any other text.
+  }
+  return invalid()
+}

@@ -1,0 +1,12 @@
+import type { LocationQuery } from 'vue-router'
+import { reportArrival, signInToClass, takeLottery } from './codes'
+
+/** Runs what a scanned address asks of the home page: the first of lottery, class sign-in and arrival. */
+export function checkQr(query: LocationQuery) {
+  const value = (name: string) => (query[name] ? String(query[name]) : '')
+  const classId = value('classId')
+  if (value('lotteryId')) return takeLottery(value('lotteryId'))
+  if (value('signId'))
+    return signInToClass({ signId: value('signId'), classId, timeStamp: value('timeStamp') })
+  return value('baodao') ? reportArrival(classId) : undefined
+}

@@ -1,0 +1,38 @@
+import { shallowRef } from 'vue'
+import type { NavigationGuardReturn, RouteLocationNormalized } from 'vue-router'
+import { rootVm } from '@/commons/rootView'
+import { resolveHomeConfig } from './resolveHomeConfig'
+import { skipPasswordReminderOnce } from './useHomeStart'
+
+/** The home configuration to show; a new record for each visit, so that every return to the tab loads afresh. */
+export const homeEntry = shallowRef<{ id: string }>()
+
+/** Layouts that the engine draws, on the sub-site home. */
+const isDrawnByEngine = (type: number) => type === 1 || type === 2
+
+/** Decides which home page to show before the route opens, and keeps the navigation waiting for it. */
+export async function enterHome(
+  to: RouteLocationNormalized,
+  from: RouteLocationNormalized,
+): Promise<NavigationGuardReturn> {
+  if (to.query.id) {
+    homeEntry.value = { id: String(to.query.id) }
+    return true
+  }
+  try {
+    const home = await resolveHomeConfig(to.query.homeConfigId as string | undefined)
+    if (isDrawnByEngine(home.type)) {
+      return { name: 'business-home', query: { id: home.id, toHome: 'true' }, replace: true }
+    }
+    if (from.name === 'login') skipPasswordReminderOnce()
+    homeEntry.value = { id: home.id }
+  } catch (error) {
+    console.log('home configuration:', error)
+    const { state, commit } = rootVm.$store
+    if (!state.home.homeSortDatas.length) {
+      commit('HOME_LOAD_END', false)
+      commit('HOME_LOAD_STATUE', 'loadError')
+    }
+  }
+  return true
+}

@@ -1,0 +1,53 @@
+import type { LocationQuery } from 'vue-router'
+import { getLocalBackendUrl } from '@/commons/addresses'
+import { tellHost } from '@/commons/bridge'
+import { t } from '@/commons/i18n'
+import { checkConnectNetwork } from '@/commons/network'
+import { mergePageDictionary } from '@/commons/pageDictionary'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { pushMsghander } from '@/commons/pushManager'
+import { rootVm } from '@/commons/rootView'
+import { deepShare } from '@/commons/shell/launchLinks'
+import { readMemberSetting } from '@/commons/storageKeys'
+import { isAndroid } from '@/commons/utils/env'
+
+/** Once per launch: listens for the wake word when the member wants it. */
+function decideVoiceWakeUp() {
+  const wakeUpKey = 'is_voice_wake_up'
+  if (sessionStorage.getItem(wakeUpKey) !== null) return
+  const memberId = rootVm.$store.state.sys.settingData.currentUser?.id
+  if (memberId) {
+    const isWanted = readMemberSetting(memberId, 'S_AllOW_VOICE_AWAKEN') === true
+    rootVm.$store.dispatch('voiceAsBusiness', { params: isWanted ? 'startWakeup' : 'stopWakeup' })
+  }
+  sessionStorage.setItem(wakeUpKey, 'true')
+}
+
+function handOverSignIn() {
+  const cookie = localStorage.getItem('save_cookie')
+  if (cookie) startPlugin('setCookie', { androidParams: [cookie], iosParams: [cookie.split('=')[1]] })
+}
+
+/** What the home tells the phone shell, and picks up from it, when it first shows. */
+export function prepareShell(query: LocationQuery) {
+  const { state, commit, dispatch } = rootVm.$store
+  rootVm.initPointUtisInfo()
+  commit('HOME_SET_HOME_HEAD_NAME', String(query.name ?? t('lkh.101945')))
+  startPlugin('androidInput', { androidParams: ['0'] })
+  dispatch('uploadOfflineInfo')
+  if (rootVm.isLogin) dispatch('sysSaveStartImg', { vm: rootVm })
+  if (state.home.homeSelectConfigId) void mergePageDictionary(state.home.homeSelectConfigId)
+  startPlugin('resizeActivity')
+  startPlugin('androidEndUrl', { androidParams: [getLocalBackendUrl()] })
+  if (isAndroid) tellHost('setStatusBarShowHide', false)
+  if (state.system.pushCacheMsg) pushMsghander(rootVm, state.system.pushCacheMsg)
+  decideVoiceWakeUp()
+  handOverSignIn()
+  try {
+    checkConnectNetwork(rootVm)
+    rootVm.global.currentUser = state.sys.settingData.currentUser ?? rootVm.global.currentUser
+  } catch (error) {
+    console.log('home index : checkConnectNetwork', (error as Error).message)
+  }
+  deepShare()
+}

@@ -1,0 +1,56 @@
+import { rootVm } from '@/commons/rootView'
+import { startPlugin } from '@/commons/plugin/plugins'
+import type { HomeConfig } from '@/api/home'
+import type { RuleRecord } from '@/api/system'
+import { mergePageDictionary } from '@/commons/pageDictionary'
+
+/** Set when the sign-in has just asked whether the password must be changed: the next start does not ask again. */
+let skipsPasswordReminder = false
+export const skipPasswordReminderOnce = () => void (skipsPasswordReminder = true)
+
+async function loadRules() {
+  const { body } = await rootVm.$store.dispatch('getAllRule')
+  const byKey = Object.fromEntries(body.map((rule: RuleRecord) => [rule.key, rule]))
+  rootVm.$store.commit('SET_RULE_CONFIG_ALL', byKey)
+}
+
+async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void) {
+  const { dispatch, commit } = rootVm.$store
+  const record = await dispatch('getHomeFirst', true)
+  localStorage.setItem('localStorage_cache_user_data', JSON.stringify(record))
+  startPlugin('storageSaveNativeCache')
+  if (homeConfigId) onHome(await dispatch('getHomeId', { id: homeConfigId }))
+  commit('HOME_SET_USER_FIRST_DATAS', record)
+  if (!rootVm.global.currentUser) rootVm.global = { ...rootVm.global, ...record }
+  dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
+  if (skipsPasswordReminder) skipsPasswordReminder = false
+  else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
+}
+
+async function loadBadge() {
+  const {
+    todoCount = 0,
+    innerCount = 0,
+    atCount = 0,
+  } = await rootVm.$store.dispatch('messageAllMessageNumber')
+  rootVm.$store.commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount)
+}
+
+/**
+ * What every home page needs before it draws: rules first, then settings, then its own configuration. Whatever
+ * cannot be read ends in the status picture with its retry.
+ */
+export async function startHome(homeConfigId: string, onHome: (home: HomeConfig) => void = () => undefined) {
+  const { commit } = rootVm.$store
+  try {
+    if (rootVm.isLogin) await loadRules()
+    rootVm.$emit('initHome')
+    void mergePageDictionary(homeConfigId)
+    if (rootVm.isLogin) loadBadge().catch(error => console.log('message counts:', error))
+    await loadSettings(homeConfigId, onHome)
+  } catch (error) {
+    console.log('home start:', error)
+    commit('HOME_LOAD_END', false)
+    commit('HOME_LOAD_STATUE', 'loadError')
+  }
+}

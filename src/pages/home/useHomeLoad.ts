@@ -1,0 +1,81 @@
+import { useTimeoutFn } from '@vueuse/core'
+import { computed, ref, watch } from 'vue'
+import { rootVm } from '@/commons/rootView'
+import { useStore } from '@/store/useStore'
+import type { HomeState } from '@/store/home/state'
+import { homeEntry } from './start/homeEntry'
+import { startHome } from './start/useHomeStart'
+
+/** Blocks appear once this many have answered, while the others go on loading. */
+const enoughBlocks = 3
+
+const hasItems = (list: object) =>
+  Object.values(list).some(entry => !Array.isArray(entry) || entry.length > 0)
+
+/** No block holds an item. */
+export function isHomeEmpty(home: HomeState) {
+  return ![
+    home.homeBigBannerDatas,
+    home.homeSmallBannerDatas,
+    home.homeNav,
+    home.homeLayoutDatas,
+    home.homeHotDatas,
+    home.homeNewDatas,
+    home.homeTeacherBillBoradDatas,
+    home.homeGuessYouLikeDatas,
+    home.homeHotNewCourseAndSubject,
+    home.homeBranchShowlist,
+    home.homeKnowledgeEnjoylist,
+    home.homeKnowledgeContentlist,
+    home.homeKnowledgeCirclelist,
+  ].some(hasItems)
+}
+
+/** Loads the home page at each visit, and knows when there is enough to show. */
+export function useHomeLoad() {
+  const { state, commit, dispatch } = useStore()
+  const home = computed(() => state.home)
+  const loading = ref(false)
+  const { start: endSoon, stop: keepLoading } = useTimeoutFn(() => (loading.value = false), 300, {
+    immediate: false,
+  })
+
+  /** With `init` the blocks shown go first; else they stay until the new ones arrive. */
+  async function getHomeFirstAjax({ init = false } = {}) {
+    keepLoading()
+    loading.value = true
+    if (init) {
+      rootVm.global.listPageScrollTop = { tabelSelectValueSave: '' }
+      commit('HOME_EMPTY_ALL_DATAS')
+      commit('CLE_SET_NEWS_LIST')
+      commit('HOME_LOAD_END', false)
+      commit('HOME_LOAD_STATUE', 'loading')
+    }
+    await startHome(homeEntry.value?.id ?? '', record => {
+      dispatch('getHomeTemplate', { homeConfigId: record.id, organization: record.organizationId }).catch(
+        () => {
+          commit('HOME_LOAD_STATUE', 'loadError')
+          endSoon()
+        },
+      )
+    })
+    if (home.value.homeLoadStatue === 'loadError') endSoon()
+  }
+
+  watch(
+    () => home.value.homeAjaxCount,
+    outstanding => {
+      const started = home.value.homeAjaxCountSave ?? 0
+      if (outstanding === null) return
+      if (outstanding > 0 && started - outstanding < enoughBlocks) return
+      const isEmpty = outstanding === 0 && isHomeEmpty(home.value)
+      commit('HOME_LOAD_END', !isEmpty)
+      if (isEmpty) commit('HOME_LOAD_STATUE', 'notDatas')
+      if (outstanding === 0) commit('HOME_SUB_HOME_AJAX_COUNT_SET', null)
+      endSoon()
+    },
+  )
+  watch(homeEntry, entry => entry && getHomeFirstAjax({ init: true }), { immediate: true })
+
+  return { home, loading, getHomeFirstAjax }
+}

@@ -1,0 +1,30 @@
+import { loginAPI } from '@/api/login'
+import { request } from '@/commons/http/client'
+import { localUserField } from '@/commons/loginRecord'
+
+/** The picture of a captcha as an address for an image; nothing when it does not load. */
+export async function getVerificationCode(path: string, companyName?: string): Promise<string | undefined> {
+  try {
+    const { body } = await request<Blob>(path, {
+      responseType: 'blob',
+      companyName: companyName || localUserField('_companyname'),
+    })
+    return URL.createObjectURL(body)
+  } catch {
+    return undefined
+  }
+}
+
+/** A sign-in names its captcha by this key; without one the server takes the last picture. */
+export async function newCaptchaKey(): Promise<string> {
+  return request<{ key?: string }>(loginAPI.captchaKey).then(
+    ({ body }) => body.key ?? '',
+    () => '',
+  )
+}
+
+export function captchaPath(key: string) {
+  const organizationId = localStorage.getItem('app_organization_id') ?? ''
+  const query = `?rid=${Date.now()}&organization_id=${organizationId}`
+  return loginAPI.captchaUrl + query + (key && `&captchaKey=${encodeURIComponent(key)}`)
+}

@@ -1,0 +1,34 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/pages/system/comingPage'
+import { prepareBranding } from '@/store/login/branding'
+
+export const loginRoutes: RouteRecordRaw[] = [
+  {
+    name: 'login',
+    path: '/login',
+    component: () => import('./LoginPage.vue'),
+    beforeEnter: prepareBranding,
+    meta: { auth: false },
+  },
+  { name: 'bgi-login', path: '/bgi-login', component: () => import('./BgiLogin.vue'), meta: { auth: false } },
+  {
+    name: 'getpass',
+    path: '/getpass',
+    component: () => import('./password/RecoveryPage.vue'),
+    meta: { auth: false },
+  },
+  {
+    name: 'register',
+    path: '/register',
+    component: () => import('./registration/RegisterPage.vue'),
+    meta: { auth: false },
+  },
+  { name: 'wechatLogin', path: '/wechatLogin', component: comingPage, meta: { auth: false } },
+  { name: 'workWechatLogin', path: '/workWechatLogin', component: comingPage, meta: { auth: false } },
+  { name: 'resetPass', path: '/resetPass', component: () => import('./password/SysResetPass.vue') },
+  {
+    name: 'setting-modify-password',
+    path: '/profile/settings/password',
+    component: () => import('./password/ModifyPassword.vue'),
+  },
+]

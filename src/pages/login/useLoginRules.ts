@@ -1,0 +1,74 @@
+import { useTimeoutFn } from '@vueuse/core'
+import { reactive } from 'vue'
+import { isWechat } from '@/commons/utils/env'
+import { ruleValue } from '@/store/rules'
+import { useStore } from '@/store/useStore'
+import { modesOf, type LoginPageRule } from './loginModes'
+
+/** A slow network does not keep the form away: it then opens with the ordinary modes. */
+const longestWait = 1000
+
+/** What the company's rules offer on the sign-in page. A rule that cannot be read leaves its part as it is. */
+export function useLoginRules() {
+  const store = useStore()
+  const rules = reactive({
+    isLoaded: false,
+    /** True for account and password, false for phone number and SMS code. */
+    displayDynamic: true,
+    loginTypeSwitch: false,
+    /** The mode that opened first; its tab stands first. */
+    firstMode: true,
+    needsCaptcha: false,
+    registration: false,
+    languageChoice: false,
+    weChat: false,
+    weCom: false,
+    face: false,
+  })
+
+  function readPageRule(rule: LoginPageRule) {
+    Object.assign(rules, modesOf(rule), {
+      weChat: Number(rule.weChatLogin) === 1 && !isWechat,
+      weCom: Number(rule.enterpriseWeChatLogin) === 1,
+      face: Number(rule.faceValue) === 1 && !isWechat,
+    })
+    rules.firstMode = rules.displayDynamic
+    localStorage.setItem('showWeChatLogin', String(rule.weChatLogin ?? ''))
+    localStorage.setItem('showWorkWechatLogin', String(rule.enterpriseWeChatLogin ?? ''))
+    localStorage.setItem('useThirdAuth', rule.thirdOauth ?? '')
+  }
+
+  async function websiteHost(organizationId: string) {
+    async function read<T>(key: string, otherwise: T, apply: (value: T) => void) {
+      try {
+        const { body } = await store.dispatch(
+          'getWebConfByKeyAction',
+          `${key}&organizationId=${organizationId}`,
+        )
+        apply(ruleValue(body, otherwise))
+      } catch (failure) {
+        console.log(`${key}:`, failure)
+      }
+    }
+    const pageRules = [
+      read('REGISTER_CONFIG', { user_register: 0 }, ({ user_register }) => {
+        rules.registration = Number(user_register) === 1
+      }),
+      read<LoginPageRule>('LOGIN_PAGE_CONFIG', {}, readPageRule),
+    ]
+    const others = [
+      read('SETTING_LANGUAGE', { switchLanguage: 0 }, ({ switchLanguage }) => {
+        rules.languageChoice = Number(switchLanguage) === 1
+      }),
+      read<unknown>('ACCOUNT_LOGIN_CAPTCHA', 0, value => {
+        rules.needsCaptcha = Number(value) === 1
+      }),
+    ]
+    await Promise.all(pageRules)
+    rules.isLoaded = true
+    await Promise.all(others)
+  }
+
+  useTimeoutFn(() => (rules.isLoaded = true), longestWait)
+  return { rules, websiteHost }
+}

@@ -1,0 +1,114 @@
+import { showConfirmDialog } from 'vant'
+import 'vant/es/dialog/style'
+import { ref } from 'vue'
+import type { AccessTokenReply } from '@/api/login'
+import { reasonOf } from '@/commons/failure'
+import type { HttpResponse } from '@/commons/http/response'
+import { t } from '@/commons/i18n'
+import { toast } from '@/commons/toast'
+import { commitSignIn, type LoginData } from '@/store/login/commitSignIn'
+import type { SignInParams } from '@/store/login/signIn'
+import { useStore } from '@/store/useStore'
+
+/** The server's word on a refused sign-in. */
+export const showRefusal = (failure: unknown) => toast({ message: reasonOf(failure), duration: 3000 })
+
+/** The way from a filled form to the next page, over the second factor where the server asks for one. */
+export function useSignIn() {
+  const store = useStore()
+  const isBusy = ref(false)
+  /** The reply that asked for a second factor, while its pop-up is open. */
+  const secondaryVerificationData = ref<AccessTokenReply>()
+  const isFactorWrong = ref(false)
+  let pending: LoginData | undefined
+
+  async function whileBusy(work: () => Promise<void>) {
+    if (isBusy.value) return
+    isBusy.value = true
+    try {
+      await work()
+    } finally {
+      isBusy.value = false
+    }
+  }
+
+  /** The member is signed in: their settings follow, then the next page. */
+  async function finish(form: Partial<LoginData>) {
+    localStorage.removeItem('recognition_companyName')
+    localStorage.removeItem('congnition_login_type')
+    for (;;) {
+      try {
+        await store.dispatch('getSettingAction', form)
+        return
+      } catch {
+        const again = showConfirmDialog({
+          message: t('lkh.client.login.settingsFailed'),
+          confirmButtonText: t('lkh.client.retry'),
+          cancelButtonText: t('lkh.105041'),
+        })
+        if (
+          !(await again.then(
+            () => true,
+            () => false,
+          ))
+        )
+          return
+      }
+    }
+  }
+
+  function askSecondFactor(reply: AccessTokenReply, form?: LoginData) {
+    pending = form
+    isFactorWrong.value = false
+    secondaryVerificationData.value = reply
+  }
+
+  /** Answers whether the sign-in was refused, so that a captcha can be renewed. */
+  async function signIn(params: SignInParams, loginData: LoginData): Promise<boolean> {
+    let isRefused = false
+    await whileBusy(async () => {
+      try {
+        await store.dispatch('loginAction', { params, loginData })
+      } catch (failure) {
+        const { body } = failure as HttpResponse<AccessTokenReply>
+        if (body?.factorMark) return askSecondFactor(body, loginData)
+        isRefused = true
+        return showRefusal(failure)
+      }
+      await finish(loginData)
+    })
+    return isRefused
+  }
+
+  async function submitSecondaryVerification(text: string) {
+    const { factorMark, factorType } = secondaryVerificationData.value ?? {}
+    if (!factorMark || !factorType) return
+    if (!text) return toast(t(factorType === '1' ? 'lkh.1065709' : 'lkh.1065708'))
+    const proof = factorType === '1' ? { pword: text } : { dynamicPassword: text }
+    await whileBusy(async () => {
+      try {
+        await store.dispatch('doSecondaryLoginAction', {
+          params: { factorMark, factorType, encrypt: true, ...proof },
+          loginData: pending,
+        })
+      } catch (failure) {
+        isFactorWrong.value = true
+        return showRefusal(failure)
+      }
+      secondaryVerificationData.value = undefined
+      await finish(pending ?? {})
+    })
+  }
+
+  /** `doWechatLogin` has told the member already when it fails. */
+  const doWechat = () =>
+    whileBusy(async () => {
+      const reply = await store.dispatch('doWechatLogin').catch(() => undefined)
+      if (!reply) return
+      if (reply.factorMark) return askSecondFactor(reply)
+      commitSignIn(store.commit, reply)
+      await finish({})
+    })
+
+  return { isBusy, isFactorWrong, secondaryVerificationData, signIn, submitSecondaryVerification, doWechat }
+}

@@ -1,0 +1,69 @@
+import { useDebounceFn } from '@vueuse/core'
+import { ref, watch } from 'vue'
+import { deployment, isAllowedOrigin } from '@/commons/deployment'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { useStore } from '@/store/useStore'
+
+declare global {
+  interface Window {
+    isDemoDomain?: boolean
+    /** The outside analytics collector. */
+    _collect_data_mulit_site_compatible?: { modifySiteId?(id: string): void }
+  }
+}
+
+/** Milliseconds without a change of the name before its site is looked up. */
+const quietTime = 1500
+
+/** Switches the client to the site of the company that the member types, in builds that serve several sites. */
+export function useSiteSwitch(companyName: () => string, switched: () => void) {
+  const store = useStore()
+  /** A lookup is pending. */
+  const isSubmit = ref(false)
+
+  async function lookUp(name: string) {
+    const { body } = await store.dispatch('siteAddressAction', name)
+    if (name !== companyName()) return
+    // The password goes to that site: it must be one of ours.
+    const isFound = Boolean(body.accessAddress && isAllowedOrigin(body.accessAddress, deployment.siteOrigins))
+    localStorage.setItem('_app_url_temp_changeCompanyName', isFound ? '1' : '0')
+    if (isFound) {
+      window.isDemoDomain = false
+      localStorage.setItem('_app_url_temp_root', body.accessAddress!)
+      localStorage.setItem('app_siteId', body.id ?? '')
+      try {
+        window._collect_data_mulit_site_compatible?.modifySiteId?.(body.id ?? '')
+      } catch {
+        // The collector's own trouble.
+      }
+    }
+    startPlugin('storageSaveNativeCache')
+  }
+
+  const siteAddress = useDebounceFn(async (name: string) => {
+    try {
+      await lookUp(name)
+    } catch (failure) {
+      console.log('site:', failure)
+    } finally {
+      // Captcha and sign-in go to the same site, found or not.
+      window._app_url_temp_root = localStorage.getItem('_app_url_temp_root') ?? ''
+      if (name === companyName()) {
+        isSubmit.value = false
+        switched()
+      }
+    }
+  }, quietTime)
+
+  watch(
+    companyName,
+    name => {
+      if (!window._isOpenChangeSite_ || !name) return
+      isSubmit.value = true
+      void siteAddress(name)
+    },
+    // A site kept from an earlier visit must be that of the name that the form opens with.
+    { immediate: Boolean(window._app_url_temp_root) },
+  )
+  return { isSubmit }
+}

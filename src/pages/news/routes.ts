@@ -1,0 +1,18 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/pages/system/comingPage'
+
+/** The parameter `moduleUniqeId` is spelt as the bottom navigation sends it. */
+export const newsRouter = (): RouteRecordRaw[] => [
+  {
+    name: 'news',
+    path: '/news/:id/:typeFlag/:moduleUniqeId',
+    component: comingPage,
+    meta: { title: '新闻资讯', keepAlive: true, auth: false },
+  },
+  {
+    name: 'business-news',
+    path: '/business-news/:id/:typeFlag/:moduleUniqeId',
+    component: comingPage,
+    meta: { title: '新闻资讯', keepAlive: true },
+  },
+]

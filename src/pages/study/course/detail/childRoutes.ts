@@ -1,0 +1,16 @@
+/** Pages that open from within a course: it stays as it is beneath them. */
+export const childRoutes: readonly string[] = [
+  'CoursePDF',
+  'CourseUrl',
+  'activity-research',
+  'activity-exam',
+  'reply',
+  'subject-details-download',
+  'workDetails',
+  'course-detail-photo',
+  'study-epub',
+  'open-file',
+  // What stands in for those of them that are still to be built.
+  'not-available',
+  'unknown',
+]

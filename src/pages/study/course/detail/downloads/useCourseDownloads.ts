@@ -1,0 +1,106 @@
+import { computed, ref } from 'vue'
+import { sectionTypes, type CourseSection } from '@/api/courseStudy'
+import { openBox } from '@/commons/dialogs'
+import { downloadKey } from '@/commons/downloadManager'
+import { showFailure } from '@/commons/failure'
+import { t } from '@/commons/i18n'
+import { keepLearnedOffline, nothingLearned } from '@/commons/offlineCourseInfo'
+import { rootVm } from '@/commons/rootView'
+import { dl } from '@/commons/settings'
+import { readMemberSetting } from '@/commons/storageKeys'
+import { toast } from '@/commons/toast'
+import { tipsMap } from '@/store/study/tipsMap'
+import { useStore } from '@/store/useStore'
+import { sectionName } from '../../rules/labels'
+import { sectionFile } from './sectionFile'
+
+const { mp4, mp3, pdf, epub } = sectionTypes
+const downloadable: readonly number[] = [mp4, mp3, pdf, epub]
+
+const tell = (key: string) => toast({ message: t(key), duration: 500 })
+const memberId = () => rootVm.global.currentUser?.id ?? ''
+
+/** True where the member agrees that mobile data is used, now or by their setting. */
+async function mayDownload() {
+  if (rootVm.isWifiNetwork || readMemberSetting(memberId(), 'S_ALLOW_WIFI_DOWNLOAD')) return true
+  return openBox({ message: t(tipsMap.msg2), cancel: t(tipsMap.cancel) }).answer
+}
+
+/** What the member can take along of the open course. */
+export function useCourseDownloads() {
+  const { state, dispatch } = useStore()
+  const study = computed(() => state.study)
+  const parentId = computed(() => memberId() + study.value.courseInfo.id)
+
+  const recordOf = ({ id }: CourseSection) =>
+    state.download.downloadListInfo[downloadKey({ type: dl.dlcourse, parentId: parentId.value, childId: id })]
+
+  const chapters = computed(() =>
+    study.value.courseChapters
+      .map(({ id, name, courseChapterSections }) => ({
+        id,
+        name,
+        sections: courseChapterSections.filter(({ sectionType }) => downloadable.includes(sectionType)),
+      }))
+      .filter(({ sections }) => sections.length),
+  )
+  const sections = computed(() => chapters.value.flatMap(chapter => chapter.sections))
+  const missing = computed(() => sections.value.filter(section => !recordOf(section)))
+
+  /** Ids of the sections that the member marked. */
+  const chosen = ref<string[]>([])
+
+  async function download(section: CourseSection) {
+    const { courseInfo } = study.value
+    const { id: childId, resourceId, totalTime = 0, completedLocation, studyTotalTime } = section
+    const userId = memberId()
+    const file = await sectionFile(section)
+    keepLearnedOffline(
+      { userId, courseId: courseInfo.id!, resourceId },
+      { completedLocation: completedLocation || nothingLearned, studyTime: studyTotalTime ?? 0 },
+    )
+    await dispatch('startDownload', {
+      type: dl.dlcourse,
+      downSection: {
+        ...file,
+        userId,
+        parentId: parentId.value,
+        parentName: courseInfo.name ?? '',
+        cover: courseInfo.cover ?? '',
+        childId,
+        childName: sectionName(section),
+        resourceId,
+        index: sections.value.indexOf(section),
+        totalTime,
+      },
+    })
+  }
+
+  /** One after another, so that they are queued in the course's order. A section without a file stays to be chosen. */
+  async function start(wanted: CourseSection[]) {
+    for (const section of wanted)
+      await download(section).catch(failure => showFailure(failure, t('lkh.202435')))
+  }
+
+  /** Downloads what is marked, or everything that is not on the device yet. */
+  async function downloadsAction(all: boolean) {
+    if (!missing.value.length) return tell('lkh.103337')
+    const wanted = all ? missing.value : missing.value.filter(({ id }) => chosen.value.includes(id))
+    if (!wanted.length) return tell('lkh.103338')
+    dispatch('offlineCount', study.value.courseInfo.id!)
+    if (!(await mayDownload())) return
+    tell('lkh.103339')
+    chosen.value = []
+    await start(wanted)
+  }
+
+  /** Bytes by file id, as far as the platform knows them. */
+  const sizes = ref<Record<string, number>>({})
+  async function loadSizes() {
+    const ids = sections.value.map(({ resourceId }) => resourceId).join(',')
+    const files = ids ? await dispatch('getFileArr', ids) : []
+    sizes.value = Object.fromEntries(files.map(({ id = '', size = 0 }) => [id, size]))
+  }
+
+  return { chapters, missing, chosen, sizes, loadSizes, recordOf, downloadsAction }
+}

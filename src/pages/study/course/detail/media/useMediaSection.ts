@@ -1,0 +1,111 @@
+import { onBeforeUnmount, type Ref } from 'vue'
+import type { CourseSection } from '@/api/courseStudy'
+import { startingIntervals } from '@/commons/learnedIntervals'
+import type { MediaEngine, PlayerOptions, PlayerProgress } from '@/components/players/types'
+import { useStore } from '@/store/useStore'
+import { usesNewRule } from '../../progress/commitValues'
+import { studyMedia } from '../../progress/mediaStudy'
+import type { SectionOptions } from '../sectionOptions'
+import { maySpeedUp } from './speedRule'
+
+export interface MediaSectionProps {
+  options: SectionOptions
+  /** Nothing counts. */
+  preview?: boolean
+  /** The page around the view, where that is not the course page. */
+  frompage?: string
+}
+
+export interface MediaSectionEvents {
+  playerLoadeddata: []
+  playerPlay: []
+  /** Played to the end, and the server knows. */
+  playerEnded: []
+  /** The anti-idle tip was answered. */
+  timeoutCallback: []
+  /** The member is there: a double tap. */
+  timeoutReset: []
+  handleShowStudyBar: [isShown: boolean]
+}
+type Emit = <E extends keyof MediaSectionEvents>(event: E, ...payload: MediaSectionEvents[E]) => void
+
+interface Player {
+  engine(): MediaEngine | undefined
+  progressAPI(): PlayerProgress | undefined
+  continuePlay(): void
+  replayPlay(): void
+  timeout(): void
+}
+
+/** What a course's video and audio sections share: the player's options, and study that counts. */
+export function useMediaSection(
+  { options, preview, frompage }: MediaSectionProps,
+  emit: Emit,
+  player: Readonly<Ref<Player | null>>,
+) {
+  const { state } = useStore()
+  const section = state.study.activeSectionData as CourseSection
+  const { courseRule } = state.persistence
+  const isTrial = state.study.trialWatchInfo.isCanPreview
+  const isNewRule = usesNewRule(frompage) && !isTrial
+
+  const study = studyMedia({
+    section,
+    engine: () => player.value?.engine(),
+    preview,
+    frompage,
+    changeDurationTime: options.changeDurationTime,
+    onEnd: () => emit('playerEnded'),
+  })
+  onBeforeUnmount(study.leave)
+
+  return {
+    section,
+    study,
+    isTrial,
+    /** Learned stretches decide, and show on the progress bar. */
+    isNewRule,
+    maySpeedUp: maySpeedUp(courseRule.processRule, options.aloneSpeed),
+    playerOptions: {
+      type: options.type,
+      size: options.size,
+      start: options.location,
+      autoplay: state.study.course.isRegisterCourse,
+      courseId: section.courseId,
+      courseRule,
+      changeDurationTime: options.changeDurationTime,
+      completedLocation: startingIntervals(section),
+      totalTime: isTrial ? 0 : section.totalTime,
+    } satisfies Partial<PlayerOptions>,
+    /** What the player tells, for `v-on`. */
+    listeners: {
+      playerLoadeddata() {
+        study.loaded()
+        emit('playerLoadeddata')
+      },
+      playerPlay() {
+        study.played()
+        emit('playerPlay')
+      },
+      playerTimeupdate: study.timeUpdated,
+      pause: study.paused,
+      touchSeek: study.held,
+      playerEnded: study.ended,
+      handleShowStudyBar(isShown: boolean) {
+        if (isShown) study.redraw()
+        emit('handleShowStudyBar', isShown)
+      },
+      timeoutCallback: () => emit('timeoutCallback'),
+      timeoutReset: () => emit('timeoutReset'),
+    },
+    /** What the page may ask of the view. */
+    commands: {
+      commitProgress: study.commit,
+      getProgress: () => player.value?.progressAPI(),
+      doPlay: () => player.value?.continuePlay(),
+      replayPlay: () => player.value?.replayPlay(),
+      pause: () => player.value?.engine()?.pause(),
+      timeout: () => player.value?.timeout(),
+    },
+  }
+}

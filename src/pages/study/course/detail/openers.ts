@@ -1,0 +1,110 @@
+import { sectionTypes, type CourseSection, type VideoSource } from '@/api/courseStudy'
+import { convertFileURL, getResourceUrl } from '@/commons/addresses'
+import { getCloudFilePreview } from '@/commons/cloudFiles'
+import { getCloudFilePreUrl, getModuleCoverUrl, isSupportWebp } from '@/commons/files'
+import { rootVm } from '@/commons/rootView'
+import {
+  m3u8replace,
+  replaceCloudFileSourceList,
+  replaceCloudFileUrl,
+  replacem3u8resources,
+} from '@/commons/streamAddresses'
+import { isAndroid, isIOS } from '@/commons/utils/env'
+import { localCopy } from './downloads/localCopy'
+import type { SectionOptions } from './sectionOptions'
+
+/** What the player area shows. */
+export type SectionView = 'c-video' | 'c-audio' | 'c-image' | 'c-web'
+
+export interface OpenedSection {
+  view: SectionView
+  options: SectionOptions
+  /** The video can also be heard without its picture. */
+  hasSound?: boolean
+}
+
+export const optionsOf = (section: CourseSection, more: Partial<SectionOptions>): SectionOptions => ({
+  url: '',
+  type: '',
+  size: 0,
+  location: section.lessonLocation ?? 0,
+  name: section.name,
+  id: section.id,
+  resourceId: section.resourceId,
+  courseId: section.courseId,
+  aloneSpeed: section.aloneSpeed,
+  imgCover: getModuleCoverUrl(rootVm.$store.state.study.courseInfo.cover, 'course'),
+  ...more,
+})
+
+/** The definitions of a video: 0 the plain one, 4 its sound alone. */
+const definition = (sources: VideoSource[], def: 0 | 4) => sources.find(source => source.def === def)
+
+async function videoSources({ isCloud, courseId, attachmentId, resourceId }: CourseSection) {
+  const { dispatch, getters } = rootVm.$store
+  if (getters.cloudFileOpenFlag)
+    return (await dispatch('getVideoUrlNew', { isCloud, businessId: courseId, attachmentId, appFlag: 1 }))
+      .body
+  const clientType = isIOS && !isAndroid ? 2 : 1
+  const params = { isCloud, businessId: courseId, clientType }
+  return (await dispatch('getMp4FileInfoWithCloud', { params, id: resourceId })).body
+}
+
+/** Why a section shows nothing: its file has no form that can be played. */
+export class NothingToPlay extends Error {}
+
+/** A video as picture and sound, or its sound alone. */
+export async function openVideo(
+  section: CourseSection,
+  as: 'video' | 'audio' = 'video',
+): Promise<OpenedSection> {
+  const { state, getters } = rootVm.$store
+  const isCloud = getters.cloudFileOpenFlag
+  const { isCanPreview, businessId } = state.study.trialWatchInfo
+  const sources = await videoSources(section)
+  const chosen = definition(sources, as === 'audio' ? 4 : 0)
+  if (!chosen) throw new NothingToPlay()
+  const plain = isCloud
+    ? replaceCloudFileUrl(chosen.id, isCanPreview)
+    : m3u8replace(convertFileURL(chosen.path))
+  const url = isCanPreview
+    ? `${plain}${plain.includes('?') ? '&' : '?'}businessId=${businessId}&sectionId=${section.id}`
+    : (as === 'video' && (await localCopy(section))) || plain
+  const common = { url, size: chosen.size ?? 0, attachmentId: chosen.id }
+  const hasSound = !isCanPreview && Boolean(definition(sources, 4))
+  if (as === 'audio')
+    return { view: 'c-audio', hasSound, options: optionsOf(section, { ...common, type: 'audio/mp3' }) }
+  const sourcesList = isCanPreview
+    ? undefined
+    : isCloud
+      ? replaceCloudFileSourceList(sources)
+      : replacem3u8resources(sources.map(source => ({ ...source, path: convertFileURL(source.path) })))
+  return {
+    view: 'c-video',
+    hasSound,
+    options: optionsOf(section, { ...common, type: 'video/mp4', sourcesList }),
+  }
+}
+
+/** An audio or picture section of one file. */
+export async function openFile(section: CourseSection): Promise<OpenedSection> {
+  const { dispatch, getters } = rootVm.$store
+  const isPicture = section.sectionType === sectionTypes.image
+  const view = isPicture ? 'c-image' : 'c-audio'
+  if (getters.cloudFileOpenFlag) {
+    const file = await getCloudFilePreview({
+      id: section.attachmentId!,
+      isCloud: section.isCloud,
+      sourceConfig: isPicture && !isSupportWebp ? 1 : undefined,
+    })
+    const { size = 0, contentType: type = '' } = file
+    return { view, options: optionsOf(section, { url: getCloudFilePreUrl(file), size, type }) }
+  }
+  const { body } = await dispatch('getFileInfoWithCloud', {
+    params: { isCloud: section.isCloud },
+    id: section.resourceId,
+  })
+  const { path, configId, size = 0, contentType: type = '' } = body
+  const url = isPicture ? getResourceUrl(configId, 'viewUrl', path) : convertFileURL(path)
+  return { view, options: optionsOf(section, { url, size, type, attachmentId: section.resourceId }) }
+}

@@ -1,0 +1,121 @@
+import { useIntervalFn } from '@vueuse/core'
+import { h, onBeforeUnmount, onDeactivated, ref } from 'vue'
+import type { CourseSection } from '@/api/courseStudy'
+import { callHandler, checkHandler } from '@/commons/bridge'
+import { openBox } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { tipsMap } from '@/pages/study/texts'
+import { useStore } from '@/store/useStore'
+import { whatFollows, type Place } from '../rules/following'
+
+interface SectionEnd {
+  /** The subject that the course was opened from. */
+  subjectId: () => string | undefined
+  /** Without questions the next section opens at once. */
+  asks: boolean
+  /** Stops what plays, and the question whether somebody is there. */
+  rest: () => void
+  open: (place: Place) => unknown
+  replay: () => unknown
+}
+
+/** Seconds until a subject's next course opens by itself. */
+const jumpAfter = 10
+
+/** What happens when a media section has been played to its end. */
+export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEnd) {
+  const { state, dispatch } = useStore()
+  let box: ReturnType<typeof openBox> | undefined
+
+  const secondsLeft = ref(jumpAfter)
+  const countdown = useIntervalFn(
+    () => {
+      if (--secondsLeft.value === 0) box?.close(true)
+    },
+    1000,
+    { immediate: false },
+  )
+
+  /** Resolves with nothing when the member has left. */
+  async function ask(message: string, confirm: string, cancel: string, jumps = false) {
+    rest()
+    secondsLeft.value = jumpAfter
+    if (jumps) countdown.resume()
+    const own = (box = openBox({
+      message: jumps ? () => h('span', `${t(message)} ${secondsLeft.value}s`) : t(message),
+      confirm: t(confirm),
+      cancel: t(cancel),
+    }))
+    const isConfirmed = await own.answer
+    countdown.pause()
+    if (box !== own) return undefined
+    box = undefined
+    return isConfirmed
+  }
+
+  function leave() {
+    const open = box
+    box = undefined
+    countdown.pause()
+    open?.close()
+  }
+  onDeactivated(leave)
+  onBeforeUnmount(leave)
+
+  async function endCourse(isSectionFinished: boolean, subject: string) {
+    const resourceId = state.study.courseInfo.id!
+    const [{ success: isCourseFinished }, next] = await Promise.all([
+      dispatch('courseHasFinished', { resourceId, sectionType: '10', courseId: subject }),
+      dispatch('checkCourseJump', { resourceId, courseId: subject }),
+    ])
+    if (state.study.courseInfo.id !== resourceId) return
+    const isAllDone = isSectionFinished && isCourseFinished
+    const nextId = next.resourceId
+    const done = nextId ? 'lkh.233088727654731776' : 'lkh.103616'
+    const message = isAllDone ? done : isSectionFinished ? 'lkh.233088206298550272' : tipsMap.msg10
+    const confirm = nextId ? (isAllDone ? tipsMap.jump : tipsMap.nextSection) : tipsMap.cancel
+    const goesOn = await ask(message, confirm, tipsMap.playAgain, Boolean(nextId) && isAllDone)
+    if (goesOn === false) replay()
+    else if (goesOn && nextId)
+      await dispatch('validateCourseInfo', {
+        courseId: nextId,
+        type: 6,
+        sourceId: subject,
+        entrance: 10,
+        fromOrigin: 'subject',
+      })
+  }
+
+  /** The section is not finished: once more, or on? */
+  async function wantsReplay() {
+    if (!(await checkHandler('appPopupView')))
+      return ask(tipsMap.msg10, tipsMap.playAgain, tipsMap.nextSection)
+    rest()
+    const answer = await callHandler('appPopupView', {
+      message: t(tipsMap.msg10),
+      cancleBtnText: t(tipsMap.nextSection),
+      confirmBtnText: t(tipsMap.playAgain),
+    })
+    return answer === 'confirm'
+  }
+
+  return async function playerEnded({ id }: CourseSection) {
+    const chapters = state.study.courseChapters
+    const subject = subjectId()
+    const following = whatFollows(chapters, { id }, Boolean(subject))
+    if (!following) return
+    // The store's own record has the progress of the last commit.
+    const ended = chapters
+      .flatMap(chapter => chapter.courseChapterSections)
+      .find(section => section.id === id)
+    const isFinished = ended?.finishStatus === 2
+    if (following.kind === 'lastCourseware') {
+      if (asks) await endCourse(isFinished, subject!).catch(error => console.log('end of the course:', error))
+      return
+    }
+    const isFree = following.chapter.learnSequence !== 1
+    const again = asks && !isFinished && isFree ? await wantsReplay() : false
+    if (again) replay()
+    else if (again === false) open(following)
+  }
+}

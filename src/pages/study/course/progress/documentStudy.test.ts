@@ -1,0 +1,98 @@
+import { effectScope, type EffectScope } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { courseAPI, type CourseSection } from '@/api/courseStudy'
+import { insertOffcsInfo, rowsOf, selectAllOffcsInfo } from '@/commons/dbUtils'
+import { sectionsOf } from '@/store/study/progress'
+import { Refusal } from '../../../../../platform/core/exchange'
+import { serveClient } from '../../../../../tests/servedClient'
+import { useDocumentStudy } from './documentStudy'
+import { replayOfflineStudy } from './offlineReplay'
+
+let served: Awaited<ReturnType<typeof serveClient>>
+let sections: CourseSection[]
+let view: EffectScope
+
+beforeEach(async () => {
+  served = await serveClient()
+  await served.store.dispatch('validateCourseInfo', { courseId: 'course-01' })
+  sections = sectionsOf(served.store.state.study.courseChapters)
+  view = effectScope()
+})
+afterEach(async () => {
+  view.stop()
+  vi.useRealTimers()
+  await served.platform.close()
+})
+
+const records = () => served.platform.data.study
+const reached = ({ resourceId }: CourseSection) => records().progress.where({ resourceId })[0]
+
+test('an open document is counted after 10 s, each minute, and when it is closed', async () => {
+  const pdf = sections.find(({ sectionType }) => sectionType === 1)!
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  const study = view.run(() => useDocumentStudy({ section: pdf, page: () => 4 }))!
+  await study.start()
+  expect(records().registrations.all()).toHaveLength(1)
+
+  const commits = () => records().logs.all()[0]!.commits
+  for (const [seconds, expected] of [
+    [9, 0],
+    [1, 1],
+    [49, 1],
+    [1, 2],
+    [60, 3],
+  ] as const) {
+    vi.advanceTimersByTime(seconds * 1000)
+    await vi.waitUntil(() => commits() === expected)
+  }
+  vi.advanceTimersByTime(5000)
+  await study.leave()
+  vi.advanceTimersByTime(120_000)
+  expect(commits()).toBe(4)
+  expect(reached(pdf)).toMatchObject({ studyTotalTime: 125, lessonLocation: 4, finishStatus: 2 })
+})
+
+test.each([
+  ['1', 1],
+  ['2', 0],
+])(
+  'under rule %s a page of the resource platform gets %i commits from here',
+  async (courseShowRule, commits) => {
+    await served.store.dispatch('validateCourseInfo', { courseId: 'course-16' })
+    served.store.commit('SET_RESOURCE_STUDY_CONFIG', { courseShowRule })
+    const section = sectionsOf(served.store.state.study.courseChapters).find(({ isCloud }) => isCloud === 2)!
+    const study = view.run(() => useDocumentStudy({ section }))!
+    await study.start()
+    await study.leave()
+    expect(records().logs.all()).toMatchObject([{ commits }])
+  },
+)
+
+test('offline study is forgotten by the device only when the server has accepted it', async () => {
+  window.lkhShell = {} as never
+  const video = sections[0]!
+  const createTime = Date.parse('2026-12-01')
+  await insertOffcsInfo(
+    {
+      id: video.id,
+      courseId: video.courseId,
+      resourceId: video.resourceId,
+      lessonLocation: 50,
+      resourceTotalTime: 180,
+      studyTime: 50,
+      createTime,
+    },
+    served.member.id,
+  )
+  const kept = async () => rowsOf(await selectAllOffcsInfo(served.member.id)).length
+
+  served.platform.data.failNext(courseAPI.updateProgressUrl, new Refusal(3, '', 500))
+  await replayOfflineStudy(video)
+  expect([await kept(), reached(video)]).toEqual([1, undefined])
+  await replayOfflineStudy(video)
+  await replayOfflineStudy(video)
+  expect(await kept()).toBe(0)
+  expect(reached(video)).toMatchObject({ studyTotalTime: 50, lessonLocation: 50 })
+  delete window.lkhShell
+  expect(records().logs.all()).toMatchObject([{ createTime }])
+})

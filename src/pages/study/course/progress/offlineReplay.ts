@@ -1,0 +1,59 @@
+import type { CourseSection, OfflineStudyRow } from '@/api/courseStudy'
+import { errorCodeOf } from '@/commons/failure'
+import { findOfflineStudy, removeOfflineStudy, sendInTurn } from '@/commons/offlineStudy'
+import { rootVm } from '@/commons/rootView'
+import { accessWay, usesNewRule } from './commitValues'
+import { isMedia } from '../rules/order'
+
+/** Logs opened for rows whose commit has not been accepted: a second try in the same log counts nothing twice. */
+const openedLogs = new Map<string, string>()
+
+async function logOf({ id, createTime }: OfflineStudyRow): Promise<string> {
+  const key = `${id} ${createTime}`
+  const known = openedLogs.get(key)
+  if (known) return known
+  const { commit, dispatch } = rootVm.$store
+  commit('SET_LOCAL_CREATE_TIME', createTime)
+  const { body } = await dispatch('startProgress', id)
+  openedLogs.set(key, body.id)
+  return body.id
+}
+
+type StudiedSection = Pick<CourseSection, 'id' | 'sectionType'>
+
+/**
+ * Sends what the member studied of a section without network, in a log of its own that begins when that study did. The
+ * device forgets it only when the server has accepted it.
+ */
+export const replayOfflineStudy = (section: StudiedSection) => sendInTurn(() => replay(section))
+
+async function replay(section: StudiedSection): Promise<void> {
+  const { dispatch } = rootVm.$store
+  const { currentUser } = rootVm.global
+  const memberId = currentUser?.id ?? ''
+  const row = await findOfflineStudy(section.id, memberId)
+  if (!row) return
+  const { studyTime, lessonLocation, resourceTotalTime, completedLocation } = row
+  try {
+    const isNewRule = usesNewRule()
+    const common = {
+      encrypt: true as const,
+      logId: await logOf(row),
+      studyTime,
+      accessWay: accessWay(),
+      ...(isNewRule && { useNewRule: true as const }),
+    }
+    if (isMedia(section)) {
+      await dispatch('commitVideoProgress', {
+        ...common,
+        lessonLocation,
+        resourceTotalTime,
+        organizationId: currentUser?.organization?.id,
+        ...(isNewRule && completedLocation && { completedLocation }),
+      })
+    } else await dispatch('commitDocProgress', common)
+    await removeOfflineStudy(row)
+  } catch (failure) {
+    console.log('offline study:', errorCodeOf(failure) ?? failure)
+  }
+}

@@ -1,0 +1,35 @@
+import { h, ref } from 'vue'
+import { socketIo } from '@/commons/courseSocket'
+import { openBox } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+
+const secondsToLeave = 5
+
+/** Says that the company's places are taken, and resolves when the member has read it or its seconds are over. */
+async function tellFull() {
+  const seconds = ref(secondsToLeave)
+  const box = openBox({
+    message: () =>
+      h('div', [t('lkh.103335'), h('br'), h('span', { class: 'box-count' }, `${seconds.value}s`)]),
+  })
+  const countdown = setInterval(() => (seconds.value ? seconds.value-- : box.close()), 1000)
+  await box.answer
+  clearInterval(countdown)
+}
+
+/**
+ * Lets the server limit study to one device, or to so many members at once, where the company wants that. `takenOver`:
+ * the member studies elsewhere now. `leave`: there is no place for this member.
+ */
+export function followOtherDevices({ takenOver, leave }: { takenOver(): void; leave(): void }) {
+  if (!rootVm.$store.state.study.course.isSocketNeeded) return socketIo.disconnect()
+  socketIo.connect({
+    multipleClientStudy: takenOver,
+    otherClientStudy: () => toast({ message: t('lkh.103334'), duration: 500 }),
+    studyCountOver: () => tellFull().then(leave),
+  })
+}
+
+export const stopFollowingOtherDevices = () => socketIo.disconnect()

@@ -1,0 +1,33 @@
+import { useIntervalFn } from '@vueuse/core'
+import { antiBrushRule } from '@/store/study/guards'
+
+/**
+ * Asks after the company's time whether somebody is there. `start` while it runs changes nothing; `reset` gives the full
+ * time again. A company that names no time asks nobody.
+ */
+export function useIdleTimer(onTimeout: () => void) {
+  const { appEnableAuti, appAudio, appPauseTime } = antiBrushRule()
+  const limit = (parseInt(String(appPauseTime), 10) || 0) * 60_000
+  let startedAt = 0
+
+  const { pause, resume, isActive } = useIntervalFn(
+    () => {
+      if (Date.now() - startedAt <= limit) return
+      pause()
+      onTimeout()
+    },
+    1000,
+    { immediate: false },
+  )
+
+  return {
+    start(type: 'video' | 'audio' = 'video') {
+      const isWanted = Number(appEnableAuti) === 1 && (type === 'video' || Number(appAudio) === 1)
+      if (!isWanted || !limit || isActive.value) return
+      startedAt = Date.now()
+      resume()
+    },
+    reset: () => void (startedAt = Date.now()),
+    stop: pause,
+  }
+}

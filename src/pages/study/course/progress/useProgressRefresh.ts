@@ -1,0 +1,68 @@
+import { useIntervalFn } from '@vueuse/core'
+import { ref } from 'vue'
+import { tell } from '@/commons/dialogs'
+import { errorCodeOf } from '@/commons/failure'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+
+/** Seconds until the resource platform may be asked again. */
+const waitSeconds = 59
+const storageKey = 'leaveCourseTime'
+
+/** What is left of a wait that was kept when the member left a course; nothing for another course. */
+export function restOfWait(kept: string | null, courseId: string, now: number): number | undefined {
+  const [leftAt, seconds, keptFor] = (kept ?? '').split('__')
+  if (!keptFor || keptFor !== courseId) return undefined
+  return Math.max(0, Number(seconds) - Math.trunc((now - Number(leftAt)) / 1000))
+}
+
+/** The button that has the resource platform compute a course's progress anew, and its wait, which outlives the page. */
+export function useProgressRefresh(courseId: string) {
+  const { dispatch } = rootVm.$store
+  const restTime = ref(0)
+  const refreshLoading = ref(false)
+  const countdown = useIntervalFn(() => (restTime.value > 0 ? restTime.value-- : countdown.pause()), 1000, {
+    immediate: false,
+  })
+
+  function wait(seconds: number) {
+    restTime.value = seconds
+    if (seconds > 0) countdown.resume()
+  }
+
+  return {
+    restTime,
+    refreshLoading,
+    async refreshProgress(): Promise<void> {
+      if (restTime.value > 0 || refreshLoading.value) return
+      wait(waitSeconds)
+      refreshLoading.value = true
+      let text = 'lkh.226834928829075456'
+      try {
+        await dispatch('updateClientProgress', {
+          resourceId: courseId,
+          resourceType: 1,
+          type: 1,
+        })
+        await dispatch('updateCourseProgress')
+      } catch (failure) {
+        text = errorCodeOf(failure) === 40919 ? 'lkh.226839557759438848' : 'lkh.226835783749865472'
+      } finally {
+        refreshLoading.value = false
+      }
+      await tell({ message: t(text) })
+    },
+    /** Goes on with the wait of an earlier visit. */
+    getRestTime() {
+      const rest = restOfWait(localStorage.getItem(storageKey), courseId, Date.now())
+      if (rest === undefined) localStorage.removeItem(storageKey)
+      else wait(rest)
+    },
+    /** The member leaves: the wait goes on without them. */
+    setRestTime() {
+      countdown.pause()
+      if (restTime.value > 0)
+        localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
+    },
+  }
+}

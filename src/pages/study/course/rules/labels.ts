@@ -1,0 +1,94 @@
+import { sectionTypes, type CourseSection } from '@/api/courseStudy'
+import { t } from '@/commons/i18n'
+import { sectionTypeMap } from '@/pages/study/texts'
+import type { ProcessRule } from '@/store/persistence'
+import { isMedia } from './order'
+
+/** A web page on the resource platform's cloud is listed as a type of its own. */
+const listedType = ({ sectionType, isCloud }: Pick<CourseSection, 'sectionType' | 'isCloud'>) =>
+  sectionType === sectionTypes.url && isCloud === 2 ? sectionTypes.cloudUrl : sectionType
+
+export function typeLabel(section: Pick<CourseSection, 'sectionType' | 'isCloud'>): string {
+  const [key = '', untranslated = ''] = (sectionTypeMap[listedType(section)] ?? '').split('+')
+  return key ? t(key) + untranslated : ''
+}
+
+/** The name with the file's extension, once. */
+export function sectionName({ name, fileType }: Pick<CourseSection, 'name' | 'fileType'>): string {
+  return fileType && !name.includes(`.${fileType}`) ? `${name}.${fileType}` : name
+}
+
+export const requiredLabel = ({ required }: Pick<CourseSection, 'required'>): string =>
+  t(required === 1 ? 'lkh.202419' : 'lkh.202418')
+
+/** Texts by `finishStatus`. */
+const statusTexts: Record<'exam' | 'task' | 'other', Record<number, string>> = {
+  exam: { 0: 'lkh.105058', 1: 'lkh.105185', 2: 'lkh.105094', 5: 'lkh.1067704', 6: 'lkh.105136' },
+  task: { 0: 'lkh.105136', 2: 'lkh.105094', 5: 'lkh.202420', 6: 'lkh.202405' },
+  other: { 0: 'lkh.105058', 1: 'lkh.105143', 2: 'lkh.105094', 4: 'lkh.105094' },
+}
+
+export function statusLabel({
+  sectionType,
+  finishStatus = 0,
+}: Pick<CourseSection, 'sectionType' | 'finishStatus'>): string {
+  const kind =
+    sectionType === sectionTypes.exam ? 'exam' : sectionType === sectionTypes.task ? 'task' : 'other'
+  const key = statusTexts[kind][finishStatus]
+  return key ? t(key) : ''
+}
+
+/** Seconds as whole minutes and the rest. */
+export function toMinutes(seconds: number = 0): string {
+  const whole = Math.max(0, Math.floor(seconds))
+  return `${Math.floor(whole / 60)}${t('lkh.105080')}${whole % 60}${t('lkh.202414')}`
+}
+
+const documents: readonly number[] = [
+  sectionTypes.pdf,
+  sectionTypes.image,
+  sectionTypes.url,
+  sectionTypes.scorm,
+  sectionTypes.epub,
+]
+
+/** What finishes a section: per cent of a media section, seconds of a document, nothing for others. */
+export function requiredValue(section: CourseSection, rule: ProcessRule = {}): number | undefined {
+  const isPlayed = isMedia(section) && section.sectionType !== sectionTypes.videoLike
+  if (!isPlayed && !documents.includes(section.sectionType)) return undefined
+  const usesOwn = Number(rule.sectionRuleSwitch ?? 0) !== 0 && section.completedRule !== -1
+  if (usesOwn) return section.completedRule ?? 0
+  return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
+}
+
+/** How long a section is and how far the member has come. */
+export function progressLine(section: CourseSection, rule: ProcessRule = {}, courseShowRule = ''): string {
+  const required = requiredValue(section, rule)
+  if (required === undefined) return ''
+  const { finishStatus, totalTime, completedRate = 0, studyTotalTime = 0, sectionType } = section
+  const length = toMinutes(totalTime)
+  const studied = `${t('lkh.103272')}:${toMinutes(studyTotalTime)}`
+  const wanted = `${t('lkh.103253')}${toMinutes(required)}`
+  if (listedType(section) !== sectionType) {
+    const isCountedHere = Number(rule.sectionRuleSwitch) === 1 && courseShowRule === '1'
+    if (!isCountedHere) return ''
+    return finishStatus === 2 || finishStatus === 4 ? length : `${length} ｜ ${studied}${wanted}`
+  }
+  if (finishStatus === 2) return length
+  if (isMedia(section))
+    return `${length} ｜ ${t('lkh.103252')}:${completedRate}%,${t('lkh.103317')}${required}%`
+  return sectionType === sectionTypes.scorm ? length : `${length} ｜ ${studied},${wanted}`
+}
+
+/** An exam's best mark, which is kept times 100; "- " where the company hides it. Nothing without a mark. */
+export function scoreText({
+  topScore,
+  showAnswerRule,
+}: {
+  topScore?: number
+  showAnswerRule?: number
+}): string {
+  if (topScore === undefined || topScore === null) return ''
+  const score = showAnswerRule === -1 ? '- ' : String(Math.round(topScore / 10) / 10)
+  return score + t('lkh.105068')
+}

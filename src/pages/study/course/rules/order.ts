@@ -1,0 +1,55 @@
+import { sectionTypes, type CourseChapter, type CourseSection, type FinishStatus } from '@/api/courseStudy'
+import { tipsMap } from '@/pages/study/texts'
+
+interface OrderedCourse {
+  addType?: number
+  learnSequence?: number
+}
+
+export const isFinished = ({ finishStatus }: { finishStatus?: FinishStatus }) =>
+  finishStatus === 2 || finishStatus === 4
+
+/** Video, audio and what is opened like them. */
+export const isMedia = ({ sectionType }: Pick<CourseSection, 'sectionType'>) =>
+  [sectionTypes.mp3, sectionTypes.mp4, sectionTypes.videoLike, sectionTypes.cloudUrl].some(
+    type => type === sectionType,
+  )
+
+/** Only required sections hold others back. */
+const holdsBack = (section: CourseSection) => section.required === 1 && !isFinished(section)
+
+/** Chapters in order: each waits for the required sections of those before it. */
+export function isChapterOpen(
+  { addType, learnSequence }: OrderedCourse,
+  chapters: readonly CourseChapter[],
+  chapter: Pick<CourseChapter, 'id'>,
+) {
+  if (addType !== 2 || learnSequence !== 1) return true
+  const before = chapters.slice(
+    0,
+    chapters.findIndex(({ id }) => id === chapter.id),
+  )
+  return !before.some(({ courseChapterSections }) => courseChapterSections.some(holdsBack))
+}
+
+/** Sections in order: each waits for the required ones before it in its chapter. */
+export function isSectionOpen(
+  { learnSequence, courseChapterSections }: CourseChapter,
+  { resourceId }: Pick<CourseSection, 'resourceId'>,
+) {
+  if (learnSequence !== 1) return true
+  const position = courseChapterSections.findIndex(section => section.resourceId === resourceId)
+  return !courseChapterSections.slice(0, position).some(holdsBack)
+}
+
+/** The text that says why a section cannot be opened yet; nothing when it can. */
+export function orderRefusal(
+  course: OrderedCourse,
+  chapters: readonly CourseChapter[],
+  chapter: CourseChapter,
+  section: Pick<CourseSection, 'resourceId'>,
+): string | undefined {
+  if (!isChapterOpen(course, chapters, chapter)) return tipsMap.courseChapterStudyTips
+  if (!isSectionOpen(chapter, section)) return tipsMap.courseSectionStudyTips
+  return undefined
+}

@@ -1,0 +1,121 @@
+import type { ItemKind } from '@/commons/openItem'
+import { rootVm } from '@/commons/rootView'
+import { defineModule, type Callable } from '../types'
+
+/** The page that calls; kept in the payloads because outside libraries send it. */
+export type CallingView = unknown
+
+interface Opening {
+  vm?: CallingView
+  /** The item's name, where the caller knows it. */
+  title?: string
+}
+
+/** How class codes tell their caller what became of them. */
+type Answered = (error: unknown, result?: any) => void
+
+/** Says honestly that an area is not built yet, and names what was to be opened. */
+async function notYet(area: ItemKind, id?: string | number, title?: string): Promise<void> {
+  await rootVm.$router.push({ name: 'not-available', query: { area, id, title } })
+}
+
+/**
+ * Entry actions of areas that are still to be built, by their payloads. Each moves to the module of its area.
+ */
+const comingAreas = defineModule({
+  state: () => ({}),
+  actions: {
+    before_exam: (
+      _,
+      {
+        id,
+        title,
+      }: Opening & {
+        id: string
+        from?: 'qrcode' | 'train'
+        toBasic?: boolean
+        homeConfigId?: string
+        meActivity?: boolean
+        isProfile?: boolean
+        handler?: () => void
+      },
+    ) => notYet('exam', id, title),
+    research_activity_access: (
+      _,
+      {
+        researchQuestionaryId,
+        title,
+      }: Opening & { researchQuestionaryId: string; branchId?: string; meActivity?: boolean },
+    ) => notYet('survey', researchQuestionaryId, title),
+    before_research: (
+      _,
+      {
+        id,
+        title,
+      }: Opening & {
+        id: string
+        businessId?: string
+        businessIds?: string
+        start?: number
+        end?: number
+        type?: number | 'course'
+        sectionId?: string
+        status?: number
+        classStartTime?: number
+        index?: number
+      },
+    ) => notYet('survey', id, title),
+    goGenseeInspect: (
+      _,
+      {
+        id,
+        title,
+      }: Opening & {
+        id: string
+        newliveType?: number | ''
+        type?: number
+        businessId?: string
+        branchId?: string
+        isReplace?: boolean
+      },
+    ) => notYet('live', id, title),
+    before_goto_class: (
+      _,
+      {
+        key,
+        title,
+      }: Opening & { key: { id: string; isTeacher?: boolean; isLecturer?: boolean }; branchId?: string },
+    ) => notYet('class', key.id, title),
+    /** Takes the whole record of the activity or subject, and shows it on its own platform. */
+    gotoEexternalActivity: (
+      _,
+      {
+        id,
+        title,
+      }: Opening & {
+        id?: string
+        url?: string
+        isOutSubject?: 1
+        subjectType?: number
+        homeConfigId?: string
+        [field: string]: unknown
+      },
+    ) => notYet('outside', id, title),
+    /** Its callers open the article's page themselves. */
+    'knowledgeOperation/getArticleDetailData': async (_, _article: Opening & { id: string }): Promise<void> =>
+      undefined,
+    goBackPageLogger: (_, { params }: { params: { id: string }; entered: boolean; page: number }) =>
+      notYet('live', params.id),
+    homeGetLottery: (_, { activityId }: { activityId: string }) => notYet('lottery', activityId),
+    qrSign: (
+      _,
+      { classId }: Opening & { signId: string; classId: string; timeStamp?: string; cb?: Answered },
+    ) => notYet('class', classId),
+    qrReport: (_, { classId }: Opening & { classId: string; cb?: Answered }) => notYet('class', classId),
+  },
+})
+export default comingAreas
+
+declare module '../types' {
+  interface Actions extends Callable<typeof comingAreas.actions> {}
+}

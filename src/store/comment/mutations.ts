@@ -1,0 +1,63 @@
+import type { CommentItem, CommentReply } from '@/api/comments'
+import { pageSize, type CommentState } from './state'
+
+const openEntry = ({ commentList, commentIndex }: CommentState) =>
+  commentIndex === undefined ? undefined : commentList[commentIndex]
+
+export const mutations = {
+  SET_INPUT_STATE: (state: CommentState, flag: boolean) => void (state.isInputing = flag),
+  COMMENT_SET_HEADER_TITLE: (state: CommentState, { name, value }: { name: string; value: string }) =>
+    void (state.headerTitle[name] = value),
+
+  /** An empty list for another item, or for a fresh start. */
+  START_COMMENTS(state: CommentState, businessId: string) {
+    state.businessId = businessId
+    state.page = 1
+    state.commentList = []
+  },
+  GET_COMMENT_LIST: (state: CommentState, list: CommentItem[]) => void (state.commentList = list),
+  CHANGE_COMMENT_PAGE: (state: CommentState, page: number) => void (state.page = page),
+  CHANGE_RECORD_COUNT: (state: CommentState, count: number) => void (state.recordCount = count),
+  CHANGE_LOADING: (state: CommentState, flag: boolean) => void (state.loading = flag),
+  SET_COMMENTS_FAILED: (state: CommentState, flag: boolean) => void (state.failed = flag),
+
+  /** A new comment stands below the pinned ones. A page that was on its way may have brought it already. */
+  COMMIT_COMMENT(state: CommentState, comment: CommentItem) {
+    if (state.commentList.some(({ id }) => id === comment.id)) return
+    const firstPlain = state.commentList.findIndex(({ topStatus }) => topStatus !== 1)
+    state.commentList.splice(firstPlain < 0 ? state.commentList.length : firstPlain, 0, comment)
+    state.recordCount++
+  },
+  /** The comments behind it move up, so the next page begins earlier. */
+  DROP_COMMENT(state: CommentState, id: string) {
+    const place = state.commentList.findIndex(comment => comment.id === id)
+    if (place < 0) return
+    state.commentList.splice(place, 1)
+    state.recordCount--
+    state.page = Math.floor(state.commentList.length / pageSize) + 1
+  },
+
+  /** Opens a comment of the list; ids come as texts or numbers. */
+  GET_COMMENT_INFO(state: CommentState, id: string | number) {
+    const comment = state.commentList.find(entry => String(entry.id) === String(id))
+    if (comment) state.commentInfo = { ...comment, replies: comment.replies ?? [] }
+  },
+  /** Opens a comment that the list does not hold, as after a reload of its page. */
+  SET_COMMENT_INFO: (state: CommentState, comment: CommentItem) =>
+    void (state.commentInfo = { ...comment, replies: comment.replies ?? [] }),
+
+  /** A new reply to the open comment. */
+  COMMIT_REPLY(state: CommentState, { item }: { item: CommentReply }) {
+    const replies = [...state.commentInfo.replies, item]
+    state.commentInfo.replies = replies
+    const entry = openEntry(state)
+    if (entry) Object.assign(entry, { replies, commentCount: (entry.commentCount ?? 0) + 1 })
+  },
+  SET_COMMIT_REPLY: (state: CommentState, replies: CommentReply[]) =>
+    void (state.commentInfo.replies = replies),
+  /** The replies of the open comment's entry in the list, all of them. */
+  COMMIT_DELREPLY(state: CommentState, replies: CommentReply[]) {
+    const entry = openEntry(state)
+    if (entry) Object.assign(entry, { replies, commentCount: replies.length })
+  },
+}

@@ -1,0 +1,77 @@
+import { commentAPI, type CommentItem, type CommentReply } from '@/api/comments'
+import type { Page } from '@/api/records'
+import { request } from '@/commons/http/client'
+import { uniqueArray } from '@/commons/lists'
+import type { Context } from '../types'
+import { pageSize, type CommentState } from './state'
+
+type CommentContext = Context<CommentState>
+
+/** Only the newest load may change the list: an earlier one may be another item's. */
+let newest = 0
+
+/**
+ * Reads some pages into the list. Members post and delete meanwhile, which moves comments from page to page: when the
+ * count is not the one we know, everything up to here is read again, so that each comment shows, and shows once.
+ */
+async function read({ state, commit }: CommentContext, first: number, last = first): Promise<void> {
+  const turn = ++newest
+  commit('CHANGE_LOADING', true)
+  commit('SET_COMMENTS_FAILED', false)
+  try {
+    const known = state.recordCount
+    const { body } = await request<Page<CommentItem>>(commentAPI.commentListUrl, {
+      params: { businessId: state.businessId, page: first, pageSize: pageSize * (last - first + 1) },
+    })
+    if (turn !== newest) return
+    const { items = [], recordCount = 0 } = body ?? {}
+    const hasPostedMeanwhile = state.recordCount !== known
+    const hasMoved = first > 1 && recordCount !== known
+    if (hasPostedMeanwhile || hasMoved) {
+      commit('CHANGE_RECORD_COUNT', recordCount)
+      return await read({ state, commit } as CommentContext, 1, last)
+    }
+    const list = uniqueArray(first === 1 ? items : [...state.commentList, ...items], 'id')
+    commit('GET_COMMENT_LIST', list)
+    commit('CHANGE_COMMENT_PAGE', last + 1)
+    // A count that promises more than there is would be asked for without end.
+    commit('CHANGE_RECORD_COUNT', last * pageSize >= recordCount ? list.length : recordCount)
+  } catch {
+    if (turn === newest) commit('SET_COMMENTS_FAILED', true)
+  } finally {
+    if (turn === newest) commit('CHANGE_LOADING', false)
+  }
+}
+
+export const readingActions = {
+  /** The next page of an item's comments; with `reload` the first one, in place of all. */
+  async getCommentList(
+    context: CommentContext,
+    { businessId, reload }: { businessId: string; reload?: boolean },
+  ): Promise<void> {
+    const { state, commit } = context
+    if (reload) commit('START_COMMENTS', businessId)
+    if (!state.recordCount || state.commentList.length < state.recordCount) await read(context, state.page)
+  },
+
+  /** The comments that are shown, as they stand now: a page that is shown again keeps its place in them. */
+  async refreshCommentList(context: CommentContext): Promise<void> {
+    await read(context, 1, Math.max(1, Math.ceil(context.state.commentList.length / pageSize)))
+  },
+
+  /** All replies to the open comment, the oldest first. */
+  async getReplyList({ state, commit }: CommentContext): Promise<void> {
+    const commentId = state.commentInfo.id
+    let replies: CommentReply[] = []
+    for (let page = 1, isLast = false; !isLast; page++) {
+      const { body } = await request<Page<CommentReply>>(commentAPI.replyListUrl, {
+        params: { commentId, page, pageSize: 100 },
+      })
+      if (state.commentInfo.id !== commentId) return
+      replies = uniqueArray([...replies, ...body.items], 'id')
+      isLast = !body.items.length || replies.length >= body.recordCount
+    }
+    commit('SET_COMMIT_REPLY', replies)
+    commit('COMMIT_DELREPLY', replies)
+  },
+}

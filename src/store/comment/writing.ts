@@ -1,0 +1,194 @@
+import {
+  commentAPI,
+  type CommentItem,
+  type CommentObject,
+  type CommentReply,
+  type Remark,
+  type TipoffReport,
+} from '@/api/comments'
+import type { CurrentUser } from '@/api/records'
+import type { CommentType } from '@/commons/businessTypes'
+import { http, postForm, postJson } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { hasOnlyAllowedWords } from '@/commons/sensitiveWords'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import type { CommentState } from './state'
+
+type CommentContext = Context<CommentState>
+
+/** What an input hands over to be published; its text is emptied once that is done. */
+export interface CommentDraft {
+  commentText: string
+  businessId: string
+  businessType: CommentType
+  /** The item's title. */
+  title?: string
+  /** Called once the comment is accepted. */
+  cb?: () => void
+}
+
+export interface ReplyDraft {
+  /** The comment that the thread belongs to. */
+  commentId: string
+  /** The comment or reply that is answered, and whose it is. */
+  objectId: string
+  objectType: CommentObject
+  toMemberId: string
+  content: string
+  title?: string
+}
+
+export interface Praise {
+  businessId: string
+  title?: string
+  /** The author of what is praised. */
+  toMemberId: string
+  objectId: string
+  objectType: CommentObject
+  /** Competitions only. */
+  businessType?: CommentType
+  ext?: number
+}
+
+const say = (key: string) => toast({ message: t(key), position: 'middle' })
+
+/** The server's own words, where it has any. */
+function sayWhy(failure: unknown, otherwise: string) {
+  const { body } = (failure ?? {}) as { body?: { message?: string } }
+  toast(body?.message || t(otherwise))
+}
+
+/** A new text as its author sees it at once, whatever the reply leaves out. */
+const written = <T extends Remark>(answer: T, author?: CurrentUser): T => ({
+  ...answer,
+  memberName: answer.memberName || author?.fullName,
+  avatarId: answer.avatarId || author?.headPortraitPath,
+  createTime: Date.now(),
+})
+
+async function masked<T>({ commit }: CommentContext, work: () => Promise<T>): Promise<T> {
+  commit('MASK')
+  try {
+    return await work()
+  } finally {
+    commit('UNMASK')
+  }
+}
+
+export const writingActions = {
+  /** Publishes a comment unless it holds forbidden words. True once it is accepted; otherwise the member was told. */
+  judgeComment: (context: CommentContext, draft: CommentDraft): Promise<boolean> =>
+    masked(context, async () => {
+      const isAllowed = await hasOnlyAllowedWords(draft.commentText).catch(failure => {
+        sayWhy(failure, 'lkh.1067707')
+        return false
+      })
+      return isAllowed && context.dispatch('commitComment', draft)
+    }),
+
+  async commitComment({ state, commit }: CommentContext, draft: CommentDraft): Promise<boolean> {
+    const { commentText: content, businessId, businessType, title } = draft
+    const form = { content, businessId, businessType, title, available: true }
+    let answer: CommentItem
+    try {
+      answer = (await postForm<CommentItem>(commentAPI.commitCommentUrl, form)).body
+    } catch (failure) {
+      sayWhy(failure, 'lkh.1067707')
+      return false
+    }
+    draft.commentText = ''
+    const isShown = answer.auditStatus !== 0
+    // The member may have gone on to another item meanwhile.
+    if (isShown && businessId === state.businessId) {
+      const counts = { praiseCount: 0, commentCount: 0, replies: [] }
+      commit('COMMIT_COMMENT', { ...written(answer, rootVm.global.currentUser), ...counts })
+    }
+    say(isShown ? 'lkh.1067706' : 'lkh.1065591')
+    draft.cb?.()
+    return true
+  },
+
+  /** Publishes a reply and gives it as `COMMIT_REPLY` takes it: null while it waits for review, undefined when it failed. */
+  commitReplyMatch: (
+    context: CommentContext,
+    {
+      toMemberName,
+      commentIndex,
+      currentUser,
+      ...draft
+    }: ReplyDraft & { toMemberName: string; commentIndex?: number; currentUser?: CurrentUser },
+  ): Promise<{ commentIndex?: number; item: CommentReply } | null | undefined> =>
+    masked(context, async () => {
+      try {
+        if (!(await hasOnlyAllowedWords(draft.content))) return undefined
+        const { body } = await postForm<CommentReply>(commentAPI.commitCommentReplyUrl, draft)
+        toast(t(body.auditStatus === 0 ? 'lkh.1065591' : 'lkh.1067706'))
+        if (body.auditStatus === 0) return null
+        const item = { ...written(body, currentUser), toMemberName: body.toMemberName || toMemberName }
+        return { commentIndex, item }
+      } catch (failure) {
+        sayWhy(failure, 'lkh.1067707')
+        return undefined
+      }
+    }),
+
+  /** The plain request, without a word to the member. */
+  componentsResultCommit: (
+    context: CommentContext,
+    reply: {
+      memberId: string
+      commentId: string
+      objectId: string
+      objType: CommentObject
+      replayContent: string
+      title?: string
+    },
+  ): Promise<CommentReply> =>
+    masked(context, async () => {
+      const { memberId, commentId, objectId, objType, replayContent, title } = reply
+      const draft: ReplyDraft = {
+        toMemberId: memberId,
+        commentId,
+        objectId,
+        objectType: objType,
+        content: replayContent,
+        title,
+      }
+      return (await postJson<CommentReply>(commentAPI.commitCommentReplyUrl, draft)).body
+    }),
+
+  /** Resolves once the comment is gone; a failure is told, and rejects. */
+  delComment: (context: CommentContext, id: string): Promise<void> =>
+    masked(context, async () => {
+      await erase(`${commentAPI.delComment}/${id}`)
+      context.commit('DROP_COMMENT', id)
+    }),
+
+  /** The same for a reply to the open comment. */
+  delReply: (context: CommentContext, id: string): Promise<void> =>
+    masked(context, async () => {
+      await erase(`${commentAPI.delReply}/${id}`)
+      const left = context.state.commentInfo.replies.filter(reply => reply.id !== id)
+      context.commit('SET_COMMIT_REPLY', left)
+      context.commit('COMMIT_DELREPLY', left)
+    }),
+
+  componentsCanPraise: async (_: CommentContext, praise: Praise): Promise<{ id: string }> =>
+    (await postForm<{ id: string }>(commentAPI.praiseUrl, praise)).body,
+  componentsCancelPraise: async (_: CommentContext, id: string): Promise<void> =>
+    void (await postForm(commentAPI.cancelPraiseUrl, { id })),
+  componentsSubmitTipoffUrl: async (_: CommentContext, report: TipoffReport): Promise<void> =>
+    void (await postForm(commentAPI.submitTipoffUrl, report)),
+}
+
+async function erase(path: string) {
+  try {
+    await http.delete(path)
+    say('lkh.105065')
+  } catch (failure) {
+    sayWhy(failure, 'lkh.105215')
+    throw failure
+  }
+}

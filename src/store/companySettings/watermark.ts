@@ -1,0 +1,75 @@
+import type { CurrentUser } from '@/api/records'
+
+/** A text whose `preType` says which of the member's names stand before it. */
+interface NamedText {
+  preType?: string
+  text?: string
+  [field: string]: unknown
+}
+
+export interface WatermarkConfig {
+  /** Where marks apply: "course", "exam", "knowledge". */
+  influence: string[]
+  appscreen?: boolean
+  video?: {
+    open?: boolean | 'true'
+    barrage?: NamedText
+    horseRaceLamp?: NamedText
+    imageWatermark?: { file?: string; opacity?: string; select?: boolean | 'true' }
+  }
+  fileBookImag?: NamedText & { file?: string }
+  examPaper?: NamedText & { file?: string }
+  [field: string]: unknown
+}
+
+/** The rule's value as the server sends it. */
+export interface WatermarkRule extends Partial<
+  Pick<WatermarkConfig, 'appscreen' | 'video' | 'fileBookImag' | 'examPaper'>
+> {
+  influence?: string | string[]
+}
+
+function prefixOf(preType: string | undefined, { name, fullName, organization }: CurrentUser): string {
+  const shownName = fullName || name || ''
+  const joined = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-')
+  const prefixes: Record<string, string> = {
+    '1': shownName,
+    '2': name,
+    '3': joined(shownName, organization?.name),
+    '4': joined(name, organization?.name),
+    '5': joined(shownName, name),
+  }
+  return prefixes[preType ?? ''] ?? ''
+}
+
+const named = <T extends NamedText>(mark: T | undefined, user: CurrentUser): T | undefined =>
+  mark && { ...mark, text: [prefixOf(mark.preType, user), mark.text].filter(Boolean).join('-') }
+
+/** The rule as an administrator wrote it, with the member's names in its texts and full picture addresses. */
+export function watermarkFor(
+  rule: WatermarkRule,
+  user: CurrentUser,
+  pictureAddress: (file: string) => string,
+): WatermarkConfig {
+  const pictured = <T extends { file?: string }>(mark: T | undefined): T | undefined =>
+    mark?.file?.includes('configId') ? { ...mark, file: pictureAddress(mark.file) } : mark
+  const { video, influence } = rule
+  return {
+    ...rule,
+    influence: Array.isArray(influence) ? influence : JSON.parse(influence || '[]'),
+    ...(video && {
+      video: {
+        ...video,
+        barrage: named(video.barrage, user),
+        horseRaceLamp: named(video.horseRaceLamp, user),
+        imageWatermark: pictured(video.imageWatermark),
+      },
+    }),
+    fileBookImag: pictured(named(rule.fileBookImag, user)),
+    examPaper: pictured(named(rule.examPaper, user)),
+  }
+}
+
+/** The company's watermarks, as they were last read for this member. */
+export const storedWatermark = (): Partial<WatermarkConfig> =>
+  JSON.parse(localStorage.getItem('COURSE_WATERMAKING') || '{}')

@@ -1,0 +1,303 @@
+import {
+  homeAPI,
+  type Advert,
+  type BranchSite,
+  type CommunityItem,
+  type LayoutItem,
+  type Lecturer,
+} from '@/api/home'
+import type { NavigationEntry, NewsItem, RankedItem, StudyItem } from '@/api/home'
+import type { Page } from '@/api/records'
+import { postJson, request } from '@/commons/http/client'
+import type { Commit, Context, RootState } from '../types'
+import type { HomeState } from './state'
+
+/** How a block gets its items: what is asked, where the reply goes. */
+interface Row<P, R> {
+  ask: (payload: P, rootState: RootState) => Promise<R>
+  keep: (commit: Commit, reply: R, payload: P, rootState: RootState) => void | Promise<void>
+  /** Fetches of the first load count once towards its end, however they end; lists behind "more" never do. */
+  counts?: (payload: P) => boolean
+  /** Resolves nothing instead of rejecting. */
+  forgives?: boolean
+}
+
+const fetchOf =
+  <P, R>({ ask, keep, counts = () => true, forgives = false }: Row<P, R>) =>
+  async ({ commit, rootState }: Context<HomeState>, payload: P): Promise<R | undefined> => {
+    try {
+      const reply = await ask(payload, rootState)
+      await keep(commit, reply, payload, rootState)
+      return reply
+    } catch (error) {
+      console.log('home block:', error)
+      if (!forgives) throw error
+      return undefined
+    } finally {
+      if (counts(payload)) commit('HOME_SUB_HOME_AJAX_COUNT')
+    }
+  }
+
+const never = () => false
+const read = async <R>(path: string, params: object): Promise<R> => (await request<R>(path, { params })).body
+const rootOrganizationId = ({ sys }: RootState) => sys.settingData.currentUser?.rootOrganization.id
+
+export interface CommunityPayload {
+  moduleConfigId: string
+  organizationId?: string
+  page: number
+  type?: string
+  pageSize: number
+}
+
+const communityBlock = (
+  path: string,
+  mutation:
+    | 'HOME_SET_HOME_KNOWLEDGE_ENJOY_LIST'
+    | 'HOME_SET_HOME_KNOWLEDGE_CONTENT_LIST'
+    | 'HOME_SET_HOME_KNOWLEDGE_CIRCLE_LIST',
+) =>
+  fetchOf<CommunityPayload, CommunityItem[]>({
+    ask: payload => read(path, payload),
+    keep: (commit, reply) => {
+      commit(mutation, reply)
+    },
+    forgives: true,
+  })
+
+export interface RankPayload {
+  regionCode?: string
+  dataRange?: number
+  dataSource?: number
+  organization?: string
+  index: number
+  type?: string
+}
+
+/** Ranked kinds by region code; any other code ranks questions. */
+const rankings: Record<string, { path: string; size: number }> = {
+  'rank-knowledge': { path: homeAPI.homeHotKnowledge_URL, size: 3 },
+  'rank-topic': { path: homeAPI.homeHotTopic_URL, size: 10 },
+}
+const questions = { path: homeAPI.homeHotQuestion_URL, size: 5 }
+
+/** Gives each topic the id of the member's follow record, or null. */
+async function markFollowed(topics: RankedItem[]): Promise<RankedItem[]> {
+  if (!topics.length) return []
+  const hotTopics = topics.map(({ id }) => id).join(',')
+  const follows = await read<{ id: string; businessId: string }[]>(homeAPI.homeTopicTrueDatas, { hotTopics })
+  return topics.map(topic => ({
+    ...topic,
+    followId: follows.find(({ businessId }) => businessId === topic.id)?.id ?? null,
+  }))
+}
+
+export interface NewestPayload {
+  /** 1: the member's company, whatever `organization` says. */
+  companyType?: number
+  organization?: string
+  page: number
+  pageSize: number
+  /** 1 hottest, 2 newest. */
+  orderBy?: number
+  type?: string
+  dataRange?: number
+  homeConfigId?: string
+  more?: boolean
+  index: number
+}
+
+/** Subjects of other platforms are told apart by their `subjectType`, which a second service knows. */
+async function withSubjectTypes(items: StudyItem[]): Promise<StudyItem[]> {
+  if (!items.length) return items
+  const ids = items.map(({ id }) => id).join(',')
+  const { body } = await postJson<{ id: string; subjectType: number }[]>(homeAPI.homeLayoutDatas_special, {
+    ids,
+  })
+  return items.map(item => ({ ...item, subjectType: body.find(({ id }) => id === item.id)?.subjectType }))
+}
+
+interface TopicPayload {
+  id: string
+  index: number
+  page: number
+  /** A topic of the first load, which counts when all `Dataslength` topics have answered. */
+  init?: boolean
+  Dataslength?: number
+}
+
+export const blockFetches = {
+  getHomeAdvert: fetchOf<{ moduleHomeConfigId: string; clientType: number; type?: string }, Advert[]>({
+    ask: ({ moduleHomeConfigId, clientType }) =>
+      read(homeAPI.homeAdvertUrl, { moduleHomeConfigId, clientType }),
+    keep: (commit, adverts, { type }) => {
+      commit(
+        type === 'big' ? 'HOME_SET_BIG_BANNER_DATAS' : 'HOME_SET_SMALL_BANNER_DATAS',
+        adverts.slice(0, 8),
+      )
+    },
+  }),
+
+  getHomeNavigation: fetchOf<{ moduleHomeConfigId: string; clientType: number }, NavigationEntry[]>({
+    ask: payload => read(homeAPI.homeNavigation, payload),
+    keep: (commit, entries) => {
+      commit('HOME_SET_NAV', entries)
+    },
+  }),
+
+  getHomeTeacherBillBoard: fetchOf<
+    { moduleHomeConfigId: string; size?: number; morePage?: boolean },
+    Lecturer[]
+  >({
+    ask: ({ moduleHomeConfigId, size }) =>
+      read(homeAPI.homeTeacherBillBoardUrl, { moduleHomeConfigId, size }),
+    keep: (commit, lecturers) => {
+      commit('HOME_SET_TEACHER_BILLBORAD_DATAS', lecturers || [])
+    },
+    counts: ({ morePage }) => !morePage,
+  }),
+
+  getHomeLayoutDatas: fetchOf<
+    { moduleHomeConfigId: string; size?: number; appStyle?: string; clientType: number; index: number },
+    LayoutItem[]
+  >({
+    ask: ({ moduleHomeConfigId, size, appStyle, clientType }) => {
+      const asked = appStyle ? (appStyle === 'layout-2' ? '5' : '4') : size
+      return read(homeAPI.homeLayoutDatas, { moduleHomeConfigId, size: asked, clientType })
+    },
+    keep: (commit, datas, { index }) => {
+      commit('HOME_SET_LAYOUT_DATAS', { index, datas })
+    },
+  }),
+
+  getHomeRank: fetchOf<RankPayload, RankedItem[]>({
+    ask: ({ regionCode = '', dataRange, dataSource, organization }, { home }) => {
+      const { path, size } = rankings[regionCode] ?? questions
+      const company = dataSource === 0 ? home.homeUserFirstDatas.currentUser?.rootOrganization.id : undefined
+      return read(path, { size, type: dataRange, organizationId: company ?? organization })
+    },
+    keep: async (commit, items, { regionCode, index, type }, { login }): Promise<void> => {
+      if (type === 'more') return commit('HOME_SET_MORE_HOT_DATAS', items)
+      const isMarked = regionCode === 'rank-topic' && login.isLogin
+      commit('HOME_SET_HOT_DATAS', { index, datas: isMarked ? await markFollowed(items) : items })
+    },
+  }),
+
+  getHomeRankMore: fetchOf<{ regionCode: string; size: number; dataRange?: number }, RankedItem[]>({
+    ask: ({ regionCode, size, dataRange }, rootState) => {
+      const { path } = rankings[regionCode === 'topic' ? 'rank-topic' : regionCode] ?? questions
+      const organizationId =
+        rootOrganizationId(rootState) ?? rootState.home.homeUserFirstDatas.organization?.id
+      return read(path, { organizationId, size, type: dataRange })
+    },
+    keep: (commit, items) => {
+      commit('HOME_SET_MORE_HOT_DATAS', items)
+    },
+    counts: never,
+  }),
+
+  getNew: fetchOf<{ size?: number; moduleHomeConfigId: string; organization?: string }, NewsItem[]>({
+    ask: ({ size, moduleHomeConfigId, organization }, { login, home }) =>
+      read(homeAPI.homeNew_URL, {
+        organizationId: login.isLogin ? home.homeSelectCompony : organization,
+        size,
+        moduleConfigId: moduleHomeConfigId,
+      }),
+    keep: (commit, datas, { moduleHomeConfigId }) => {
+      commit('HOME_SET_NEW_DATAS', { moduleId: moduleHomeConfigId, datas })
+    },
+  }),
+
+  getNewMore: fetchOf<
+    { moduleHomeConfigId: string; size: number; page: number; type?: number },
+    Page<NewsItem>
+  >({
+    ask: ({ moduleHomeConfigId, size, page }) =>
+      read(homeAPI.homeNewMore_URL, { moduleHomeConfigId, pageSize: size, page }),
+    keep: (commit, { items }, { type }) => {
+      commit(type === 1 ? 'HOME_SET_MORE_NEW_DATAS' : 'HOME_SET_MORE_NEW_DATAS_DETAILS', items)
+    },
+    counts: never,
+  }),
+
+  getBranchShow: fetchOf<{ moduleHomeConfigId: string; clientType: number; size?: number }, BranchSite[]>({
+    ask: ({ moduleHomeConfigId, clientType, size }) =>
+      read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: moduleHomeConfigId, clientType, size }),
+    keep: (commit, sites) => {
+      commit('HOME_SET_HOME_BRANCH_SHOW_LIST', sites)
+    },
+    forgives: true,
+  }),
+
+  getMoreBranchShow: fetchOf<
+    { orgHomeConfigId: string; clientType: number; page: number; pageSize: number },
+    Page<BranchSite>
+  >({
+    ask: payload => read(homeAPI.homeMoreBranchShow_URL, payload),
+    keep: (commit, { items }, { page }) => {
+      commit('HOME_SET_HOME_MORE_BRANCH_SHOW_DATAS', { init: page === 1, datas: items })
+    },
+    counts: never,
+    forgives: true,
+  }),
+
+  getKnowledgeEnjoy: communityBlock(homeAPI.homeKnowledgeEnjoy_URL, 'HOME_SET_HOME_KNOWLEDGE_ENJOY_LIST'),
+  getKnowledgeContent: communityBlock(
+    homeAPI.homeKnowledgeContent_URL,
+    'HOME_SET_HOME_KNOWLEDGE_CONTENT_LIST',
+  ),
+  getKnowledgeCircle: communityBlock(homeAPI.homeKnowledgeCircle_URL, 'HOME_SET_HOME_KNOWLEDGE_CIRCLE_LIST'),
+
+  getNewestOrHottest: fetchOf<NewestPayload, StudyItem[]>({
+    ask: async (
+      { companyType, organization, page, pageSize, orderBy, type, dataRange, homeConfigId },
+      rootState,
+    ) => {
+      const company = companyType === 1 && rootState.login.isLogin ? rootOrganizationId(rootState) : undefined
+      const items = await read<StudyItem[]>(homeAPI.homeNewestOrHottest, {
+        organizationId: company ?? organization,
+        page,
+        pageSize,
+        orderBy,
+        type,
+        ...(orderBy === 1 && { dataRange }),
+        ...(homeConfigId && { homeConfigId }),
+      })
+      return withSubjectTypes(items)
+    },
+    keep: (commit, datas, { more, index, page }) => {
+      if (more) commit('HOME_MORE_COURSE_AND_SUBJECT', { init: page === 1, datas })
+      else commit('HOME_HOT_NEW_COURSE_AND_SUBJECT', { index, datas })
+    },
+    counts: ({ more }) => !more,
+  }),
+
+  getHomeGuessYouLikeDatas: fetchOf<void, StudyItem[]>({
+    ask: (_, { sys }) =>
+      read<StudyItem[]>(homeAPI.homeGuessYouLike_URL, { memberId: sys.settingData.currentUser?.id }).catch(
+        () => [],
+      ),
+    keep: (commit, items) => {
+      commit('HOME_SET_GUESS_YOU_LIKE_DATAS', items)
+    },
+  }),
+
+  async getHomeGuessYouLikeTopicDatas(
+    { commit, state }: Context<HomeState>,
+    { id, index, page, init, Dataslength }: TopicPayload,
+  ): Promise<void> {
+    commit('MASK')
+    try {
+      const datas = await read<StudyItem[]>(`${homeAPI.homeGuessYouLickTopic_URL}/${id}`, {})
+      commit('HOME_SET_GUESS_YOU_LIKE_TOPIC_DATAS', { index, datas, page })
+    } catch (error) {
+      console.log('home block:', error)
+    } finally {
+      commit('UNMASK')
+      if (init) {
+        commit('HOME_GUESS_TOPIC_ENDED')
+        if (state.guessTopicsEnded === Dataslength) commit('HOME_SUB_HOME_AJAX_COUNT')
+      }
+    }
+  },
+}

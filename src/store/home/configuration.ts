@@ -1,0 +1,120 @@
+import { homeAPI, type BottomNavItem, type HomeConfig, type HomeEntries } from '@/api/home'
+import type { SettingData } from '@/api/records'
+import { tellHost } from '@/commons/bridge'
+import { request } from '@/commons/http/client'
+import { storedLanguage } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { dynamicCss, initSkin, type Skin } from '@/commons/skins'
+import type { Context } from '../types'
+import type { HomeState } from './state'
+
+type HomeContext = Context<HomeState>
+
+const clientType = 2
+
+/** Loads the home configuration of the chosen organisation, else of the member's company. */
+async function getHomeOrganizeId(
+  { commit, dispatch, rootState }: HomeContext,
+  { datas }: { datas: SettingData },
+) {
+  const chosen = rootState.sys.organizationSelect?.id ?? datas.currentUser?.rootOrganization.id
+  if (!chosen) return
+  commit('HOME_SET_SELECT_COMPONY', chosen)
+  await dispatch('getHomeId', { id: chosen })
+}
+
+interface HomeId {
+  id: string
+  /** A sub-site home. */
+  businessType?: boolean
+}
+
+async function readOrganizationSwitch({ commit }: HomeContext, { id, organizationId }: HomeConfig) {
+  const { body } = await request<HomeState['homeOrgNavConfig']>(homeAPI.orgNavConfig, {
+    params: { homeConfigId: id },
+  })
+  commit('HOME_SET_ORG_NAV_CONFIG', body)
+  if (body.switchShow !== 1) return
+  const entries = await request<HomeEntries>(homeAPI.homeNavList, {
+    params: { homeConfigId: id, organizationId },
+  })
+  commit('HOME_SET_TOP_NAVS', entries.body || {})
+}
+
+/** Loads a home configuration with what surrounds it: skin, bottom tabs, organisation switch. */
+async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Promise<HomeConfig> {
+  const { commit, dispatch, rootState } = context
+  try {
+    const params = { configId: id, language: storedLanguage() === 'zh_cn' ? 1 : 2 }
+    const { body: home } = await request<HomeConfig>(homeAPI.homeIdUrl, { params })
+    localStorage.setItem('orgImg', home.logoPath)
+    commit('HOME_SET_LOGO', home.logoPath)
+    commit('HOME_HOME_CONFIG', home.id)
+    commit('HOME_HOME_NEW_ID', home.organizationId)
+    const onSide = [
+      dispatch('getSkinPeeler', { homeConfigId: home.id }),
+      dispatch('setBottomNav', { homeConfigId: home.id, businessBool: businessType }),
+    ]
+    commit('HOME_SET_SELECT_COMPONY', home.organizationId)
+    commit('HOME_SET_SELECT_HOME_ID', home.id)
+    commit('HOME_SET_SELECT_HOME_NAME', home.name)
+    if (rootState.login.isLogin) onSide.push(readOrganizationSwitch(context, home))
+    for (const step of onSide) step.catch(error => console.log('home configuration:', error))
+    return home
+  } catch (failure) {
+    commit('HOME_LOAD_END', false)
+    if ((failure as { status?: number }).status !== 401) commit('HOME_LOAD_STATUE', 'loadError')
+    throw failure
+  }
+}
+
+/** Where a configured tab leads in this client; the first rule that fits. */
+function rewriteTab(
+  item: BottomNavItem,
+  homeConfigId: string,
+  isBranch: boolean,
+  organizationId: string,
+): BottomNavItem {
+  if (item.url === '/home' && isBranch) return { ...item, url: '/business-home' }
+  if (item.url === '/home/new')
+    return { ...item, businessId: isBranch ? homeConfigId : organizationId, bool: isBranch }
+  if (item.url === '/match/index') return { ...item, url: '/home/match/index' }
+  if (item.name === '发现') return { ...item, url: '/home/discovery' }
+  return item
+}
+
+async function setBottomNav(
+  { commit, state }: HomeContext,
+  { homeConfigId, businessBool = false }: { homeConfigId: string; businessBool?: boolean },
+): Promise<{ content: string }> {
+  const { body } = await request<{ content: string }>(homeAPI.homeBottomSetUrl, {
+    params: { homeConfigId, clientType },
+  })
+  const [{ bottom }] = JSON.parse(body.content) as [{ bottom: BottomNavItem[] }]
+  const tabs = bottom.map(item => rewriteTab(item, homeConfigId, businessBool, state.homeNewId))
+  tabs.sort((one, other) => one.sort - other.sort)
+  commit('HOME_SET_BOTTOM_NAV', tabs)
+  return body
+}
+
+/** Loads the skin of a home configuration, else the company's built-in one, and puts it on. */
+async function getSkinPeeler(
+  { commit, state }: HomeContext,
+  { homeConfigId }: { homeConfigId: string },
+): Promise<void> {
+  const id = rootVm.global.currentUser?.rootOrganization.id ?? state.homeUserFirstDatas.organization?.id
+  const company = await request<{ liveSupply?: number; skin?: number }>(homeAPI.cloudInfo, { params: { id } })
+  commit('SET_LIVE_SWITCH', company.body.liveSupply !== 3)
+  const { body } = await request<{ styles?: string }>(homeAPI.skinPeelerUrl, {
+    params: { homeConfigId, clientType },
+  })
+  const text = body?.styles ?? initSkin(company.body.skin ?? 1)
+  if (!text) return
+  const skin = JSON.parse(text) as Skin
+  commit('HOME_SET_SKIN', skin)
+  localStorage.setItem('skinPeeler', text)
+  dynamicCss(skin)
+  tellHost('transColor', skin)
+}
+
+export const configurationActions = { getHomeOrganizeId, getHomeId, setBottomNav, getSkinPeeler }

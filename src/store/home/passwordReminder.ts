@@ -1,0 +1,83 @@
+import { showDialog } from 'vant'
+import 'vant/es/dialog/style'
+import { homeAPI } from '@/api/home'
+import { showFailure } from '@/commons/failure'
+import { postForm, request } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import type { HomeState } from './state'
+
+/** Levels: 1 may be put off, 2 must change now. */
+interface Reminder {
+  psdStrengthLevelTips?: number
+  psdPeriodicityTips?: { level?: number; cycle?: number; unit?: number }
+}
+
+const isDue = (level?: number) => level === 1 || level === 2
+
+/** Which words the reminder has, and whether it may be put off. */
+export function reminderOf(
+  { psdStrengthLevelTips: strength, psdPeriodicityTips: period = {} }: Reminder,
+  isInitial = false,
+) {
+  if (!isDue(strength) && !isDue(period.level)) return undefined
+  if (isInitial) {
+    const message = ['lkh.216769582776586240', 'lkh.216769884468678656'].map(key => t(key)).join('，<br/>')
+    return { message, mayPutOff: strength !== 2 }
+  }
+  if (isDue(period.level)) {
+    const key = period.unit === 0 ? 'lkh.216770476687626240' : 'lkh.216770793403715584'
+    return { message: t(key, [0, period.cycle]), mayPutOff: period.level === 1 }
+  }
+  return { message: t('lkh.216772825585946624'), mayPutOff: strength === 1 }
+}
+
+/** Resolves to true when the member goes to change the password. */
+async function remind(message: string, mayPutOff: boolean) {
+  const answer = await showDialog({
+    title: t('lkh.105046'),
+    message,
+    allowHtml: true,
+    closeOnClickOverlay: false,
+    confirmButtonText: t('lkh.216773737255669760'),
+    showCancelButton: mayPutOff,
+    cancelButtonText: t('lkh.216772665187373056'),
+  }).catch(action => action)
+  if (answer !== 'cancel') rootVm.$router.push('/resetPass')
+  return answer !== 'cancel'
+}
+
+const reportPutOff = (type: 1 | 2) => postForm(homeAPI.cancelPswupdateWindow, { type }).catch(() => undefined)
+
+/** Reminds the member of a weak or old password. */
+export async function getPswUpdateWindow(
+  { state, rootState, commit }: Context<HomeState>,
+  isInitial?: boolean,
+): Promise<void> {
+  if (state.pswUpdatePopShow || !rootState.login.isLogin) return
+  commit('PSW_UPDATE_POP_SHOW', true)
+  let reminder: Reminder
+  try {
+    reminder = (await request<Reminder>(homeAPI.pswUpdateWindow, { params: { clientType: 1 } })).body
+  } catch (failure) {
+    showFailure(failure)
+    return
+  } finally {
+    commit('PSW_UPDATE_POP_SHOW', false)
+  }
+  const words = reminderOf(reminder, isInitial)
+  if (!words || (await remind(words.message, words.mayPutOff))) return
+
+  const { psdStrengthLevelTips: strength, psdPeriodicityTips: period } = reminder
+  if (isInitial) {
+    await reportPutOff(1)
+  } else if (period?.level === 1 && strength === 2) {
+    await reportPutOff(2)
+    await remind(t('lkh.216772825585946624'), false)
+  } else {
+    await reportPutOff(isDue(period?.level) ? 2 : 1)
+    toast(t('lkh.216773294731431936'))
+  }
+}

@@ -1,0 +1,81 @@
+import { homeAPI } from '@/api/home'
+import type { Page } from '@/api/records'
+import { http, postForm, request } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import type { HomeState } from './state'
+
+type HomeContext = Context<HomeState>
+
+export type VoiceCommand = 'startWakeup' | 'stopWakeup' | 'startAsr' | 'stopAsr'
+
+/** What the phone shell heard: a recognised text, or the wake word. */
+export interface VoiceResult {
+  type: 'asr' | 'wp'
+  data: { code?: number; content: string }
+}
+
+/** Sends the member's feedback and leaves the page either way. */
+async function feedBackResult({ commit }: HomeContext, form: object): Promise<unknown> {
+  commit('MASK')
+  try {
+    const { body } = await postForm(homeAPI.homeSaveUserBackDatas, form)
+    toast(t('lkh.105071'))
+    return body
+  } catch (failure) {
+    toast(t('lkh.1067707'))
+    throw failure
+  } finally {
+    commit('UNMASK')
+    rootVm.$router.back()
+  }
+}
+
+async function uploadImg(_: HomeContext, { formData }: { formData: FormData }): Promise<unknown> {
+  try {
+    return (await http.post(homeAPI.homeImgUpload_URL, formData)).body
+  } catch (failure) {
+    toast(t('lkh.client.home.avatarFailed'))
+    throw failure
+  }
+}
+
+async function getTopicListSync(
+  { commit }: HomeContext,
+  { group, page, pageSize }: { group: number; page: number; pageSize: number },
+): Promise<Page<{ id: string; name: string }>> {
+  commit('MASK')
+  try {
+    const params = { group, page, pageSize, recommend: 1, status: 1, deleteFlag: 0 }
+    const { body } = await request(homeAPI.homeTopicList_URL, { params })
+    commit('HOME_SET_TOPIC_LIST_DATAS', body)
+    return body
+  } finally {
+    commit('UNMASK')
+  }
+}
+
+/** Opens the voice search; one that is open already starts again instead of stacking a second one. */
+function isjudge(_: HomeContext): void {
+  const { currentRoute } = rootVm.$router
+  const replace = currentRoute.value.name === 'fullSearch'
+  rootVm.$router.push({ path: '/fullSearch/all', query: { id: '2', isAwaken: '1' }, replace })
+}
+
+/** Tells the shell to listen or to stop. Recognised texts go to `resolve`, the wake word opens the voice search. */
+function voiceAsBusiness(
+  { dispatch }: HomeContext,
+  { params, resolve }: { params: VoiceCommand; resolve?: (result: VoiceResult) => void },
+): void {
+  const heard = (text: string) => {
+    const result = JSON.parse(text) as VoiceResult
+    if (result.type === 'asr') resolve?.(result)
+    else if (result.type === 'wp' && result.data.content) dispatch('isjudge')
+  }
+  startPlugin('voiceAs', { androidParams: [params], iosParams: [params], androidSuc: heard, iosSuc: heard })
+}
+
+export const serviceActions = { feedBackResult, uploadImg, getTopicListSync, isjudge, voiceAsBusiness }

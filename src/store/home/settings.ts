@@ -1,0 +1,61 @@
+import { homeAPI } from '@/api/home'
+import { systemAPI } from '@/api/system'
+import type { ResourceConfig, SettingData } from '@/api/records'
+import { decrypt } from '@/commons/cipher'
+import { request } from '@/commons/http/client'
+
+interface CloudConfig {
+  configs: string
+  cloudFileOpen?: number | string
+}
+
+function decipherFields<T extends object>(record: T, fields: readonly (keyof T)[]): T {
+  return { ...record, ...Object.fromEntries(fields.map(field => [field, decrypt(record[field] as string)])) }
+}
+
+function decipher(record: SettingData): SettingData {
+  const { organization, resourceConfigs = [], cloudPreviewAddress, cloudCdnPreviewAddress } = record
+  const { id = '', name = '', path = '', shortName = '' } = organization ?? {}
+  return {
+    ...record,
+    organization: decipherFields({ id, name, path, shortName }, ['id', 'name', 'path', 'shortName']),
+    resourceConfigs: resourceConfigs.map((config: ResourceConfig) =>
+      decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),
+    ),
+    cloudPreviewAddress: decrypt(cloudPreviewAddress),
+    cloudCdnPreviewAddress: decrypt(cloudCdnPreviewAddress),
+  }
+}
+
+const parseValues = ({ configs }: CloudConfig): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(JSON.parse(configs || '{}')).map(([key, value]) => [key, JSON.parse(value as string)]),
+  )
+
+/** The company's own cloud storage; what it leaves out comes from the platform's standard. */
+async function readCloudConfig(
+  companyId?: string,
+): Promise<Pick<SettingData, 'cloudFileConfig' | 'cloudFileOpenFlag'>> {
+  const { body } = await request<{ saas: CloudConfig; standard: CloudConfig }>(systemAPI.cloudFileConfig, {
+    params: { companyId },
+  })
+  const configs = { ...parseValues(body.standard), ...parseValues(body.saas) }
+  return {
+    cloudFileConfig: { ...body.saas, configs },
+    cloudFileOpenFlag: Number(body.saas.cloudFileOpen) === 1,
+  }
+}
+
+/** The settings record of the company and the signed-in member, readable. */
+export async function readSettings(isLogin: boolean): Promise<SettingData> {
+  const { body } = await request<SettingData>(homeAPI.homeFirst_URL)
+  const resourceConfigs = isLogin
+    ? await request<ResourceConfig[]>(homeAPI.resourceConfigUrl).then(
+        reply => reply.body,
+        () => undefined,
+      )
+    : undefined
+  const record = decipher({ ...body, resourceConfigs })
+  const cloud = await readCloudConfig(record.organization?.id).catch(() => ({}))
+  return { ...record, ...cloud }
+}

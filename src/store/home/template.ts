@@ -1,0 +1,67 @@
+import { homeAPI, type HomeBlock } from '@/api/home'
+import { request } from '@/commons/http/client'
+import type { Context, Dispatch } from '../types'
+import type { HomeState } from './state'
+
+const clientType = 2
+
+type Start = (dispatch: Dispatch, block: HomeBlock, index: number, organization: string) => Promise<unknown>
+
+const community = ({ id, type }: HomeBlock, organizationId: string) => ({
+  moduleConfigId: id,
+  organizationId,
+  page: 1,
+  type,
+  pageSize: 6,
+})
+
+const newestOrHottest: Start = (dispatch, { companyType, orderBy, type, dataRange }, index, organization) =>
+  dispatch('getNewestOrHottest', {
+    companyType,
+    organization,
+    page: 1,
+    pageSize: 6,
+    orderBy,
+    type,
+    dataRange,
+    index,
+  })
+
+/** Which fetch fills which block. A block of another code has nothing to load. */
+const starts: Record<string, Start> = {
+  'big-banner': (dispatch, { id }) =>
+    dispatch('getHomeAdvert', { moduleHomeConfigId: id, clientType, type: 'big' }),
+  'small-banner': (dispatch, { id }) => dispatch('getHomeAdvert', { moduleHomeConfigId: id, clientType }),
+  'quick-nav': (dispatch, { id }) => dispatch('getHomeNavigation', { moduleHomeConfigId: id, clientType }),
+  layout: (dispatch, { id, size, appStyle }, index) =>
+    dispatch('getHomeLayoutDatas', { moduleHomeConfigId: id, size, appStyle, clientType, index }),
+  hot: (dispatch, { regionCode, dataRange, dataSource }, index, organization) =>
+    dispatch('getHomeRank', { regionCode, dataRange, dataSource, organization, index }),
+  news: (dispatch, { id, size }, _, organization) =>
+    dispatch('getNew', { moduleHomeConfigId: id, size, organization }),
+  lecturer: (dispatch, { id, size }) => dispatch('getHomeTeacherBillBoard', { moduleHomeConfigId: id, size }),
+  'guess-you-like': dispatch => dispatch('getHomeGuessYouLikeDatas'),
+  newest: newestOrHottest,
+  hottest: newestOrHottest,
+  branch: (dispatch, { id, size }) => dispatch('getBranchShow', { moduleHomeConfigId: id, clientType, size }),
+  'knowledge-enjoy': (dispatch, block, _, id) => dispatch('getKnowledgeEnjoy', community(block, id)),
+  'knowledge-content': (dispatch, block, _, id) => dispatch('getKnowledgeContent', community(block, id)),
+  'knowledge-circle': (dispatch, block, _, id) => dispatch('getKnowledgeCircle', community(block, id)),
+}
+
+/** Lists the blocks of a home configuration and starts loading each of them. */
+export async function getHomeTemplate(
+  { commit, dispatch }: Context<HomeState>,
+  { homeConfigId, organization }: { homeConfigId: string; organization: string },
+): Promise<void> {
+  const { body: blocks } = await request<HomeBlock[]>(homeAPI.homeTemplate, {
+    params: { homeConfigId, clientType },
+  })
+  commit('HOME_SET_SORT_DATAS', blocks)
+  const loading = blocks.flatMap((block, index) => {
+    const start = starts[block.moduleCode]
+    return start ? [() => start(dispatch, block, index, organization)] : []
+  })
+  commit('HOME_SUB_HOME_AJAX_COUNT_SET', loading.length)
+  for (const start of loading) start().catch(() => undefined)
+}

@@ -1,0 +1,55 @@
+import activityHome from './activityHome'
+import ask from './ask'
+import comingAreas from './comingAreas'
+import comment from './comment'
+import companySettings from './companySettings'
+import { createAppStore } from './createStore'
+import download from './download'
+import home from './home'
+import links from './links'
+import login from './login'
+import message from './message'
+import news from './news'
+import payments from './payments'
+import persistence from './persistence'
+import profile from './profile'
+import ratings from './ratings'
+import { root } from './root'
+import rules from './rules'
+import share from './share'
+import study from './study'
+import search from './search'
+import sys from './sys'
+import system from './system'
+import topics from './topics'
+import train from './train'
+
+/** The fixed modules. Each area adds its own here. */
+export const fixedModules = {
+  root,
+  sys,
+  system,
+  login,
+  home,
+  rules,
+  companySettings,
+  activityHome,
+  download,
+  persistence,
+  payments,
+  profile,
+  ratings,
+  study,
+  links,
+  message,
+  news,
+  search,
+  topics,
+  comment,
+  train,
+  ask,
+  share,
+  comingAreas,
+}
+
+export const store = createAppStore(fixedModules)

@@ -1,0 +1,88 @@
+import type { CurrentUser, SettingData } from '@/api/records'
+import { filterRouterPath } from '@/commons/itemAddress'
+import { rootVm } from '@/commons/rootView'
+import type { Context } from '../types'
+import type { LoginData } from './commitSignIn'
+import { keepMemberSettings } from './memberSettings'
+import type { LoginState } from './state'
+
+declare module '@/commons/rootView' {
+  interface AppEvents {
+    /** A member has just signed in and their settings are loaded. */
+    signedIn: CurrentUser | undefined
+    signedOut: void
+  }
+}
+
+type LoginContext = Context<LoginState>
+type GoBackRecord = { params: { id: string }; entered: boolean; page: number }
+
+function readGoBackRecord(): GoBackRecord | undefined {
+  try {
+    return JSON.parse(sessionStorage.getItem('goBackPageLogger') ?? 'null') ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+interface Wishes {
+  loginPath?: string
+  afterRouterPath: string
+  /** The query of the sign-in page. */
+  query: { redirect?: unknown; organization?: unknown }
+  /** A scanned code led to the sign-in. */
+  fromQrScan: boolean
+  rootOrganizationId?: string
+}
+
+/** The address that the member wanted before the sign-in; nothing leads home. */
+export function wantedAddress({ loginPath, afterRouterPath, query, fromQrScan, rootOrganizationId }: Wishes) {
+  if (loginPath) return loginPath
+  // What was scanned belongs to one company, and its pages open for no other's members.
+  if (fromQrScan) return query.organization === rootOrganizationId ? afterRouterPath : ''
+  return afterRouterPath || String(query.redirect ?? '')
+}
+
+async function openNextPage(
+  { commit, dispatch, state }: LoginContext,
+  { loginPath }: Partial<LoginData>,
+  member?: CurrentUser,
+) {
+  const goBack = readGoBackRecord()
+  if (goBack?.entered === false) return dispatch('goBackPageLogger', goBack)
+  const address = wantedAddress({
+    loginPath,
+    afterRouterPath: state.afterRouterPath,
+    query: rootVm.$router.currentRoute.value.query,
+    fromQrScan: location.href.includes('fromQrScan'),
+    rootOrganizationId: member?.rootOrganization.id,
+  })
+  commit('CHANGE_AFTER_ROUTER_PATH', '')
+  if (!address) return rootVm.$router.replace('/home')
+  // The way back from the page must not end at the sign-in.
+  await rootVm.$router.replace('/home')
+  filterRouterPath({ type: 'url', url: address }, () => rootVm.$router.push(address))
+}
+
+/** The end of every sign-in: loads the member's settings and opens the next page. */
+async function getSettingAction(context: LoginContext, form: Partial<LoginData>): Promise<SettingData> {
+  localStorage.setItem('login-type', form.login_method ?? '')
+  const record = await context.dispatch('getSettingApi')
+  const member = record.currentUser
+  context.commit('SYSTEM_SET_SETTING_DATA', record)
+  if (member) document.title = member.rootOrganization.name
+  await keepMemberSettings(record)
+  await openNextPage(context, form, member)
+  if (member?.initSetting === 1) void context.dispatch('getPswUpdateWindow')
+  rootVm.$emit('signedIn', member)
+  return record
+}
+
+/** Refreshes the settings of a member who is signed in already. */
+async function getRASSettingAction({ commit, dispatch }: LoginContext): Promise<void> {
+  const record = await dispatch('getSettingApi')
+  commit('SYSTEM_SET_SETTING_DATA', record)
+  await keepMemberSettings(record, ['cloudPreviewAddress'])
+}
+
+export const afterSignInActions = { getSettingAction, getRASSettingAction }

@@ -1,0 +1,75 @@
+import type { RuleRecord } from '@/api/system'
+import { convertFileURL } from '@/commons/addresses'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { rootVm } from '@/commons/rootView'
+import { ruleValue } from '../rules'
+
+/** The company's own look of the sign-in page; texts that it leaves out are empty. */
+interface BrandingRule {
+  logo?: string
+  logoPath?: string
+  backgroundPath?: string
+  msgOne?: string
+  msgTwo?: string
+  msgThree?: string
+}
+
+interface StoredBranding {
+  companyId: string
+  companyName: string
+  info?: BrandingRule
+}
+
+const key = 'APP_CONFIG_INFO'
+/** The page does not wait longer for its branding than this: what comes later shows the next time. */
+const longestWait = 2000
+
+async function refreshBranding() {
+  const { companyId, companyName } = window
+  const record: RuleRecord = await rootVm.$store.dispatch('getRuleConfig', {
+    key: 'APP_CONFIG_MSG',
+    organizationId: companyId,
+  })
+  const info = ruleValue<BrandingRule>(record, {})
+  const branding: StoredBranding = info.logo
+    ? { companyId, companyName: record.companyName || companyName, info }
+    : { companyId, companyName }
+  localStorage.setItem(key, JSON.stringify(branding))
+  startPlugin('storageSaveNativeCache')
+}
+
+/** Runs before the sign-in page opens, and never keeps it from opening. */
+export async function prepareBranding() {
+  if (!window.companyId) return localStorage.setItem(key, 'null')
+  await Promise.race([
+    refreshBranding().catch(() => undefined),
+    new Promise(resolve => setTimeout(resolve, longestWait)),
+  ])
+}
+
+export function storedBranding(): StoredBranding | null {
+  try {
+    return JSON.parse(localStorage.getItem(key) ?? 'null')
+  } catch {
+    return null
+  }
+}
+
+/** A line like "Hotline:400-820": its number stands out. */
+export function hotlineParts(line: string): { label: string; number?: string } {
+  const colon = line.search(/[:：]/)
+  return colon < 0 ? { label: line } : { label: `${line.slice(0, colon)}：`, number: line.slice(colon + 1) }
+}
+
+export function readBranding() {
+  const { companyName, sponsor, undertake, hotline } = window
+  const stored = storedBranding()
+  const info = stored?.info ?? { msgOne: sponsor, msgTwo: undertake, msgThree: hotline }
+  return {
+    companyName: (stored?.info && stored.companyName) || companyName || '',
+    logo: info.logoPath && convertFileURL(info.logoPath),
+    background: info.backgroundPath && convertFileURL(info.backgroundPath),
+    lines: [info.msgOne, info.msgTwo].filter(Boolean),
+    hotline: hotlineParts(info.msgThree ?? ''),
+  }
+}

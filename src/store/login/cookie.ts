@@ -1,0 +1,17 @@
+/** The sign-in as the site's services and the stand-alone sign-in pages see it. */
+const name = 'authorization'
+
+export function writeSignInCookie(authorization: string, expireSeconds: number) {
+  const secure = location.protocol === 'https:' ? '; Secure' : ''
+  document.cookie = `${name}=${encodeURIComponent(authorization)}; Path=/; Max-Age=${expireSeconds}; SameSite=Lax${secure}`
+}
+
+export function removeSignInCookie() {
+  document.cookie = `${name}=; Path=/; Max-Age=0`
+}
+
+/** "type__token", or nothing. */
+export function readSignInCookie(): string | undefined {
+  const pair = document.cookie.split('; ').find(part => part.startsWith(`${name}=`))
+  return pair ? decodeURIComponent(pair.slice(name.length + 1)) || undefined : undefined
+}

@@ -1,0 +1,13 @@
+import { getDevice } from '@/commons/bridge'
+import { settings } from '@/commons/settings'
+import { isAndroid, isIOS } from '@/commons/utils/env'
+
+/** The device as sign-in requests and the cached record name it. */
+export function deviceFields() {
+  const { model, version } = getDevice()
+  return {
+    terminal: model || (isIOS ? 'iOS' : isAndroid ? 'Android' : 'browser'),
+    system: version || navigator.platform,
+    client_id: settings().global.client_id,
+  }
+}

@@ -1,0 +1,76 @@
+import { loginAPI } from '@/api/login'
+import { profileAPI } from '@/api/profile'
+import { postForm } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { LoginState } from './state'
+
+type LoginContext = Context<LoginState>
+
+export type RecoveryWay = 'phoneNumber' | 'email'
+
+/** Whose password is forgotten, as far as a visitor may know. */
+export interface RecoveredMember {
+  id: string
+  phoneNumber?: string
+  email?: string
+  organizationId?: string
+  /** The way to prove it that the server chose. */
+  tempField?: RecoveryWay | ''
+}
+
+interface Recovery {
+  userid: string
+  organization_id: string
+  /** The address of the site, which the link leads to. */
+  key: string
+  verificationType: RecoveryWay
+  companyName: string
+}
+
+const confirmMemberAction = (
+  _: LoginContext,
+  confirm: { companyName: string; name: string; captcha: string; captchaKey?: string },
+): Promise<HttpResponse<RecoveredMember>> => postForm(loginAPI.recoveryMember, confirm)
+
+const getMsgCodeAction = (
+  _: LoginContext,
+  payload: Recovery & { phoneNumber: string },
+): Promise<HttpResponse> => postForm(loginAPI.recoveryCode, payload)
+
+const validEmailLinkAction = (
+  _: LoginContext,
+  payload: Recovery & { email: string },
+): Promise<HttpResponse> => postForm(loginAPI.recoveryLink, payload)
+
+/** A right code is answered with the `otp` that lets a new password be set. */
+const validPhoneCodeAction = (
+  _: LoginContext,
+  payload: { userid: string; verificationCode: string; companyName: string },
+): Promise<HttpResponse<{ otp: string }>> => postForm(loginAPI.recoveryProof, payload)
+
+const resetPasswordAction = (
+  _: LoginContext,
+  payload: { otp: string; newPword: string; companyName: string },
+): Promise<HttpResponse> => postForm(loginAPI.resetPassword, payload)
+
+/** Replaces the initial password of the signed-in member. */
+const firstUpdatePersonPwdAction = (
+  _: LoginContext,
+  payload: { pword: string; encrypt: true },
+): Promise<HttpResponse> => postForm(profileAPI.firstPassword, payload)
+
+const changePasswordAction = (
+  _: LoginContext,
+  payload: { oldPword: string; pword: string; encrypt: true },
+): Promise<HttpResponse> => postForm(profileAPI.changePassword, payload)
+
+export const passwordActions = {
+  confirmMemberAction,
+  getMsgCodeAction,
+  validEmailLinkAction,
+  validPhoneCodeAction,
+  resetPasswordAction,
+  firstUpdatePersonPwdAction,
+  changePasswordAction,
+}

@@ -1,0 +1,112 @@
+import { loginAPI } from '@/api/login'
+import { profileAPI } from '@/api/profile'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { storageKeys } from '@/commons/storageKeys'
+import type { Context } from '../types'
+import type { LoginState, OrganizationOption } from './state'
+
+type LoginContext = Context<LoginState>
+
+export interface RegistrationForm {
+  companyName: string
+  name: string
+  fullName: string
+  phoneNumber: string
+  /** The SMS code. */
+  captcha: string
+  pword: string
+  pwordConfirm: string
+  organizationCode: string
+  organizationId: string
+  weChat_code?: string
+}
+
+interface OrganizationQuery {
+  orgId: string
+  rootName: string
+  rootId: string
+}
+
+/** The organisations of one company, kept while the page is open. */
+export interface CachedOrganizations {
+  rootName: string
+  list: OrganizationOption[]
+}
+const cacheKey = storageKeys.register.ROG_LIST
+
+export function cachedOrganizations(): CachedOrganizations | undefined {
+  return JSON.parse(sessionStorage.getItem(cacheKey) ?? 'null') ?? undefined
+}
+export const dropCachedOrganizations = () => sessionStorage.removeItem(cacheKey)
+
+const registerCodeAction = (
+  _: LoginContext,
+  payload: {
+    phoneNumber: string
+    companyName: string
+    captcha: string
+    registerType: 'app'
+    encrypt: true
+    captchaKey?: string
+  },
+): Promise<HttpResponse> => postForm(loginAPI.registerCode, payload)
+
+const registerAction = (_: LoginContext, form: RegistrationForm): Promise<HttpResponse> =>
+  postForm(loginAPI.register, form)
+
+/** Status 1: the WeChat account is bound already, to the account of that name. */
+const wechatCheckAction = (
+  _: LoginContext,
+  payload: { weChat_code: string; company_name: string; client_id: number | string },
+): Promise<HttpResponse<{ status: number; name?: string }>> =>
+  request(loginAPI.wechatCheck, { params: payload })
+
+/** The root organisation of a company, or nothing when no company has that name. */
+async function getRootIdByName(
+  _: LoginContext,
+  { name }: { name: string },
+): Promise<{ id: string; code: string } | undefined> {
+  const { body } = await request<{ id?: string; code?: string }>(loginAPI.rootByName, { params: { name } })
+  return body.id ? { id: body.id, code: body.code ?? body.id } : undefined
+}
+
+/** Loads the organisations below one; resolves to their number. */
+async function orgFindChildsByOrgId(
+  { commit }: LoginContext,
+  { keys, companyName }: { keys: OrganizationQuery; companyName: string },
+): Promise<number> {
+  const { body: list } = await request<OrganizationOption[]>(loginAPI.orgFindChilds, {
+    params: keys,
+    companyName,
+  })
+  commit('SET_ORGANIZATION_LIST', list)
+  if (list.length && !cachedOrganizations())
+    sessionStorage.setItem(cacheKey, JSON.stringify({ rootName: keys.rootName, list }))
+  return list.length
+}
+
+/** Loads the top organisations of a company: those whose parent is not in the reply. */
+async function findOrgsPicker(
+  { commit }: LoginContext,
+  query: OrganizationQuery & { depthLimit: 1 },
+): Promise<number> {
+  const { body } = await request<OrganizationOption[]>(loginAPI.findOrgsPicker, { params: query })
+  const ids = new Set((body ?? []).map(({ id }) => id))
+  const top = (body ?? []).filter(({ parentId }) => !ids.has(String(parentId)))
+  commit('SET_ORGANIZATION_PICK_LIST', top)
+  return top.length
+}
+
+/** Closes the account of the signed-in member for good. The answer is 1 when it is done. */
+const logOff = (_: LoginContext): Promise<HttpResponse<number>> => postForm(profileAPI.logOff)
+
+export const registrationActions = {
+  registerCodeAction,
+  registerAction,
+  wechatCheckAction,
+  getRootIdByName,
+  orgFindChildsByOrgId,
+  findOrgsPicker,
+  logOff,
+}

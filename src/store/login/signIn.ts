@@ -1,0 +1,97 @@
+import { loginAPI, type AccessTokenReply } from '@/api/login'
+import { postJson, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { settings } from '@/commons/settings'
+import type { Context } from '../types'
+import { commitSignIn, type LoginData } from './commitSignIn'
+import type { LoginState } from './state'
+
+type LoginContext = Context<LoginState>
+
+/** What a sign-in request sends: who, and the proof that the mode asks for. */
+export interface SignInParams {
+  username: string
+  pword?: string
+  dynamicPassword?: string
+  company_name: string
+  captcha?: string
+  captchaKey?: string
+  [field: string]: unknown
+}
+
+export interface SecondFactorParams {
+  factorMark: string
+  factorType: '0' | '1'
+  encrypt: true
+  /** The SMS code, for factor type "0". */
+  dynamicPassword?: string
+  /** The password, for factor type "1". */
+  pword?: string
+}
+
+export interface SmsCodeParams {
+  username: string
+  company_name: string
+  /** Of the reply that asked for a second factor. */
+  factorMark?: string
+  factorLogin?: true
+}
+
+/** The outside authority signs in every account that the platform does not keep itself. */
+async function throughOutsideAuthority({ dispatch }: LoginContext, params: SignInParams) {
+  if (localStorage.getItem('useThirdAuth') !== '1') return undefined
+  const companyId = localStorage.getItem('app_organization_id') ?? ''
+  const { body } = await dispatch('getThirdOauthList', { id: companyId })
+  if (body.names?.includes(params.username)) return undefined
+  return { ...params, companyId, loginType: 5, authType: 1 }
+}
+
+/** Signs in by password or SMS code. A reply that asks for a second factor rejects, as does a refusal. */
+async function loginAction(
+  context: LoginContext,
+  { params, loginData }: { params: SignInParams; loginData: LoginData },
+): Promise<void> {
+  const outside = await throughOutsideAuthority(context, params)
+  const reply = await postJson<AccessTokenReply>(
+    outside ? loginAPI.haid_login : loginAPI.app_login,
+    outside ?? params,
+  )
+  if (reply.body.factorMark) throw reply
+  commitSignIn(context.commit, reply.body, loginData)
+}
+
+async function doSecondaryLoginAction(
+  { commit }: LoginContext,
+  { params, loginData }: { params: SecondFactorParams; loginData?: LoginData },
+): Promise<void> {
+  const { body } = await postJson<AccessTokenReply>(loginAPI.secondaryLogin, params)
+  commitSignIn(commit, body, loginData)
+}
+
+const getThirdOauthList = (
+  _: LoginContext,
+  { id }: { id: string },
+): Promise<HttpResponse<{ names?: string[] }>> => request(loginAPI.thirdOauthList, { params: { id } })
+
+/** Sends an SMS code. For a second factor the reply says after how many seconds another may be asked for. */
+const getDynamicPwdAction = (
+  _: LoginContext,
+  payload: SmsCodeParams,
+): Promise<HttpResponse<{ time?: number }>> => postJson(loginAPI.dynamicPassword, payload)
+
+export interface SiteReply {
+  accessAddress?: string
+  id?: string
+}
+
+/** Which site serves a company. The client's own site knows, whatever site it is switched to. */
+const siteAddressAction = (_: LoginContext, companyName: string): Promise<HttpResponse<SiteReply>> =>
+  request(`${settings().global.backendUrl}/${loginAPI.siteAddress}`, { params: { companyName } })
+
+export const signInActions = {
+  loginAction,
+  doSecondaryLoginAction,
+  getThirdOauthList,
+  getDynamicPwdAction,
+  siteAddressAction,
+}

@@ -1,0 +1,83 @@
+import { loginAPI } from '@/api/login'
+import { showFailure } from '@/commons/failure'
+import { postForm } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { t } from '@/commons/i18n'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import { dropMemberSettings, loadMemberSettings } from './memberSettings'
+import type { LoginState } from './state'
+
+type LoginContext = Context<LoginState>
+
+function emptyPages({ commit }: LoginContext) {
+  commit('REPLACE_STATE')
+  commit('CLEAR_KEEP_ROUTE')
+  commit('USER_CLOSE_HOME_FIXED_POP', false)
+  commit('SYSTEM_SET_ORGANIZATION_ID_SELECT', null)
+  localStorage.setItem('localStorage_cache_user_data', '')
+  localStorage.setItem('wechat-page-title', '')
+}
+
+/** Forgets the member on this device. */
+async function endSignIn({ commit, dispatch }: LoginContext) {
+  commit('USER_SIGNOUT')
+  sessionStorage.removeItem('goBackPageLogger')
+  sessionStorage.removeItem('is_voice_wake_up')
+  void dispatch('voiceAsBusiness', { params: 'stopWakeup' })
+  startPlugin('setCookie', { androidParams: ['authorization='], iosParams: [''] })
+  rootVm.$emit('signedOut')
+  await dropMemberSettings()
+  startPlugin('storageSaveNativeCache')
+}
+
+interface SignOut {
+  vm?: unknown
+  clientId?: number | string
+  /** Where a scanned code asked for the sign-out: "login" opens the sign-in of its company, another text no page. */
+  fromQrScan?: string
+  organization?: string
+}
+
+async function logout(
+  context: LoginContext,
+  { clientId = rootVm.global.client_id, fromQrScan, organization = '' }: SignOut,
+): Promise<void> {
+  const { commit, state } = context
+  const token = state.authorization.split('__')[1] ?? ''
+  const organizationId = localStorage.getItem('app_organization_id') ?? ''
+  emptyPages(context)
+  commit('MASK')
+  try {
+    await postForm(`${loginAPI.logoutUrl}/${clientId}/${token}?organization_id=${organizationId}`)
+  } catch (failure) {
+    // A token that the server no longer knows is signed out already.
+    if ((failure as HttpResponse).status !== 401) {
+      showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
+      await loadMemberSettings()
+      return
+    }
+  } finally {
+    commit('UNMASK')
+  }
+  await endSignIn(context)
+  if (fromQrScan === 'login')
+    await rootVm.$router.replace({ path: '/login', query: { fromQrScan: 'true', organization } })
+  else if (!fromQrScan) await rootVm.$router.replace('/login')
+}
+
+/** The server no longer takes the token: the member signs in again and comes back to the same page. */
+async function signInExpired(context: LoginContext): Promise<void> {
+  if (!context.state.isLogin) return
+  const ended = endSignIn(context)
+  emptyPages(context)
+  await ended
+  toast(t('lkh.client.login.expired'))
+  await rootVm.$router.isReady()
+  const { name, fullPath } = rootVm.$router.currentRoute.value
+  if (name !== 'login') await rootVm.$router.replace({ name: 'login', query: { redirect: fullPath } })
+}
+
+export const signOutActions = { logout, signInExpired }

@@ -1,0 +1,59 @@
+import { setLocalUserInfo, type LocalUserInfo } from '@/commons/loginRecord'
+import { removeSignInCookie, writeSignInCookie } from './cookie'
+
+export interface OrganizationOption {
+  id: string
+  name: string
+  [field: string]: unknown
+}
+
+export interface LoginState {
+  isLogin: boolean
+  /** The token type, "__" and the access token. */
+  authorization: string
+  /** Opened after the next sign-in. */
+  afterRouterPath: string
+  organizationList: OrganizationOption[]
+  organizationPickList: OrganizationOption[]
+}
+
+export interface SignIn {
+  /** Lifetime in seconds. */
+  expire: number
+  tokenType: string
+  accessToken: string
+  handle?: () => void
+}
+
+export const state = (): LoginState => ({
+  isLogin: false,
+  authorization: '',
+  afterRouterPath: '',
+  organizationList: [],
+  organizationPickList: [],
+})
+
+/** The state, the cookie and the copies on the device change together: a start reads all of them. */
+export const mutations = {
+  USER_SIGNIN(state: LoginState, { expire, tokenType, accessToken, handle }: SignIn) {
+    state.isLogin = true
+    state.authorization = `${tokenType}__${accessToken}`
+    writeSignInCookie(state.authorization, expire)
+    localStorage.setItem('save_cookie', `authorization=${state.authorization}`)
+    localStorage.setItem('user_logout_state', 'false')
+    handle?.()
+  },
+  USER_SIGNOUT(state: LoginState) {
+    state.isLogin = false
+    state.authorization = ''
+    removeSignInCookie()
+    localStorage.setItem('save_cookie', '')
+    localStorage.setItem('user_logout_state', 'true')
+  },
+  CACHE_LOGIN: (_state: LoginState, record: LocalUserInfo) => setLocalUserInfo(record),
+  CHANGE_AFTER_ROUTER_PATH: (state: LoginState, path: string) => void (state.afterRouterPath = path),
+  SET_ORGANIZATION_LIST: (state: LoginState, list: OrganizationOption[]) =>
+    void (state.organizationList = list),
+  SET_ORGANIZATION_PICK_LIST: (state: LoginState, list: OrganizationOption[]) =>
+    void (state.organizationPickList = list),
+}

@@ -1,0 +1,89 @@
+import { loginAPI, type AccessTokenReply } from '@/api/login'
+import { systemAPI } from '@/api/system'
+import { errorCodeOf, showFailure } from '@/commons/failure'
+import { postForm, postJson } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { shell } from '@/commons/shell/host'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import { deviceFields } from './device'
+import type { LoginState } from './state'
+
+declare module '@/commons/shell/host' {
+  interface WeChatPlugin {
+    auth(
+      scope: string,
+      state: string,
+      answer: (reply: { code: string }) => void,
+      failure: (reason: string) => void,
+    ): void
+  }
+}
+
+const cancelled = '用户点击取消并返回'
+const unboundAccount = 90144
+
+type LoginContext = Context<LoginState>
+
+/** Asks the WeChat app for an authorisation code. */
+function callWechatAction(_: LoginContext): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const refuse = (text: string) => {
+      toast(text)
+      reject(new Error(text))
+    }
+    const authorise = () =>
+      shell()!.plugins.weChat!.auth(
+        'snsapi_userinfo',
+        `_${Date.now()}`,
+        ({ code }) => resolve(code),
+        reason => (reason === cancelled ? reject(new Error(reason)) : refuse(reason)),
+      )
+    try {
+      shell()!.plugins.weChat!.isInstalled(
+        installed => (installed ? authorise() : refuse('未检测到微信客户端')),
+        () => refuse(`err: ${t('lkh.186561')}`),
+      )
+    } catch {
+      refuse('未检测到微信客户端')
+    }
+  })
+}
+
+/** Signs in with a WeChat code; a company name binds the account of that company to it first. */
+async function loginByWechatAction(
+  _: LoginContext,
+  payload: { weChat_code: string; company_name?: string; [field: string]: unknown },
+): Promise<AccessTokenReply> {
+  const path = payload.company_name ? loginAPI.bindWechatAndLogin : loginAPI.loginByWechat
+  return (await postForm<AccessTokenReply>(path, { ...payload, ...deviceFields(), encrypt: true })).body
+}
+
+/** WeChat sign-in up to the reply, which the caller commits or answers with a second factor. */
+async function doWechatLogin({ commit, dispatch }: LoginContext): Promise<AccessTokenReply> {
+  commit('MASK')
+  try {
+    const code = await dispatch('callWechatAction')
+    try {
+      return await dispatch('loginByWechatAction', {
+        weChat_code: code,
+        company_id: localStorage.getItem('app_organization_id') || '1',
+        state: window.companyId ? 'T' : 'F',
+      })
+    } catch (failure) {
+      showFailure(failure)
+      if (errorCodeOf(failure) === unboundAccount)
+        rootVm.$router.push({ path: '/wechatLogin', query: { code } })
+      throw failure
+    }
+  } finally {
+    commit('UNMASK')
+  }
+}
+
+async function getWechatAuth(_: LoginContext, body: object): Promise<any> {
+  return (await postJson(systemAPI.weixinAuth, body)).body
+}
+
+export const weChatActions = { callWechatAction, loginByWechatAction, doWechatLogin, getWechatAuth }

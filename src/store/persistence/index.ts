@@ -1,0 +1,70 @@
+import { systemAPI, type RuleRecord } from '@/api/system'
+import { request } from '@/commons/http/client'
+import { defineNamespacedModule, type Callable } from '../types'
+
+/** How the company's courses end. */
+export interface ProcessRule {
+  /** The number 1: learned intervals decide. The text "1" means off. */
+  ruleSwitch?: number | string
+  sectionRuleSwitch?: number | string
+  videoCompletionRule?: number
+  courseCompletionRule?: number
+  VIDEO_PALY_THRESHOLD?: number | string
+  VIDEO_PROCESS_THRESHOLD?: number | string
+  [field: string]: unknown
+}
+
+export interface CourseRule {
+  processRule?: ProcessRule
+  courseTime?: Record<string, any>
+}
+
+export interface PersistenceState {
+  /** Seconds at which the member left each section, by member and course id, then by section. */
+  saveLocalCurrentTime: Record<string, Record<string, number>>
+  courseRule: CourseRule
+}
+
+const ruleKeys = { processRule: 'COURSE_COMPLETE_RULE', courseTime: 'COURSE_STUDY_TIME_STATISTICS_RULE' }
+
+/** They outlive a reload, but not the visit: the server knows them by then, and other devices may be further. */
+const placesKey = 'study-places'
+const keepPlaces = ({ saveLocalCurrentTime }: PersistenceState) =>
+  sessionStorage.setItem(placesKey, JSON.stringify(saveLocalCurrentTime))
+
+/** Study state that outlives a course: where the member stopped, and how courses end. */
+const persistence = defineNamespacedModule('persistence', {
+  state: (): PersistenceState => ({
+    saveLocalCurrentTime: JSON.parse(sessionStorage.getItem(placesKey) || '{}'),
+    courseRule: {},
+  }),
+  mutations: {
+    SET_LOCAL_CURRENTTIME(state, positions: PersistenceState['saveLocalCurrentTime']) {
+      Object.assign(state.saveLocalCurrentTime, positions)
+      keepPlaces(state)
+    },
+    DELETE_LOCAL_CURRENTTIME(state, key: string) {
+      delete state.saveLocalCurrentTime[key]
+      keepPlaces(state)
+    },
+    SET_COURSE_RULE: (state, rule: CourseRule) => void (state.courseRule = rule),
+  },
+})
+export default persistence
+
+/** The company's completion rules. Rejects, and leaves the old rule in place, when they cannot be read. */
+export async function readCourseRule(organizationId?: string): Promise<CourseRule> {
+  const read = async (key: string) => {
+    const { body } = await request<RuleRecord>(systemAPI.getRule, { params: { key, organizationId } })
+    return body.value ? JSON.parse(body.value) : {}
+  }
+  const [processRule, courseTime] = await Promise.all([read(ruleKeys.processRule), read(ruleKeys.courseTime)])
+  return { processRule, courseTime }
+}
+
+declare module '../types' {
+  interface RootState {
+    persistence: PersistenceState
+  }
+  interface Mutations extends Callable<typeof persistence.mutations> {}
+}

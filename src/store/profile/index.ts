@@ -1,0 +1,66 @@
+import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
+import { systemAPI } from '@/api/system'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { defineModule, type Callable, type Readable } from '../types'
+
+export interface ProfileState {
+  /** The personal data of the signed-in member. */
+  profileMySelfMessage: MemberRecord | null
+  /** What the personal tab shows. */
+  profileCenterDatas: MemberCenter | null
+}
+
+/** The WeCom part holds what the phone shell needs for its sign-in. */
+interface MessengerConfig {
+  WORK_WECHAT?: object
+}
+
+/** The member's own pages. */
+const profile = defineModule({
+  state: (): ProfileState => ({
+    profileMySelfMessage: null,
+    profileCenterDatas: null,
+  }),
+  mutations: {
+    SET_MY_SELF_MESSAGE: (state, record: MemberRecord) => void (state.profileMySelfMessage = record),
+    PROFILE_SET_PROFILE_CENTER: (state, center: MemberCenter) => void (state.profileCenterDatas = center),
+  },
+  getters: { profileMySelfMessage: state => state.profileMySelfMessage },
+  actions: {
+    async getMySelfMessage({ commit }, id: string): Promise<MemberRecord> {
+      const { body } = await request<MemberRecord>(profileAPI.selfMessage, { params: { id } })
+      commit('SET_MY_SELF_MESSAGE', body)
+      return body
+    },
+    async getMemberCenter({ commit }): Promise<MemberCenter> {
+      const { body } = await request<MemberCenter>(profileAPI.center)
+      commit('PROFILE_SET_PROFILE_CENTER', body)
+      return body
+    },
+    /** Saves the portrait's file and the declaration. */
+    setPersonMessage: (_, message: { headPortrait?: string; summary: string }): Promise<HttpResponse> =>
+      postForm(profileAPI.personMessage, message),
+
+    /** Binds WeChat by its code, or WeCom (type 2) for a company. */
+    bindingWechatAction: (
+      _,
+      binding: { weChat_code: string } | { code: string; lkhLoginBy: 1; type: 2; companyId: string },
+    ): Promise<HttpResponse> => postForm(profileAPI.bindMessenger, binding),
+    weChatUntyingAction: (_, binding: { companyId: string; lkhLoginBy: 1 }): Promise<HttpResponse> =>
+      postForm(profileAPI.untieMessenger, binding),
+    async commonLoginConfig(_, { companyId }: { companyId: string }): Promise<MessengerConfig> {
+      return (await request<MessengerConfig>(systemAPI.checkUserLoginNew, { params: { companyId } })).body
+    },
+  },
+})
+export default profile
+
+declare module '../types' {
+  interface RootState {
+    profile: ProfileState
+  }
+  interface Mutations extends Callable<typeof profile.mutations> {}
+  interface Actions extends Callable<typeof profile.actions> {}
+  interface Getters extends Readable<typeof profile.getters> {}
+}

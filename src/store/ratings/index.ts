@@ -1,0 +1,38 @@
+import { courseAPI } from '@/api/courseStudy'
+import { ratingAPI, type Rating } from '@/api/ratings'
+import { postJson, request } from '@/commons/http/client'
+import { defineModule, type Callable } from '../types'
+
+/** Ratings of items and of competition works. */
+const ratings = defineModule({
+  state: () => ({}),
+  actions: {
+    /** The member's own rating, once there is one. */
+    async componentsScore(_, businessId: string): Promise<Rating | undefined> {
+      const { body } = await request<Partial<Rating>>(`${ratingAPI.own}/${businessId}`)
+      return body?.score ? { ...body, score: body.score } : undefined
+    },
+    async componentsScoreSubmit(
+      { commit },
+      rating: { businessId: string; score: number; businessType: number },
+    ): Promise<{ avgScore: number }> {
+      commit('MASK')
+      try {
+        return (await postJson(courseAPI.submitScoreUrl, rating)).body
+      } finally {
+        commit('UNMASK')
+      }
+    },
+    async componentsScoreSubmitMatch(
+      _,
+      rating: { processWorksId: string; score: number },
+    ): Promise<{ memberAvgScore: number }> {
+      return (await postJson(ratingAPI.work, rating)).body
+    },
+  },
+})
+export default ratings
+
+declare module '../types' {
+  interface Actions extends Callable<typeof ratings.actions> {}
+}

@@ -1,0 +1,36 @@
+import type { CurrentUser } from '@/api/records'
+import { defineModule, type Callable, type Readable } from '../types'
+
+interface State {
+  /** How many callers have the shared loader up. */
+  masks: number
+  inputFlag: boolean
+  currentUser: CurrentUser | null
+}
+
+export const root = defineModule({
+  state: (): State => ({ masks: 0, inputFlag: false, currentUser: null }),
+  mutations: {
+    MASK: state => void state.masks++,
+    UNMASK: state => void (state.masks = Math.max(0, state.masks - 1)),
+    /** A comment field has the focus: pages make room for the keyboard. */
+    INPUT_FLAG: (state, flag: boolean) => void (state.inputFlag = flag),
+    SET_CURRENT_USER: (state, user: CurrentUser) => void (state.currentUser = user),
+  },
+  getters: {
+    cloudFileOpenFlag: (_state, _getters, { sys }) => Boolean(sys.settingData.cloudFileOpenFlag),
+    viewUrl: (_state, _getters, { sys }) =>
+      sys.settingData.resourceConfigs?.find(({ id }) => id === 'default')?.viewUrl ?? '',
+    payConfigIsOpen: (_state, _getters, { sys }) => sys.payConfig.paySwitch === 1,
+    currencyName: (_state, _getters, { sys }) => sys.currency.currencyName,
+  },
+})
+
+declare module '../types' {
+  interface RootState extends State {}
+  interface Mutations extends Callable<typeof root.mutations> {
+    /** Puts the store back to its start, but for the sign-in and modules registered at run time. */
+    REPLACE_STATE(): void
+  }
+  interface Getters extends Readable<typeof root.getters> {}
+}

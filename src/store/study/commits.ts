@@ -1,0 +1,128 @@
+import {
+  courseAPI,
+  type CourseSection,
+  type DocProgressBody,
+  type ProgressCommitResult,
+  type SectionProgress,
+  type VideoProgressBody,
+} from '@/api/courseStudy'
+import { errorCodeOf } from '@/commons/failure'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { rootVm } from '@/commons/rootView'
+import type { Context } from '../types'
+import { courseShowRule, isCountedElsewhere } from './progress'
+import type { StudyState } from './state'
+import { isTold, tellRefusal, tellTimeLimit } from './tips'
+
+type StudyContext = Context<StudyState>
+
+/** Visits from counted places say so in every commit. */
+const withEntrance = <T extends object>({ state }: StudyContext, body: T): T => {
+  const { entrance, uuid } = state.course
+  return entrance ? { ...body, entrance: Number(entrance), singleMark: uuid } : body
+}
+
+const mergedFields = ({
+  resourceId,
+  finishStatus,
+  lessonLocation,
+  completedRule,
+  completedRate,
+  studyTotalTime,
+}: ProgressCommitResult): SectionProgress => ({
+  resourceId,
+  finishStatus,
+  lessonLocation,
+  completedRule,
+  completedRate,
+  studyTotalTime,
+})
+
+export const commitActions = {
+  /** Registers the member who studies for the first time, and opens a study log. Nothing before a course is paid for. */
+  async beginStudyLog(
+    { state, commit, dispatch }: StudyContext,
+    { id, courseId }: Pick<CourseSection, 'id' | 'courseId'>,
+  ): Promise<string | undefined> {
+    const { courseSource, priceInfo, course } = state
+    // A view that goes away may still ask when the next course is open already: it must not register that one.
+    const isOpen = courseSource.courseId === courseId
+    if (isOpen && priceInfo.tipStatus !== 1) return undefined
+    if (isOpen && !course.isRegisterCourse) {
+      await dispatch('registerStudy', courseSource)
+      commit('SET_COURSE_REGISTERINFO', true)
+      rootVm.basePointNetRequest({ action_type: 'learning', business_type: 'course', itemid: courseId })
+    }
+    return (await dispatch('startProgress', id)).body.id
+  },
+
+  /** Opens a study log: commits name it, and the server counts by it. */
+  async startProgress(
+    { state, commit }: StudyContext,
+    sectionId: string,
+  ): Promise<HttpResponse<{ id: string }>> {
+    const createTime = state.localCreateTime || undefined
+    commit('SET_LOCAL_CREATE_TIME', 0)
+    const reply = await request<{ id: string }>(`${courseAPI.startProgressUrl}/${sectionId}`, {
+      params: { clientType: 1, createTime },
+    })
+    if (reply.body.id) commit('SET_STUDY_LOG_ID', { key: sectionId, val: reply.body.id })
+    return reply
+  },
+
+  async commitVideoProgress(
+    context: StudyContext,
+    { isSupervise, ...body }: VideoProgressBody,
+  ): Promise<HttpResponse<ProgressCommitResult>> {
+    const path = body.useNewRule ? courseAPI.updateProgressUrl : courseAPI.videoProgressUrl
+    const reply = await postForm<ProgressCommitResult>(path, withEntrance(context, body))
+    const { completedLocation } = reply.body
+    // The supervision service answers for supervised sections.
+    if (!isSupervise && reply.body.resourceId)
+      context.dispatch('changeProgress', { progress: [{ ...mergedFields(reply.body), completedLocation }] })
+    return reply
+  },
+
+  /** Resolves with nothing where the resource platform computes the progress itself. */
+  async commitDocProgress(
+    context: StudyContext,
+    body: DocProgressBody,
+  ): Promise<ProgressCommitResult | undefined> {
+    const { state, rootState, dispatch } = context
+    if (isCountedElsewhere(rootState, body.isCloud ?? state.activeSectionData.isCloud)) return undefined
+    const path = body.useNewRule ? courseAPI.updateProgressUrl : courseAPI.docProgressUrl
+    try {
+      const { body: result } = await postForm<ProgressCommitResult>(path, withEntrance(context, body))
+      if (result.resourceId) dispatch('changeProgress', { progress: [mergedFields(result)] })
+      tellTimeLimit(result)
+      return result
+    } catch (failure) {
+      const code = errorCodeOf(failure)
+      if (isTold(code)) tellRefusal(code)
+      throw failure
+    }
+  },
+
+  /** Study on a page of the resource platform. */
+  async commitOutUrlProgress(
+    context: StudyContext,
+    params: {
+      resourceId: string
+      resourceType: 1 | 2
+      type?: number
+      sourceId?: string
+      flush?: true
+      action?: 'cancel'
+      [field: string]: unknown
+    },
+  ): Promise<HttpResponse<ProgressCommitResult> | undefined> {
+    const isComputedThere = courseShowRule(context.rootState.activityHome.sResourceStudyConfig) === '2'
+    if (isComputedThere && params.action === 'cancel') {
+      const { resourceId, resourceType } = params
+      await context.dispatch('updateClientProgress', { resourceId, resourceType, type: 2 })
+      return undefined
+    }
+    return postForm<ProgressCommitResult>(courseAPI.docProgressUrl, withEntrance(context, params))
+  },
+}

@@ -1,0 +1,68 @@
+import { courseAPI, type FileRecord, type ScormNode, type VideoSource } from '@/api/courseStudy'
+import { systemAPI } from '@/api/system'
+import { request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { StudyState } from './state'
+
+type StudyContext = Context<StudyState>
+
+interface FileQuery {
+  params: { isCloud?: number; businessId?: string; clientType?: number; [field: string]: unknown }
+  /** The section's resource. */
+  id: string
+}
+
+const createToken = (attachmentId: string) => request(systemAPI.createM3u8Token, { params: { attachmentId } })
+
+/** Where the files behind sections lie. */
+export const fileActions = {
+  getFileInfo: (_: StudyContext, id: string): Promise<HttpResponse<FileRecord>> =>
+    request(`${systemAPI.getFileInfo}/${id}`),
+
+  getFileInfoWithCloud: (_: StudyContext, { params, id }: FileQuery): Promise<HttpResponse<FileRecord>> =>
+    request(`${courseAPI.getFileInfoWithCloud}/${id}`, { params }),
+
+  getVideoUrlNew: (
+    _: StudyContext,
+    params: { isCloud?: number; businessId: string; attachmentId?: string; appFlag: 1 },
+  ): Promise<HttpResponse<VideoSource[]>> => request(courseAPI.getVideoUrlNew, { params }),
+
+  /** The definitions of a video. A stream that needs a token gets it before its address is handed on. */
+  async getMp4FileInfoWithCloud(
+    _: StudyContext,
+    { params, id, aliflag }: FileQuery & { aliflag?: boolean },
+  ): Promise<HttpResponse<VideoSource[]>> {
+    const reply = await request<VideoSource[]>(`${courseAPI.getMp4Files}/${id}`, { params })
+    if (aliflag) await createToken(id)
+    return reply
+  },
+
+  async getM3U8FileInfo(
+    { commit }: StudyContext,
+    { params, id, needToken }: FileQuery & { needToken?: boolean },
+  ): Promise<HttpResponse<VideoSource[]> | undefined> {
+    commit('MASK')
+    try {
+      const reply = await request<VideoSource[]>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
+      if (needToken) await createToken(id)
+      return reply
+    } catch (error) {
+      console.log('video addresses:', error)
+      return undefined
+    } finally {
+      commit('UNMASK')
+    }
+  },
+
+  getScormTree: (_: StudyContext, attachmentId: string): Promise<HttpResponse<ScormNode[]>> =>
+    request(`${courseAPI.getScormTree}/${attachmentId}`),
+
+  async getFileArr(_: StudyContext, ids: string): Promise<FileRecord[]> {
+    return (await request<FileRecord[]>(systemAPI.getFileArr, { params: { ids } })).body
+  },
+
+  async getCourseWare(_: StudyContext, resourceId: string): Promise<{ viewUrl: string }> {
+    return (await request(`${courseAPI.getCourseWare}/${resourceId}`)).body
+  },
+}

@@ -1,0 +1,120 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { courseAPI } from '@/api/courseStudy'
+import { paymentAPI } from '@/api/payments'
+import { systemAPI } from '@/api/system'
+import { http, type HttpRequest } from '@/commons/http/client'
+import { useLanguage } from '@/commons/i18n'
+import { Refusal } from '../../../platform/core/exchange'
+import { serveClient } from '../../../tests/servedClient'
+import { categoryTree } from './services'
+import type { CourseOpening } from './opening'
+
+let served: Awaited<ReturnType<typeof serveClient>>
+let asked: HttpRequest[] = []
+const bodiesOf = (path: string) => asked.filter(({ url }) => url === path).map(({ body }) => body)
+
+beforeAll(async () => {
+  await useLanguage('zh_cn')
+  http.interceptors.push((request, next) => {
+    asked.push(request)
+    return next(request)
+  })
+})
+beforeEach(async () => {
+  served = await serveClient()
+  asked = []
+})
+afterEach(() => served.platform.close())
+
+const register = (courseId: string, currentResourceId?: string) =>
+  served.platform.data.study.registrations.insert({
+    memberId: served.member.id,
+    courseId,
+    currentResourceId,
+    time: 0,
+  })
+
+/** Opens a course and waits for its progress. */
+async function open(opening: CourseOpening) {
+  const isOpen = await served.store.dispatch('validateCourseInfo', opening)
+  if (isOpen) await vi.waitUntil(() => bodiesOf(courseAPI.courseProgressUrl).length)
+  return isOpen
+}
+
+const resourceIds = 'course-02-resource-1,course-02-resource-2,course-02-resource-3'
+
+test.each<[string, boolean, Partial<CourseOpening>, object[], number, object]>([
+  ['a course studied before', true, {}, [{ courseId: 'course-02' }], 1, { replace: false }],
+  ['a course never studied', false, { entrance: 2 }, [], 1, { query: { entrance: 2 } }],
+  [
+    'a course of a subject',
+    false,
+    { type: 6, sourceId: 'subject-01', fromOrigin: 'subject' },
+    [{ courseId: 'course-02', type: 6, sourceId: 'subject-01' }],
+    0,
+    { replace: true, query: { subjectId: 'subject-01' } },
+  ],
+  [
+    'a course of a class',
+    false,
+    { type: 5, sourceId: 'class-01', isRequired: 1 },
+    [{ courseId: 'course-02', type: 5, isRequired: 1, sourceId: 'class-01' }],
+    0,
+    { replace: false },
+  ],
+])(
+  '%s registers the member once where that is due',
+  async (_, isStudied, source, registered, prices, route) => {
+    if (isStudied) register('course-02', 'course-02-resource-2')
+    expect(await open({ courseId: 'course-02', ...source })).toBe(true)
+    expect(bodiesOf(courseAPI.registerStudyUrl)).toEqual(registered)
+    expect(bodiesOf(courseAPI.courseProgressUrl)).toEqual([{ courseId: 'course-02', resourceIds }])
+    expect(bodiesOf(paymentAPI.goodsPrice)).toHaveLength(prices)
+    expect(served.pushed).toEqual([expect.objectContaining({ name: 'course-detail-index', ...route })])
+    const { course, courseInfo } = served.store.state.study
+    expect([courseInfo.id, course.isRegisterCourse]).toEqual(['course-02', registered.length > 0])
+    if (isStudied) await vi.waitUntil(() => course.currentResourceId === 'course-02-resource-2')
+  },
+)
+
+test('a course that is to be paid for registers nobody', async () => {
+  register('course-05')
+  await open({ courseId: 'course-05' })
+  expect(bodiesOf(courseAPI.registerStudyUrl)).toEqual([])
+  expect(served.store.state.study.priceInfo.tipStatus).toBe(4)
+  expect(await served.store.dispatch('beginStudyLog', { id: 's', courseId: 'course-05' })).toBeUndefined()
+})
+
+test.each([
+  ['its record', `${courseAPI.courseDetailUrl}/course-03`],
+  ['the registration', courseAPI.registerStudyUrl],
+  ['the completion rule', systemAPI.getRule],
+])('without %s the member stays with the course before', async (_, path) => {
+  await open({ courseId: 'course-02' })
+  register('course-03')
+  served.platform.data.failNext(path, new Refusal(3))
+  expect(await served.store.dispatch('validateCourseInfo', { courseId: 'course-03' })).toBe(false)
+  expect(served.store.state.study.courseInfo.id).toBe('course-02')
+  expect(served.pushed).toHaveLength(1)
+  expect(served.store.state.masks).toBe(0)
+  await vi.waitUntil(() => document.querySelector('.van-toast')?.textContent)
+})
+
+test('the page reads its course again without going anywhere', async () => {
+  await open({ courseId: 'course-02', isReload: true })
+  expect(served.store.state.study.courseInfo.id).toBe('course-02')
+  expect(served.pushed).toEqual([])
+})
+
+test('categories hang below their parents, in the order of the list', () => {
+  const records = [
+    { id: 'b', parentId: 1 },
+    { id: 'c', parentId: 'a' },
+    { id: 'a', parentId: '1' },
+    { id: 'lost', parentId: 'nowhere' },
+  ]
+  expect(categoryTree(records, '1')).toEqual([
+    { id: 'b', parentId: 1 },
+    { id: 'a', parentId: '1', children: [{ id: 'c', parentId: 'a' }] },
+  ])
+})

@@ -1,0 +1,199 @@
+import { courseAPI, type CourseDetail } from '@/api/courseStudy'
+import type { PriceInfo } from '@/api/payments'
+import { tell } from '@/commons/dialogs'
+import { failureText } from '@/commons/failure'
+import { openWith } from '@/commons/handOver'
+import { request } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { isPreview } from '@/commons/preview'
+import { rootVm } from '@/commons/rootView'
+import { date } from '@/commons/time'
+import { toast } from '@/commons/toast'
+import type { Context } from '../types'
+import type { CourseInfo, CourseSource, StudyState } from './state'
+import { sendUnsent } from './unsentStudy'
+
+type StudyContext = Context<StudyState>
+
+export interface CourseOpening extends CourseSource {
+  vm?: unknown
+  title?: string
+  /** Where the member came from, as study records count it. */
+  entrance?: number | string
+  /** Opens it for watching on trial. */
+  isCoursePreview?: boolean | string
+  knowledgePaymentEnable?: number | string | boolean
+  subjectId?: string
+  /** "subject": the course takes the place of the page before. */
+  fromOrigin?: string
+  /** The resource that was studied last without network. */
+  offlineCurrentResourceId?: string
+  dontNeedRegister?: boolean
+  /** The course page itself loads its course again: no change of route. */
+  isReload?: boolean
+}
+
+interface CourseLoad extends CourseSource {
+  body: CourseDetail
+  isPerview?: boolean
+  offlineCurrentResourceId?: string
+  dontNeedRegister?: boolean
+}
+
+const withValue = (record: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined && value !== ''))
+
+const isRegistered = ({ studyProgress }: CourseDetail, type: CourseSource['type']) =>
+  Boolean(studyProgress?.id) || Number(type) === 5 || Number(type) === 6
+
+function infoOf(body: CourseDetail): CourseInfo {
+  const { courseChapters, courseAttachments, coverPath, releaseOrg, shelveTime, businessType, ...same } = body
+  return {
+    ...same,
+    cover: coverPath,
+    releaseOrg: releaseOrg?.name ?? '',
+    releaseTime: date(shelveTime),
+    sourceType: businessType,
+    isRegisterCourse: Boolean(body.studyProgress?.id),
+  }
+}
+
+/** The record only: whoever opens the course registers the member, once. */
+async function fetchCourse(
+  courseId: string,
+  { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
+) {
+  // What the last visit could not send belongs to the progress that this one starts from.
+  await sendUnsent(rootVm.global.currentUser?.id ?? '')
+  const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
+  return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
+}
+
+/** What the course costs the member. A price that cannot be read stops nobody: the server refuses. */
+async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type }: CourseSource) {
+  const free: PriceInfo = { tipStatus: 1 }
+  if (sourceId && Number(type) !== 8) return free
+  return dispatch('getGoodsPriceInfo', { id: courseId }).catch(() => free)
+}
+
+/**
+ * Makes the course the open one, after the member's new visit is registered where there is one to register. Until
+ * that has succeeded the course before stays as it is. The progress is merged when it comes.
+ */
+async function openCourse(context: StudyContext, load: CourseLoad) {
+  const { commit, dispatch } = context
+  const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
+  const registered = isRegistered(body, source.type)
+  const price = await priceOf(context, source)
+  const isVisit = registered && !isPerview && price.tipStatus === 1
+  if (isVisit && !dontNeedRegister) await dispatch('registerStudy', source)
+
+  commit('RESET_COURSE')
+  commit('SET_COURSE_SOURCE', source)
+  commit('SET_PRICE_INFO', price)
+  commit('SET_COURSE_REGISTERINFO', registered)
+  commit('SET_COURSE_INFO', infoOf(body))
+  commit('SET_COURSE_CHAPTERS', body.courseChapters ?? [])
+  commit('SET_COURSE_ATTACHMENTS', body.courseAttachments ?? [])
+  const currentResourceId = offlineCurrentResourceId ?? body.studyProgress?.currentResourceId
+  if (isVisit && dontNeedRegister) return
+  dispatch('courseProgress', {
+    ...source,
+    isPerview,
+    chapters: body.courseChapters ?? [],
+    currentResourceId,
+  }).catch(error => console.log('course progress:', error))
+}
+
+/** Loads another course into the page that is open. The page stays with the old one when this fails. */
+async function getCourseInfo(
+  context: StudyContext,
+  { versionId, ...source }: CourseSource & { isPerview?: boolean; versionId?: string },
+): Promise<CourseDetail> {
+  try {
+    const { courseId, isPerview, type, isSupervise } = source
+    const body = await fetchCourse(courseId, {
+      isPerview,
+      type,
+      versionId: isSupervise ? versionId : undefined,
+    })
+    await openCourse(context, { ...source, body })
+    return body
+  } catch (failure) {
+    await tell({ message: failureText(failure) || t('lkh.1065576') })
+    throw failure
+  }
+}
+
+/** Registers the member where due, stores the course and shows its page. True when it is open. */
+async function dealCourseInfo(
+  context: StudyContext,
+  opening: CourseOpening & { courseInfoRes: CourseDetail; query?: Record<string, any> },
+): Promise<boolean> {
+  const { dispatch } = context
+  const { courseId: id, courseInfoRes: body, query, type, isRequired, sourceId } = opening
+  if (isPreview()) {
+    await rootVm.$router.push({ name: 'previewCourseDetail', params: { id }, query })
+    return true
+  }
+  try {
+    // Everything that can fail comes first: until the new course stands, the old one stays as it is.
+    await Promise.all([
+      dispatch('promptlyConfig', ['preventConfig']),
+      dispatch('readStudyGuards'),
+      dispatch('getCourseRule'),
+    ])
+    const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
+    const source = {
+      courseId: id,
+      type,
+      isRequired,
+      sourceId,
+      homeConfigId: query?.homeConfigId,
+      isSupervise,
+    }
+    await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister })
+  } catch (failure) {
+    console.log('course opening:', failure)
+    toast(t('lkh.1065576'))
+    return false
+  }
+  if (!opening.isReload) {
+    const { knowledgePaymentEnable, fromOrigin } = opening
+    await openWith(
+      { name: 'course-detail-index', params: { id }, query },
+      withValue({ type, isRequired, sourceId, knowledgePaymentEnable }),
+      fromOrigin === 'subject',
+    )
+  }
+  return true
+}
+
+/** The one way into a course, from wherever it is named. True when it is open; a refusal has told the member. */
+async function validateCourseInfo(context: StudyContext, opening: CourseOpening): Promise<boolean> {
+  const { commit, dispatch } = context
+  const { courseId, type, entrance, homeConfigId, isCoursePreview } = opening
+  const subjectId = opening.subjectId ?? (Number(type) === 6 ? opening.sourceId : undefined)
+  commit('MASK')
+  try {
+    const courseInfoRes = await fetchCourse(courseId, { type })
+    if (courseInfoRes.publishClient === 1) {
+      toast(t('lkh.client.study.computerOnly'))
+      return false
+    }
+    const query = withValue({
+      entrance,
+      homeConfigId,
+      subjectId,
+      isCoursePreview: isCoursePreview ? 'true' : undefined,
+    })
+    return await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
+  } catch (failure) {
+    toast(failureText(failure) || t('lkh.1065576'))
+    return false
+  } finally {
+    commit('UNMASK')
+  }
+}
+
+export const openingActions = { validateCourseInfo, dealCourseInfo, getCourseInfo }

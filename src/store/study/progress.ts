@@ -1,0 +1,158 @@
+import {
+  courseAPI,
+  sectionTypes,
+  superviseCourseProgress,
+  type CourseChapter,
+  type CourseSection,
+  type FinishStatus,
+  type SectionExam,
+  type SectionProgress,
+} from '@/api/courseStudy'
+import { postJson, request } from '@/commons/http/client'
+import type { Context, RootState } from '../types'
+import type { ResourceStudyConfig } from '../activityHome'
+import type { CourseSource, StudyState } from './state'
+
+type StudyContext = Context<StudyState>
+
+export interface ProgressLoad extends CourseSource {
+  chapters: CourseChapter[]
+  isPerview?: boolean
+  currentResourceId?: string
+}
+
+export const sectionsOf = (chapters: readonly CourseChapter[]) =>
+  chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
+
+const idsOf = (sections: readonly CourseSection[]) => sections.map(({ resourceId }) => resourceId).join(',')
+
+/** 1: the client commits the progress of resource-platform courses; 2: that platform computes it. */
+export function courseShowRule(config: ResourceStudyConfig | string): string {
+  const { courseShowRule: rule } = typeof config === 'string' ? JSON.parse(config || '{}') : config
+  return String(rule ?? '')
+}
+
+/** Does the resource platform compute the progress of this document of its course? */
+export function isCountedElsewhere({ study, activityHome }: RootState, isCloud?: number): boolean {
+  const { source, resourceDisplay } = study.courseInfo
+  if (source !== 10 || courseShowRule(activityHome.sResourceStudyConfig) !== '2') return false
+  return resourceDisplay === 0 || isCloud === 2
+}
+
+const progressFields = [
+  'finishStatus',
+  'lessonLocation',
+  'completedLocation',
+  'completedRule',
+  'completedRate',
+  'studyTotalTime',
+] as const
+
+/** Copies what the replies tell onto the sections. What they leave out stays. */
+function merge(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
+  for (const item of progress) {
+    const known = Object.fromEntries(
+      progressFields.flatMap(field => (item[field] === undefined ? [] : [[field, item[field]]])),
+    )
+    for (const section of sections) if (section.resourceId === item.resourceId) Object.assign(section, known)
+  }
+}
+
+async function mergeExams(sections: readonly CourseSection[]) {
+  const exams = sections.filter(({ sectionType }) => sectionType === sectionTypes.exam)
+  if (!exams.length) return
+  try {
+    const { body } = await request<(SectionExam & { id: string })[]>(courseAPI.basicExamByIds, {
+      params: { ids: idsOf(exams) },
+    })
+    for (const section of exams) {
+      const { topScore, showAnswerRule, passStatus, examedTimes } =
+        body.find(({ id }) => id === section.resourceId) ?? {}
+      Object.assign(section, { topScore, showAnswerRule, passStatus, examedTimes })
+    }
+  } catch (error) {
+    console.log('exams of the course:', error)
+  }
+}
+
+async function fetchProgress(courseId: string, resourceIds: string) {
+  return (await postJson<SectionProgress[]>(courseAPI.courseProgressUrl, { courseId, resourceIds })).body
+}
+
+/** Loads where the member stands in each section, and tells the catalogue which one to continue. */
+async function courseProgress({ state, commit, dispatch, rootState }: StudyContext, load: ProgressLoad) {
+  const { chapters, courseId, isPerview, isSupervise, sourceId, currentResourceId } = load
+  const sections = sectionsOf(chapters)
+  const resourceIds = idsOf(sections)
+  commit('SET_RESOURCEIDS', resourceIds)
+  if (!sections.length) return
+  const progress = isSupervise
+    ? (
+        await request<SectionProgress[]>(superviseCourseProgress, {
+          params: { subjectId: sourceId, courseId },
+        })
+      ).body
+    : await fetchProgress(courseId, resourceIds)
+
+  const cloudPage = sections
+    .filter(({ sectionType, isCloud }) => sectionType === sectionTypes.url && isCloud === 2)
+    .at(-1)
+  if (cloudPage && courseShowRule(rootState.activityHome.sResourceStudyConfig) === '2') {
+    const reached = progress.find(({ resourceId }) => resourceId === cloudPage.resourceId)
+    if (reached?.finishStatus !== 2)
+      dispatch('updateClientProgress', { resourceId: courseId, resourceType: 1, type: 2 }).catch(error =>
+        console.log('client progress:', error),
+      )
+  }
+  // The store's own sections, not the payload's: only they are watched by the pages. Another course may be open by now.
+  if (state.courseInfo.id !== courseId) return
+  const stored = sectionsOf(state.courseChapters)
+  if (!isPerview) await mergeExams(stored)
+  merge(stored, progress)
+  if (currentResourceId && state.courseInfo.id === courseId)
+    commit('SET_CURRENT_RESOURCEID', currentResourceId)
+}
+
+async function updateCourseProgress({ state }: StudyContext, withExams: boolean = false): Promise<void> {
+  const { id } = state.courseInfo
+  const sections = sectionsOf(state.courseChapters)
+  if (!id || !sections.length) return
+  merge(sections, await fetchProgress(id, idsOf(sections)))
+  if (withExams) await mergeExams(sections)
+}
+
+/** The progress of the resource studied last. */
+async function getCourseProgress({ state, commit }: StudyContext): Promise<SectionProgress[] | null | false> {
+  const { id, studyProgress } = state.courseInfo
+  if (!id || !studyProgress?.currentResourceId) return null
+  try {
+    const progress = await fetchProgress(id, studyProgress.currentResourceId)
+    if (Array.isArray(progress) && progress.length) commit('SET_COURSE_PROGRESS', progress)
+    return progress
+  } catch {
+    return false
+  }
+}
+
+function changeProgress(
+  { state }: StudyContext,
+  { progress }: { progress: SectionProgress[]; isSupervise?: boolean },
+): void {
+  merge(sectionsOf(state.courseChapters), progress)
+}
+
+/** Has the resource platform's progress computed anew. Its refusal 40919 says that it is too early. */
+async function updateClientProgress(
+  _: StudyContext,
+  params: { resourceId: string; resourceType: 1 | 2; type: 1 | 2 },
+): Promise<{ finishStatus?: FinishStatus }> {
+  return (await postJson(courseAPI.updateClientProgress, params)).body
+}
+
+export const progressActions = {
+  courseProgress: courseProgress as (context: StudyContext, load: ProgressLoad) => Promise<void>,
+  updateCourseProgress,
+  getCourseProgress,
+  changeProgress,
+  updateClientProgress,
+}

@@ -1,0 +1,94 @@
+import { closeToast } from 'vant'
+import { courseAPI, type NextCourse } from '@/api/courseStudy'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { t } from '@/commons/i18n'
+import { toast } from '@/commons/toast'
+import { ruleValue } from '../rules'
+import type { Context } from '../types'
+import type { CategoryRecord, CourseSource, CourseTopic, StudyState } from './state'
+
+type StudyContext = Context<StudyState>
+
+/** The asked record's branch of the tree; a record without its parent in the list is left out. */
+export function categoryTree(records: readonly CategoryRecord[], rootId: string | number): CategoryRecord[] {
+  const byId = new Map(records.map(record => [String(record.id), { ...record }]))
+  const ordered = records.map(({ id }) => byId.get(String(id))!)
+  for (const record of ordered) {
+    const parent = byId.get(String(record.parentId))
+    if (parent) (parent.children ??= []).push(record)
+  }
+  return ordered.filter(({ parentId }) => String(parentId) === String(rootId))
+}
+
+export const serviceActions = {
+  async registerStudy(
+    _: StudyContext,
+    { courseId, type, isRequired, sourceId, homeConfigId }: CourseSource,
+  ): Promise<HttpResponse> {
+    const optional = Object.entries({ type, isRequired, sourceId, homeConfigId }).filter(([, value]) => value)
+    return postForm(courseAPI.registerStudyUrl, { courseId, ...Object.fromEntries(optional) })
+  },
+
+  async getStudyTopics({ commit }: StudyContext, courseId: string): Promise<CourseTopic[]> {
+    const { body } = await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${courseId}`)
+    const ids = body.map(({ topicId }) => topicId).join(',')
+    const topics = ids
+      ? (await request<CourseTopic[]>(courseAPI.systemTopicUrl, { params: { ids } })).body
+      : []
+    commit('SET_COURSE_TOPICS', topics)
+    return topics
+  },
+
+  async cancelCollect({ state, commit }: StudyContext): Promise<void> {
+    try {
+      await request(`${courseAPI.systemCollectUrl}/${state.collectId}`, {
+        method: 'delete',
+        emulateJSON: true,
+      })
+      commit('SET_STUDY_COLLECT_ID', '')
+      closeToast()
+      toast(t('lkh.client.study.favouriteRemoved'))
+    } catch (error) {
+      console.log('collection:', error)
+    }
+  },
+
+  async getCategoryChildren(
+    { commit }: StudyContext,
+    { id, organizationId }: { id: string | number; organizationId: string },
+  ): Promise<void> {
+    const { body } = await request<CategoryRecord[]>(courseAPI.categoryChildren, {
+      params: { parentId: id, organizationId },
+    })
+    commit('SET_CATEGORY_CHILDREN', categoryTree(body, id))
+  },
+
+  /** Reads whether the company lets its members take courses along. */
+  async getDownloadBtnConfig(
+    { commit, dispatch }: StudyContext,
+    query: { key: 'APP_FUNCTION_CONFIG'; organizationId: string },
+  ): Promise<void> {
+    const { courseDownload } = ruleValue<{ courseDownload?: number | string }>(
+      await dispatch('getRuleConfig', query).catch(() => undefined),
+      {},
+    )
+    commit('SET_DOWNLOAD_BTN_CONFIG', Number(courseDownload) === 1)
+  },
+
+  /** Does the course count as finished in the subject it was opened from? */
+  async courseHasFinished(
+    _: StudyContext,
+    params: { resourceId: string; sectionType: '10'; courseId: string },
+  ): Promise<{ success: boolean }> {
+    return (await request(courseAPI.courseHasFinished, { params })).body
+  },
+
+  /** The subject's next course; a record without `resourceId` when there is none. */
+  async checkCourseJump(
+    _: StudyContext,
+    params: { resourceId: string; courseId: string; knowledgePaymentEnable?: unknown },
+  ): Promise<NextCourse> {
+    return (await request<NextCourse>(courseAPI.checkCourseJump, { params })).body
+  },
+}

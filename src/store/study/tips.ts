@@ -1,0 +1,44 @@
+import type { ProgressCommitResult } from '@/api/courseStudy'
+import { openBox } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { tipsMap } from './tipsMap'
+
+/** Refused progress that the member is told about; what follows is the view's. */
+export const commitRefusals = [40907, 40909, 40910, 40911, 40913] as const
+export type CommitRefusal = (typeof commitRefusals)[number]
+
+export const isTold = (code: number | undefined): code is CommitRefusal =>
+  commitRefusals.some(told => told === code)
+
+const tell = (message: string, confirm: string) =>
+  openBox({ title: t(tipsMap.title), message: t(message), confirm: t(confirm) }).answer
+
+/** Resolves when the member has read why the progress was refused. */
+export const tellRefusal = (code: CommitRefusal) => tell(tipsMap[`commit${code}`], tipsMap.iknow)
+
+/**
+ * Says, once per section or once a day, that further study time does not count. Resolves when the member has read it;
+ * nothing when there is nothing to say.
+ */
+export function tellTimeLimit({
+  courseTimeOverflowType: type = 0,
+  courseId,
+  resourceId,
+}: ProgressCommitResult): Promise<unknown> | undefined {
+  const { state, commit } = rootVm.$store
+  const shown = state.study.studyTips.tipsMessage
+  const memberId = rootVm.global.currentUser?.id ?? ''
+  if (type === 1 || type === 3) {
+    const key = memberId + courseId + resourceId
+    if (shown[key]) return undefined
+    commit('studyTips/SET_TIPS_MESSAGE', { [key]: 1 })
+    return tell(tipsMap.errorTips1, tipsMap.gotIt)
+  }
+  if (type === 2 || type === 4) {
+    if ((shown[memberId] ?? 0) >= new Date().setHours(0, 0, 0, 0)) return undefined
+    commit('studyTips/SET_TIPS_MESSAGE', { [memberId]: Date.now() })
+    return tell(tipsMap.errorTips2, tipsMap.gotIt)
+  }
+  return undefined
+}

@@ -1,0 +1,91 @@
+import { systemAPI } from '@/api/system'
+import type { CurrentUser } from '@/api/records'
+import { request } from '@/commons/http/client'
+import { storedLanguage, t } from '@/commons/i18n'
+import { defineNamespacedModule, type Callable, type Readable } from '../types'
+
+export interface OrganizationPath {
+  organizationName: string
+  name: string
+}
+
+export interface SystemState {
+  orgCach: Record<string, OrganizationPath[]>
+  identity: Partial<Record<'supervisor' | 'lecturer' | 'classTeacher' | 'expert', boolean>>
+  /** The app runs as the iOS store build, which leaves out some applications and downloads. */
+  iosStore: boolean
+  pushCacheMsg: any
+  wechatReady: boolean
+  newVersionAvailable: boolean
+  homeSticky: boolean
+  lang: string
+  branchRight: boolean
+}
+
+const roleLabels: Record<string, string> = {
+  supervisor: 'lkh.common.110622',
+  lecturer: 'lkh.live.lecturer',
+  classTeacher: 'lkh.train.teacher',
+  expert: 'lkh.label.expert',
+}
+
+const system = defineNamespacedModule('system', {
+  state: (): SystemState => ({
+    orgCach: {},
+    identity: {},
+    iosStore: false,
+    pushCacheMsg: '',
+    wechatReady: false,
+    newVersionAvailable: false,
+    homeSticky: false,
+    lang: storedLanguage(),
+    branchRight: false,
+  }),
+  mutations: {
+    SET_IDENTITY: (state, identity: SystemState['identity']) => void (state.identity = identity),
+    SET_IOS_STORE: (state, flag: boolean) => void (state.iosStore = flag),
+    PUSH_CACAHE_MSG: (state, message: any) => void (state.pushCacheMsg = message),
+    SET_WECHAT_READY: (state, flag: boolean) => void (state.wechatReady = flag),
+    SET_NEW_VERSION_AVAILABLE: (state, flag: boolean) => void (state.newVersionAvailable = flag),
+    SET_HOME_STICKY: (state, flag: boolean) => void (state.homeSticky = flag),
+    SET_LANG: (state, lang: string) => void (state.lang = lang),
+    SET_BRANCH_RIGHT: (state, flag: boolean) => void (state.branchRight = flag),
+  },
+  actions: {
+    /** The full path of an organisation, its parts joined by ">". */
+    async getOrgPath({ state }, organizationId: string): Promise<OrganizationPath[]> {
+      const known = state.orgCach[organizationId]
+      if (known) return known
+      const { body } = await request<OrganizationPath[]>(systemAPI.orgPath, { params: { organizationId } })
+      state.orgCach[organizationId] = body
+      return body
+    },
+    /** Readers follow `identity`; nobody waits for the reply. */
+    getIdentity({ commit }, memberId: string): void {
+      request(systemAPI.identity, { params: { id: memberId } })
+        .then(({ body }) => commit('system/SET_IDENTITY', body))
+        .catch(error => console.log('identity:', error))
+    },
+  },
+  getters: {
+    identityName: ({ identity }) =>
+      Object.entries(identity)
+        .filter(([role, held]) => held && roleLabels[role])
+        .map(([role]) => t(roleLabels[role]!))
+        .join(' 丨 '),
+    currentUser: (): CurrentUser | undefined => {
+      const text = localStorage.getItem('localStorage_cache_user_data')
+      return text ? JSON.parse(text).currentUser : undefined
+    },
+  },
+})
+export default system
+
+declare module '../types' {
+  interface RootState {
+    system: SystemState
+  }
+  interface Mutations extends Callable<typeof system.mutations> {}
+  interface Actions extends Callable<typeof system.actions> {}
+  interface Getters extends Readable<typeof system.getters> {}
+}

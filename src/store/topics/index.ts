@@ -1,0 +1,39 @@
+import { askBarAPI } from '@/api/askBar'
+import { http, postForm } from '@/commons/http/client'
+import { t } from '@/commons/i18n'
+import { toast } from '@/commons/toast'
+import { defineModule, type Callable } from '../types'
+
+/** What following answers: the follow record, or `result` 1 once it is gone. */
+export interface FollowAnswer {
+  id?: string
+  result?: number
+}
+
+/** Asks, says how it went, and lets a failure go on to the caller. */
+async function told(ask: Promise<{ body: FollowAnswer }>, successKey: string): Promise<FollowAnswer> {
+  try {
+    const { body } = await ask
+    toast(t(successKey))
+    return body
+  } catch (failure) {
+    toast(t('lkh.client.failed'))
+    throw failure
+  }
+}
+
+/** Following topics of the Q&A community. */
+const topics = defineModule({
+  state: () => ({}),
+  actions: {
+    topicSquareAttention: (_, follow: { businessId: string; businessType: number }): Promise<FollowAnswer> =>
+      told(postForm(askBarAPI.follow, follow), 'lkh.105177'),
+    topicSquareCancelAttention: (_, followId: string): Promise<FollowAnswer> =>
+      told(http.delete(`${askBarAPI.follow}/${followId}`), 'lkh.105207'),
+  },
+})
+export default topics
+
+declare module '../types' {
+  interface Actions extends Callable<typeof topics.actions> {}
+}

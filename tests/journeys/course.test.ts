@@ -1,0 +1,212 @@
+import type { Page, Request } from '@playwright/test'
+import type { PlatformData } from '../../platform/data'
+import { demoPassword } from '../../platform/data/members'
+import type { StudyProgress } from '../../platform/data/study'
+import { courseAPI } from '../../src/api/courseStudy'
+import { expect, test, toastOf } from './fixture'
+
+const memberId = 'member-01'
+const safety = { id: 'course-01', name: '进入车间前的安全必修课' }
+const resource = (number: number) => `${safety.id}-resource-${number}`
+
+const media = (page: Page) => page.locator('video, audio')
+const position = (page: Page) => media(page).evaluate((element: HTMLMediaElement) => element.currentTime)
+const playAt = (page: Page, rate: number) =>
+  media(page).evaluate((element: HTMLMediaElement, speed) => void (element.playbackRate = speed), rate)
+const pause = (page: Page) => media(page).evaluate((element: HTMLMediaElement) => element.pause())
+/** The media move on: an event that the client counts by. */
+const nextUpdate = (page: Page) =>
+  media(page).evaluate(
+    (element: HTMLMediaElement) =>
+      new Promise<void>(resolve => element.addEventListener('timeupdate', () => resolve(), { once: true })),
+  )
+const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
+
+/** What the platform keeps of the member's study of a section. */
+const reached = ({ data }: { data: PlatformData }, number: number) =>
+  data.study.progress.where({ memberId, resourceId: resource(number) })[0] as StudyProgress
+
+/** The member has been here before. */
+function studied(
+  { data }: { data: PlatformData },
+  courseId: string,
+  number: number,
+  more: Partial<StudyProgress> = {},
+) {
+  const resourceId = `${courseId}-resource-${number}`
+  data.study.registrations.once({ memberId, courseId }, { memberId, courseId, time: 0 }).currentResourceId =
+    resourceId
+  data.study.progress.insert({
+    memberId,
+    courseId,
+    resourceId,
+    finishStatus: 1,
+    lessonLocation: 0,
+    completedLocation: '[]',
+    completedRate: 0,
+    studyTotalTime: 0,
+    ...more,
+  })
+}
+
+/** The requests of one path from now on. */
+function requestsOf(page: Page, path: string): Request[] {
+  const sent: Request[] = []
+  page.on('request', request => {
+    if (new URL(request.url()).pathname.endsWith(path)) sent.push(request)
+  })
+  return sent
+}
+
+test('from the sign-in to the next section: each second counts, and once', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const registrations = requestsOf(page, courseAPI.registerStudyUrl)
+  const lookups = requestsOf(page, courseAPI.courseProgressUrl)
+
+  await open('/login')
+  await page.getByPlaceholder('请输入账号').fill('linxiao')
+  await page.getByPlaceholder('请输入密码').fill(demoPassword)
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByText(safety.name).first().click()
+
+  await row(page, '六类常见风险').click()
+  await expect(media(page)).toHaveCount(1)
+  expect(registrations).toHaveLength(0)
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(7)
+  expect(registrations).toHaveLength(1)
+
+  const left = await position(page)
+  lookups.length = registrations.length = 0
+  await page.reload()
+  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(Math.floor(left) - 1)
+  expect(await position(page)).toBeLessThan(left + 5)
+  expect(registrations.map(request => request.postData())).toEqual([`courseId=${safety.id}`])
+  expect(lookups.map(request => request.postDataJSON())).toEqual([
+    {
+      courseId: safety.id,
+      resourceIds: expect.stringMatching(/^course-01-resource-1,.*,(exam-01),survey-01$/),
+    },
+  ])
+
+  // Eight times as fast: the picture runs ahead, study time does not. Faster, a busy machine would leave seconds out.
+  await playAt(page, 8)
+  await expect(row(page, '六类常见风险')).toContainText('已完成', { timeout: 40_000 })
+  expect(JSON.parse(reached(platform, 1).completedLocation)).toEqual([[0, 180]])
+  const expected = left + (180 - left) / 8
+  expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(3)
+
+  await expect(page.locator('audio')).toHaveCount(1)
+  await expect(row(page, '班前五分钟')).toHaveAttribute('aria-current', 'true')
+})
+
+test('a minute without a network: nothing is lost, and nothing counted twice', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open(`/study/course/detail/${safety.id}`)
+  await row(page, '六类常见风险').click()
+  await page.clock.install()
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await nextUpdate(page)
+  await page.clock.pauseAt(Date.now() + 1000)
+  await nextUpdate(page)
+
+  /** The clock moves by hand, 0.9 s at each report of the player, so that the time played is known exactly. */
+  const watch = async (seconds: number) => {
+    for (let tenths = 0; tenths < seconds * 10; tenths += 9) {
+      await page.clock.runFor(900)
+      await nextUpdate(page)
+    }
+  }
+  await watch(9)
+  await context.setOffline(true)
+  await watch(63)
+  expect(reached(platform, 1)).toBeUndefined()
+  await context.setOffline(false)
+  await expect.poll(() => reached(platform, 1)?.studyTotalTime).toBe(72)
+  await watch(9)
+  await pause(page)
+  await expect.poll(() => reached(platform, 1).studyTotalTime).toBe(81)
+  const counted = platform.data.study.logs.all().reduce((sum, log) => sum + log.counted, 0)
+  expect(counted).toBe(81)
+})
+
+test('a course studied before goes on by itself, or waits where the browser refuses', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  for (const number of [1, 2]) studied(platform, safety.id, number, { finishStatus: 2 })
+  studied(platform, safety.id, 3, { lessonLocation: 42 })
+  await page.addInitScript(() => {
+    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
+  const logs = requestsOf(page, courseAPI.updateProgressUrl)
+  await signIn()
+  await open(`/study/course/detail/${safety.id}`)
+  await expect(row(page, '随手可做的防护')).toHaveAttribute('aria-current', 'true')
+  await expect.poll(() => position(page)).toBe(42)
+  await expect(page.getByRole('button', { name: '播放', exact: true }).first()).toBeVisible()
+  await page.getByRole('tab', { name: '简介' }).click()
+  expect(logs).toHaveLength(0)
+  expect(reached(platform, 3).studyTotalTime).toBe(0)
+})
+
+test('an ordered chapter opens section by section', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  await open(`/study/course/detail/${safety.id}`)
+  await row(page, '随手可做的防护').click()
+  await expect(toastOf(page)).toHaveText('请先完成前面的必修小节')
+  await expect(media(page)).toHaveCount(0)
+
+  studied(platform, safety.id, 2, { finishStatus: 2 })
+  studied(platform, safety.id, 1, { finishStatus: 2, lessonLocation: 180 })
+  await page.reload()
+  await row(page, '随手可做的防护').click()
+  await expect(row(page, '随手可做的防护')).toHaveAttribute('aria-current', 'true')
+})
+
+test('four stars', async ({ page, open, signIn, platform }) => {
+  studied(platform, safety.id, 4)
+  const ratings = requestsOf(page, courseAPI.submitScoreUrl)
+  await signIn()
+  await open(`/study/course/detail/${safety.id}`)
+  await page.getByRole('tab', { name: '简介' }).click()
+  await page.getByRole('button', { name: '评分' }).click()
+  await page.getByRole('button', { name: '4 / 5' }).click()
+  await expect(page.getByRole('status').or(page.locator('output'))).toHaveText('8.0')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(toastOf(page)).toHaveText('评分成功')
+  expect(ratings[0]!.postDataJSON()).toEqual({ businessId: safety.id, score: 8, businessType: 1 })
+  const { avgScore } = platform.data.study.courses.require(safety.id)
+  await expect(page.getByText((avgScore! / 10).toFixed(1), { exact: true })).toBeVisible()
+
+  await page.getByRole('button', { name: '已评分' }).click()
+  await expect(page.getByRole('button', { name: '2 / 5' })).toBeDisabled()
+  await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
+})
+
+test('the end of a subject’s course leads to the next one', async ({ page, open, signIn, platform }) => {
+  const ended = 'course-03'
+  for (const { resourceId } of platform.data.study.courses.require(ended).courseChapters[0]!
+    .courseChapterSections)
+    studied(platform, ended, Number(resourceId.split('-').at(-1)), { finishStatus: 2, lessonLocation: 176 })
+  await signIn()
+  await open(`/study/course/detail/${ended}?subjectId=subject-01`)
+  await expect(page.getByText('即将进入下一门课程')).toBeVisible({ timeout: 15_000 })
+  await page.getByRole('button', { name: '立即前往' }).click()
+  await expect(page).toHaveURL(/course-15/)
+  await expect(
+    page.getByRole('heading', { name: platform.data.study.courses.require('course-15').name }),
+  ).toBeVisible()
+})

@@ -1,0 +1,42 @@
+import { expect, test } from './fixture'
+
+const calls = (page: import('@playwright/test').Page) =>
+  page.evaluate(() => window.demoShell.calls.map(({ name }) => name))
+
+test('share links and notifications open their item, once', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+  context,
+  platform,
+}) => {
+  await inShell()
+  await signIn()
+  const launch = (by: string) =>
+    context.addCookies([
+      {
+        name: 'demo-launch',
+        value: encodeURIComponent(JSON.stringify({ by, type: '1', id: 'course-03' })),
+        url: platform.origin,
+      },
+    ])
+  for (const by of ['link', 'push']) {
+    await launch(by)
+    await open('/home')
+    await expect(page).toHaveURL(/course\/detail\/course-03/)
+    await open('/home')
+    await expect(page.getByText('猜你喜欢')).toBeVisible()
+    await expect(page).toHaveURL(/#\/home$/)
+  }
+  expect(await calls(page)).toContain('push.setTagsWithAlias')
+})
+
+test('a scanned code opens what it names', async ({ page, open, signIn, inShell }) => {
+  await inShell()
+  await signIn()
+  await open('/home')
+  page.on('dialog', dialog => dialog.accept('{"businessType":0,"businessId":"course-05"}'))
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await expect(page).toHaveURL(/course\/detail\/course-05/)
+})

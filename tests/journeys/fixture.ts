@@ -1,0 +1,52 @@
+import { fileURLToPath } from 'node:url'
+import { devices, test as base, type Page } from '@playwright/test'
+import { servePlatform } from '../../platform/serve'
+
+type Served = Awaited<ReturnType<typeof servePlatform>>
+
+const clientFolder = process.env.CLIENT_DIST ?? fileURLToPath(new URL('../../dist', import.meta.url))
+
+interface Fixtures {
+  /** The platform of this test alone, with fresh data. */
+  platform: Served
+  /** Signs a demo account in without typing. */
+  signIn: (account?: string) => Promise<void>
+  /** Puts the demo's phone shell around the client; `window.demoShell` then tells what was asked of it. */
+  inShell: () => Promise<void>
+  /** Starts the client on a page, by its route path. */
+  open: (path: string) => Promise<void>
+}
+
+const { viewport: _, ...phone } = devices['Pixel 7']
+
+export const test = base.extend<Fixtures>({
+  ...phone,
+  viewport: { width: 390, height: 844 },
+  locale: 'zh-CN',
+  // eslint-disable-next-line no-empty-pattern
+  platform: async ({}, use) => {
+    const platform = await servePlatform(clientFolder)
+    await use(platform)
+    await platform.close()
+  },
+  baseURL: async ({ platform }, use) => use(platform.origin),
+  signIn: async ({ context, platform }, use) =>
+    use(async (account = 'linxiao') => {
+      const member = platform.data.members.where({ name: account })[0]!
+      const value = encodeURIComponent(`Bearer__${platform.data.sessions.open(member)}`)
+      await context.addCookies([{ name: 'authorization', value, url: platform.origin }])
+    }),
+  inShell: async ({ context, platform }, use) =>
+    use(() => context.addCookies([{ name: 'demo-shell', value: 'on', url: platform.origin }])),
+  open: async ({ page }, use) =>
+    use(async path => {
+      // Addresses that differ behind the "#" alone would not load the client anew.
+      await page.goto('about:blank')
+      await page.goto(`/app/wechat/#${path}`)
+    }),
+})
+
+export { expect } from '@playwright/test'
+
+/** The words of the short message at the bottom of the screen. */
+export const toastOf = (page: Page) => page.locator('.van-toast')

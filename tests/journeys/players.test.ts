@@ -1,0 +1,79 @@
+import { expect, test } from './fixture'
+
+/** As on phones, nothing may start by itself before the member has touched the page. */
+test.beforeEach(({ context }) =>
+  context.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype
+    let isTouched = false
+    addEventListener('pointerdown', () => (isTouched = true), true)
+    HTMLMediaElement.prototype.play = function () {
+      return isTouched ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'))
+    }
+  }),
+)
+
+test('a video waits where the member stopped, and only what plays counts', async ({
+  page,
+  platform,
+  signIn,
+  open,
+}) => {
+  const { members, study } = platform.data
+  const memberId = members.where({ name: 'linxiao' })[0]!.id
+  const [courseId, resourceId] = ['course-02', 'course-02-resource-1']
+  study.registrations.insert({ memberId, courseId, currentResourceId: resourceId, time: Date.now() })
+  const reached = study.progress.insert({
+    memberId,
+    courseId,
+    resourceId,
+    finishStatus: 1,
+    lessonLocation: 37,
+    completedLocation: '[[0,37]]',
+    completedRate: 20,
+    studyTotalTime: 37,
+  })
+  await signIn()
+  await open(`/study/course/detail/${courseId}`)
+
+  const player = page.locator('.player')
+  const play = player.getByRole('button', { name: '播放' }).first()
+  await expect(player.getByText('00:37 / 03:00')).toBeVisible()
+  await expect(play).toBeVisible()
+  const openedAt = Date.now()
+  await play.click()
+  await expect(player.locator('.clock')).toHaveText(/00:4\d/)
+  await player.click()
+  await player.getByRole('button', { name: '暂停' }).click()
+  await expect.poll(() => reached.lessonLocation).toBeGreaterThanOrEqual(40)
+  expect(reached.studyTotalTime - 37).toBeLessThanOrEqual((Date.now() - openedAt) / 1000)
+  expect(reached.studyTotalTime).toBeGreaterThanOrEqual(39)
+
+  await player.getByRole('button', { name: '倍速' }).click()
+  await page.getByRole('button', { name: '知道了' }).click()
+  await player.getByRole('menuitemradio', { name: '1.5x' }).click()
+  await page.reload()
+  await expect(player.getByRole('button', { name: '1.5x' })).toBeVisible()
+  await expect(player.getByText(/00:4\d \/ 03:00/)).toBeVisible()
+  await play.click()
+  await expect(player.getByRole('button', { name: '暂停' })).toBeVisible()
+  expect(await player.locator('video').evaluate((video: HTMLVideoElement) => video.playbackRate)).toBe(1.5)
+})
+
+test('a course plays on the home page, section by section, and then opens', async ({
+  page,
+  signIn,
+  open,
+}) => {
+  await signIn()
+  await open('/home')
+  const card = page.getByRole('listitem').filter({ hasText: '好好说话' })
+  await card.getByRole('button', { name: '播放' }).click()
+  const end = page.getByText('视频已播放完')
+  for (const _ of ['first section', 'second section']) {
+    await expect(card.getByText('00:01 / 03:00')).toBeVisible()
+    await card.getByRole('slider').press('End')
+  }
+  await expect(end).toBeVisible()
+  await page.getByRole('button', { name: '查看课程' }).click()
+  await expect(page).toHaveURL(/course\/detail\/course-03/)
+})

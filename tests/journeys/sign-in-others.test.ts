@@ -1,0 +1,85 @@
+import { expect, test } from './fixture'
+
+test('by WeChat inside the phone app; an unbound account leads to the binding page', async ({
+  page,
+  open,
+  inShell,
+  platform,
+}) => {
+  Object.assign(platform.data.rules.LOGIN_PAGE_CONFIG as object, { weChatLogin: 1 })
+  await inShell()
+  const [member] = platform.data.members.where({ weChatId: 'demo-wechat' })
+  member!.weChatId = undefined
+  await open('/login')
+  const weChat = page.getByRole('button', { name: '微信' })
+  await weChat.click()
+  await expect(page).toHaveURL(/#\/wechatLogin\?code=demo-wechat/)
+
+  member!.weChatId = 'demo-wechat'
+  await open('/login')
+  await weChat.click()
+  await expect(page).toHaveURL(/#\/home$/)
+  expect(await page.evaluate(() => window.lkhVue.global.currentUser.id)).toBe(member!.id)
+})
+
+test("the phone app's own keyboard types at the caret", async ({ page, open }) => {
+  await open('/login')
+  const account = page.getByPlaceholder('请输入账号')
+  await account.fill('linxiao')
+  await account.evaluate((field: HTMLInputElement) => field.setSelectionRange(3, 3))
+  await page.evaluate(() => window.updateInputValue('ab'))
+  await expect(account).toHaveValue('linabxiao')
+  await expect(account).toBeFocused()
+  expect(await account.evaluate((field: HTMLInputElement) => field.selectionStart)).toBe(4)
+})
+
+test('the start picture counts down, the guide follows once', async ({ page, open, signIn }) => {
+  await signIn()
+  await page.clock.install()
+  await open('/login')
+  await page.evaluate(() => window.lkhVue.$store.dispatch('sysSaveStartImg', {}))
+  await open('/pre')
+  await expect(page).toHaveURL(/#\/startAD$/)
+  const skip = page.getByRole('button', { name: '跳过' })
+  await expect(skip).toHaveText('跳过 5s')
+  await expect(page.locator('body')).toHaveClass(/hide-safe-area/)
+  await page.clock.runFor(3000)
+  await expect(skip).toHaveText('跳过 2s')
+  await page.clock.runFor(1000)
+  await expect(page).toHaveURL(/#\/guide$/)
+  await expect(page.locator('body')).not.toHaveClass(/hide-safe-area/)
+
+  await expect(page.getByRole('heading', { name: '随时随地学习' })).toBeInViewport()
+  await page.getByRole('button', { name: '和同事一起进步' }).click()
+  await page.clock.runFor(1000)
+  await page.getByRole('button', { name: '开始使用' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+  await open('/startAD')
+  await skip.click()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('changed agreements ask again, and are kept whole when accepted', async ({ page, open, platform }) => {
+  await open('/login')
+  const accepted = () => page.evaluate(() => localStorage.getItem('agencyConfigLocal'))
+  await expect.poll(accepted).toBeTruthy()
+  const changed = { zh_cn: { isAppUserCustom: 1, appUserCustomDataFilePath: 'default/terms.html' }, en: {} }
+  platform.data.rules.AGREEMENT_RULE = changed
+  await page.reload()
+  await expect(page.getByRole('dialog')).toContainText('协议更新')
+  await expect(page.getByRole('dialog').getByRole('link').first()).toHaveAttribute(
+    'href',
+    `${platform.origin}/default/terms.html`,
+  )
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(JSON.parse((await accepted())!)).toEqual(changed)
+})
+
+test('a sign-in begun elsewhere ends without a form', async ({ page, open, signIn }) => {
+  await open('/bgi-login?loginPath=/knowledge')
+  await expect(page).toHaveURL(/#\/login\?loginPath=\/knowledge$/)
+  await signIn()
+  await open('/bgi-login?loginPath=/knowledge')
+  await expect(page).toHaveURL(/#\/knowledge$/)
+})

@@ -1,0 +1,271 @@
+import type { Page } from '@playwright/test'
+import { Refusal } from '../../platform/core/exchange'
+import { demoPassword } from '../../platform/data/members'
+import { homeAPI } from '../../src/api/home'
+import { expect, test, toastOf } from './fixture'
+
+const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
+const accept = (page: Page) => page.getByRole('checkbox').check()
+
+async function typeAccount(page: Page, account: string, password = demoPassword) {
+  await page.getByPlaceholder('请输入账号').fill(account)
+  await page.getByPlaceholder('请输入密码').fill(password)
+}
+
+const isSignedIn = (page: Page) => page.evaluate(() => window.lkhVue.isLogin)
+
+test('by password: back to the wanted page, in after a reload, out after the sign-out', async ({
+  page,
+  open,
+}) => {
+  await open('/knowledge')
+  await typeAccount(page, 'linxiao')
+  await submit(page)
+  await expect(toastOf(page)).toHaveText('请先阅读并同意协议')
+  await accept(page)
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  await expect(page).toHaveURL(/#\/knowledge$/)
+
+  await page.reload()
+  await expect(page).toHaveURL(/#\/knowledge$/)
+  const memberName = () => page.evaluate(() => window.lkhVue.global.currentUser?.fullName)
+  await expect.poll(memberName).toBe('林晓舟')
+
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(page).toHaveURL(/#\/login$/)
+  await page.reload()
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')))
+  expect(await isSignedIn(page)).toBe(false)
+  await open('/knowledge')
+  await expect(page).toHaveURL(/#\/login/)
+})
+
+test('the password is neither stored, nor logged, nor shown', async ({ page, open }) => {
+  const logged: string[] = []
+  page.on('console', message => logged.push(message.text()))
+  await open('/login')
+  await typeAccount(page, 'linxiao', 'Wrong-secret')
+  await accept(page)
+  await submit(page)
+  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await typeAccount(page, 'linxiao')
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  const kept = await page.evaluate(async () => {
+    const { commit: _, ...record } = window.lkhVue.$store.state as unknown as Record<string, unknown>
+    return JSON.stringify([{ ...localStorage }, { ...sessionStorage }, document.cookie, record])
+  })
+  for (const text of [...logged, kept]) expect(text).not.toMatch(new RegExp(`Wrong-secret|${demoPassword}`))
+})
+
+test('says why a sign-in is refused', async ({ page, open, context }) => {
+  await open('/login')
+  await accept(page)
+  for (const [account, reason] of [
+    ['yuanshan', '企业已过期'],
+    ['disabled', '账号已禁用，请联系管理员'],
+  ] as const) {
+    await typeAccount(page, account)
+    await submit(page)
+    await expect(toastOf(page)).toHaveText(reason)
+  }
+  await context.setOffline(true)
+  await submit(page)
+  await expect(toastOf(page)).toHaveText('网络未连接，请检查网络设置')
+  await context.setOffline(false)
+  await typeAccount(page, 'linxiao')
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('by SMS code, with a countdown that goes on in the background', async ({ page, open, platform }) => {
+  Object.assign(platform.data.rules.LOGIN_PAGE_CONFIG as object, {
+    style: 'style-2',
+    switch: true,
+    switch2: false,
+  })
+  await page.clock.install()
+  await open('/login')
+  await expect(page.getByRole('tab')).toHaveText(['验证码登录', '密码登录'])
+  const send = page.getByRole('button', { name: '获取验证码' })
+  const phone = page.getByPlaceholder('请输入手机号')
+  await phone.fill('1380000')
+  await send.click()
+  await expect(toastOf(page)).toHaveText('手机号格式不正确')
+  expect(platform.data.outbox.all()).toEqual([])
+
+  await phone.fill('13800000001')
+  await send.click()
+  await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
+  // A page in the background sleeps: its clock jumps, its timers run once.
+  await page.clock.fastForward(25_000)
+  await expect(page.getByRole('button', { name: '(35)' })).toBeVisible()
+
+  const code = platform.data.outbox.all()[0]!.text.match(/\d{6}/)![0]
+  await page.getByPlaceholder('请输入验证码').fill(code)
+  await accept(page)
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  expect(await isSignedIn(page)).toBe(true)
+})
+
+test('with a picture captcha, renewed after a wrong answer', async ({ page, open, platform }) => {
+  platform.data.rules.ACCOUNT_LOGIN_CAPTCHA = 1
+  const keys: string[] = []
+  page.on('request', request => {
+    const key = new URL(request.url()).searchParams.get('captchaKey')
+    if (key) keys.push(key)
+  })
+  await open('/login')
+  await typeAccount(page, 'linxiao')
+  await accept(page)
+  const captcha = page.getByPlaceholder('请输入图中字符')
+  await expect(page.locator('#captchaImg')).toBeVisible()
+  await captcha.fill('????')
+  await submit(page)
+  await expect(toastOf(page)).toHaveText('验证码错误')
+  await expect(captcha).toHaveValue('')
+  await expect.poll(() => keys.length).toBe(2)
+  await expect.poll(() => platform.data.captchas.peek(keys[1]!)).toBeTruthy()
+  await captcha.fill(platform.data.captchas.peek(keys[1]!)!)
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('an account of an outside authority signs in there', async ({ page, open }) => {
+  const asked: string[] = []
+  page.on('request', request => request.method() === 'POST' && asked.push(new URL(request.url()).pathname))
+  await open('/login')
+  await typeAccount(page, 'partner')
+  await accept(page)
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  expect(asked).toContainEqual(expect.stringMatching(/outside-login$/))
+})
+
+test('with an SMS code as second factor', async ({ page, open, platform }) => {
+  await page.clock.install()
+  await open('/login')
+  await typeAccount(page, 'careful')
+  await accept(page)
+  await submit(page)
+  const factor = page.getByRole('dialog')
+  await expect(factor).toContainText('安全验证')
+  expect(await isSignedIn(page)).toBe(false)
+  expect(await page.evaluate(() => localStorage.getItem('cache_login_key'))).toBeNull()
+
+  const asked = page.waitForRequest(/dynamic-password/)
+  await factor.getByRole('button', { name: '获取验证码' }).click()
+  expect((await asked).postDataJSON()).toMatchObject({ factorLogin: true, factorMark: expect.any(String) })
+  await expect(factor.getByRole('button', { name: '(45)' })).toBeDisabled()
+  await page.clock.runFor(45_000)
+  await expect(factor.getByRole('button', { name: '获取验证码' })).toBeEnabled()
+
+  const code = platform.data.outbox.all()[0]!.text.match(/\d{6}/)![0]
+  await factor.getByRole('textbox').fill(code)
+  await factor.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+  expect(await isSignedIn(page)).toBe(true)
+})
+
+test('with the password as second factor', async ({ page, open }) => {
+  await open('/login')
+  await typeAccount(page, 'vault')
+  await accept(page)
+  await submit(page)
+  const factor = page.getByRole('dialog')
+  await expect(factor.getByPlaceholder('请输入密码')).toHaveAttribute('type', 'password')
+  await factor.getByPlaceholder('请输入密码').fill('Wrong-secret')
+  await factor.getByRole('button', { name: '确定' }).click()
+  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await factor.getByPlaceholder('请输入密码').fill(demoPassword)
+  await factor.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('a company name switches to its site, never to one that is not allowed', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.data.sites['别处学院'] = 'http://elsewhere.example/'
+  const lookups: string[] = []
+  page.on('request', request => {
+    const name = new URL(request.url()).searchParams.get('companyName')
+    if (name) lookups.push(name)
+  })
+  await open('/login')
+  const company = page.getByPlaceholder('公司名称')
+  const stored = (key: string) => page.evaluate(name => localStorage.getItem(name), key)
+
+  await company.fill('')
+  await company.pressSequentially('远山物流学院', { delay: 100 })
+  await expect.poll(() => stored('_app_url_temp_changeCompanyName')).toBe('1')
+  expect(lookups).toEqual(['远山物流学院'])
+  expect(await stored('_app_url_temp_root')).toBe(`${platform.origin}/`)
+
+  await company.fill('别处学院')
+  await expect.poll(() => stored('_app_url_temp_changeCompanyName')).toBe('0')
+  expect(await stored('_app_url_temp_root')).toBe(`${platform.origin}/`)
+
+  await page.reload()
+  await expect.poll(() => lookups.at(-1)).toBe('柏岭网络学院')
+  await company.fill('柏岭网络学院')
+  await typeAccount(page, 'linxiao')
+  await accept(page)
+  await submit(page)
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('a sign-in that the server no longer takes leads to the sign-in page, once', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  await expect(page.locator('.content-box')).toBeVisible()
+  platform.data.clockAhead += 8 * 24 * 3600_000
+  await page.evaluate(() =>
+    Promise.allSettled([1, 2].map(() => window.lkhVue.$store.dispatch('getRASSettingAction'))),
+  )
+  await expect(page).toHaveURL(/#\/login\?redirect=\/knowledge$/)
+  expect(await page.evaluate(() => document.cookie)).not.toContain('authorization')
+
+  // The same at the start of the client.
+  await page.evaluate(() => localStorage.removeItem('user_logout_state'))
+  await signIn()
+  platform.data.clockAhead += 8 * 24 * 3600_000
+  await open('/knowledge')
+  await expect(page).toHaveURL(/#\/login\?redirect=\/knowledge$/)
+  await expect(toastOf(page)).toHaveText('登录已过期，请重新登录')
+})
+
+test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
+  await open('/login')
+  await typeAccount(page, 'linxiao')
+  await accept(page)
+  platform.data.failNext(homeAPI.homeFirst_URL, new Refusal(3, 'Busy', 503))
+  await submit(page)
+  await expect(page.getByRole('dialog')).toContainText('已登录')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('a sign-out that fails keeps the member signed in, with their settings', async ({
+  page,
+  open,
+  signIn,
+  context,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  await expect.poll(() => isSignedIn(page)).toBe(true)
+  await context.route(/logout/, route => route.abort())
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(toastOf(page)).toHaveText('退出登录失败，请稍后重试')
+  await expect(page).toHaveURL(/#\/knowledge$/)
+  expect(await page.evaluate(() => window.lkhVue.$store.state.currentUser?.fullName)).toBe('林晓舟')
+})

@@ -1,0 +1,25 @@
+/** The host page's globals, as index.html sets them. */
+Object.assign(window, {
+  companyId: 'company-1',
+  companyName: '柏岭网络学院',
+  sponsor: '柏岭网络学院',
+  undertake: '云帆科技人才发展中心',
+  hotline: '服务热线:400-820-0000',
+  _domain_: `${location.origin}/app/share`,
+  _version_: '11.5.2',
+  _nginxVersion_: '10.8.0',
+  _isOpenChangeSite_: false,
+  _isOpenProxy: false,
+  _app_url_temp_root: '',
+  lkhDeployment: {
+    demo: true,
+    cipherKeys: { key: 'demo-key-16bytes', multiBaseKey: 'demo-company-key' },
+    siteOrigins: [],
+    serviceOrigins: [],
+    moduleOrigins: [],
+    centralShareSites: { production: 'https://share.example.com', test: 'https://share-test.example.com' },
+    ownDomain: 'example.com',
+    liveHosts: { production: 'live.example.com', test: 'live-test.example.com' },
+    liveTestSites: [],
+  },
+})
