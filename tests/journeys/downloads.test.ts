@@ -1,0 +1,137 @@
+import { createHash } from 'node:crypto'
+import { readFile } from 'node:fs/promises'
+import type { Page } from '@playwright/test'
+import type { DownloadRecord } from '../../src/commons/downloadManager'
+import { expect, test } from './fixture'
+
+const course = '/study/course/detail/course-01'
+const video = '六类常见风险'
+
+const digest = (bytes: Buffer) => createHash('sha256').update(bytes).digest('hex')
+
+const records = (page: Page): Promise<DownloadRecord[]> =>
+  page.evaluate(() => Object.values(JSON.parse(localStorage.getItem('downloadInfo') ?? '{}')))
+
+/** The bytes of a downloaded file, as a player would read them. */
+const fileOnDevice = async (page: Page, path: string) => {
+  const bytes = await page.evaluate(
+    address =>
+      new Promise<number[]>((resolve, reject) =>
+        window.lkhShell!.plugins.files!.resolve(
+          address,
+          async entry =>
+            entry.isFile && resolve([...new Uint8Array(await (await fetch(entry.toURL())).arrayBuffer())]),
+          reject,
+        ),
+      ),
+    path,
+  )
+  return Buffer.from(bytes)
+}
+
+test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page, open, signIn, inShell }) => {
+  await inShell()
+  await signIn()
+  const ranges: string[] = []
+  page.on('request', request => {
+    const { range } = request.headers()
+    if (range && /lesson|handbook/.test(request.url())) ranges.push(range)
+  })
+  await open(course)
+  await page.evaluate(() => window.demoShell.setPhone({ pace: 30 }))
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  await page.getByRole('button', { name: '全部下载' }).click()
+  await expect.poll(() => records(page)).toHaveLength(5)
+
+  await open('/profile/download')
+  await page.getByText('进入车间前的安全必修课').click()
+  await expect(page.getByText(/\/s$/)).toBeVisible()
+  await page.evaluate(() => window.demoShell.setPhone({ network: '4g' }))
+  await expect(page.getByText('等待下载')).toHaveCount(
+    (await records(page)).filter(r => r.status < 12).length,
+  )
+
+  // Without Wi-Fi a restart changes nothing.
+  await open('/profile/download')
+  await page.getByText('进入车间前的安全必修课').click()
+  await expect(page.getByText('等待下载').first()).toBeVisible()
+  const waiting = await records(page)
+  expect(waiting.some(({ status }) => status === 10)).toBe(false)
+
+  // Another member finds nothing here, and leaves everything as it is.
+  await signIn('chensiyuan')
+  await page.evaluate(() => window.demoShell.setPhone({ network: 'wifi' }))
+  await open('/profile/download')
+  await expect(page.getByText('还没有下载内容')).toBeVisible()
+  expect(await records(page)).toEqual(waiting)
+
+  await signIn()
+  await open('/profile/download')
+  await expect.poll(async () => (await records(page)).map(({ status }) => status)).toEqual(Array(5).fill(12))
+  await expect(page.getByText(/已完成/)).toBeVisible()
+  expect(ranges.some(range => range !== 'bytes=0-')).toBe(true)
+
+  const folder = 'demo-phone:/lkh/download_files/member-01'
+  const original = await readFile('platform/media/video/lesson.mp4')
+  for (const name of ['lesson.mp4', '2-lesson.mp4'])
+    expect(digest(await fileOnDevice(page, `${folder}/${name}`))).toBe(digest(original))
+})
+
+test('a downloaded section is studied without a network, and counts once when it is back', async ({
+  page,
+  context,
+  open,
+  signIn,
+  inShell,
+  platform,
+}) => {
+  await inShell()
+  await signIn()
+  await open('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await open(course)
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  await page.getByRole('checkbox', { name: video }).click()
+  await page.getByRole('button', { name: '下载所选' }).click()
+  await expect.poll(async () => (await records(page))[0]?.status).toBe(12)
+
+  // The client itself lies on the phone; everything else is out of reach.
+  const outside = /\/(api|media|oauth)\//
+  await context.route(outside, route => route.abort())
+  await page.evaluate(() => window.demoShell.setPhone({ network: 'none' }))
+  await open('/home')
+  await page.getByRole('link', { name: '我的下载' }).click()
+  await page.getByText('进入车间前的安全必修课').click()
+  await page.clock.install()
+  await page.getByRole('button', { name: video }).click()
+  const media = page.locator('video')
+  const nextUpdate = () =>
+    media.evaluate(
+      element =>
+        new Promise<void>(resolve => element.addEventListener('timeupdate', () => resolve(), { once: true })),
+    )
+  await nextUpdate()
+  await page.clock.pauseAt(Date.now() + 1000)
+  await nextUpdate()
+  for (let report = 0; report < 100; report++) {
+    await page.clock.runFor(900)
+    await nextUpdate()
+  }
+
+  await page.clock.resume()
+  await open('/home')
+  await context.unroute(outside)
+  await page.evaluate(() => window.demoShell.setPhone({ network: 'wifi' }))
+  const counted = () =>
+    platform.data.study.logs
+      .all()
+      .filter(({ createTime }) => createTime)
+      .reduce((sum, log) => sum + log.counted, 0)
+  for (let visit = 0; visit < 2; visit++) {
+    await open('/home')
+    await open(course)
+    await page.getByRole('button', { name: video }).first().click()
+    await expect(page.locator('video')).toBeVisible()
+    await expect.poll(counted).toBe(90)
+  }
+})
