@@ -2,7 +2,7 @@ import 'vue-router'
 
 declare module 'vue-router' {
   interface RouteMeta {
-    /** Shown in the page frame when the page names no title of its own. */
+    /** Text key, shown in the page frame when the page names no title of its own. */
     title?: string
     /** Index of the tab that a child route of a tab view marks active. */
     titleKey?: number

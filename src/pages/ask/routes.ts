@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const askRoutes: RouteRecordRaw[] = [
   { name: 'writeArticl', path: '/ask/write', component: comingPage },

@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const dashboardRouter = (): RouteRecordRaw[] => [
-  { name: 'dashIndex', path: '/dashIndex/:id', component: comingPage, meta: { title: '' } },
-  { name: 'dashList', path: '/dashList', component: comingPage, meta: { title: '', keepAlive: true } },
+  { name: 'dashIndex', path: '/dashIndex/:id', component: comingPage },
+  { name: 'dashList', path: '/dashList', component: comingPage, meta: { keepAlive: true } },
 ]

@@ -5,5 +5,5 @@ export const exampleRoutes: RouteRecordRaw = {
   name: 'examples',
   path: '/examples',
   component: () => import('./ExamplesPage.vue'),
-  meta: { title: '示例', auth: false },
+  meta: { title: 'lkh.client.title.examples', auth: false },
 }

@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { profileTab } from '@/pages/profile/routes'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 import { enterHome } from './start/homeEntry'
 
 /** The home opens signed out too; its tab pages do not. */
@@ -17,7 +17,12 @@ export const homeRoutes: RouteRecordRaw[] = [
         beforeEnter: enterHome,
         meta: { auth: false },
       },
-      { name: 'home-discovery', path: 'discovery', component: comingPage, meta: { title: '发现' } },
+      {
+        name: 'home-discovery',
+        path: 'discovery',
+        component: comingPage,
+        meta: { title: 'lkh.client.home.discovery' },
+      },
       profileTab,
       { name: 'business-home', path: '/business-home', component: comingPage },
       { name: 'home-tab', path: ':tab(.*)+', component: comingPage },

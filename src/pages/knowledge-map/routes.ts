@@ -1,11 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const knowledgeMapRouter = (): RouteRecordRaw[] => [
   {
     name: 'knowledge-map',
     path: '/knowledge-map',
     component: comingPage,
-    meta: { title: '知识图谱', keepAlive: true },
+    meta: { title: 'lkh.client.home.map', keepAlive: true },
   },
 ]

@@ -1,16 +1,31 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 /** The route name `lotteryRecode` is spelt as other areas push it. */
 export const lotteryRouter = (): RouteRecordRaw[] => [
   { name: 'lottery', path: '/lottery/:type/:id', component: comingPage },
-  { name: 'lotteryRecode', path: '/lottery-record', component: comingPage, meta: { title: '抽奖记录' } },
-  { name: 'lotteryExchange', path: '/exchange/:id', component: comingPage, meta: { title: '立即兑换' } },
+  {
+    name: 'lotteryRecode',
+    path: '/lottery-record',
+    component: comingPage,
+    meta: { title: 'lkh.client.title.lotteryRecord' },
+  },
+  {
+    name: 'lotteryExchange',
+    path: '/exchange/:id',
+    component: comingPage,
+    meta: { title: 'lkh.client.title.redeem' },
+  },
   {
     name: 'exchangeDetail',
     path: '/exchange-detail/:id',
     component: comingPage,
-    meta: { title: '兑换详情' },
+    meta: { title: 'lkh.client.title.redemption' },
   },
-  { name: 'lotteryNotice', path: '/lottery-notice/:id', component: comingPage, meta: { title: '活动须知' } },
+  {
+    name: 'lotteryNotice',
+    path: '/lottery-notice/:id',
+    component: comingPage,
+    meta: { title: 'lkh.client.title.activityNotes' },
+  },
 ]

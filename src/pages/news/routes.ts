@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 /** The parameter `moduleUniqeId` is spelt as the bottom navigation sends it. */
 export const newsRouter = (): RouteRecordRaw[] => [
@@ -7,12 +7,12 @@ export const newsRouter = (): RouteRecordRaw[] => [
     name: 'news',
     path: '/news/:id/:typeFlag/:moduleUniqeId',
     component: comingPage,
-    meta: { title: '新闻资讯', keepAlive: true, auth: false },
+    meta: { title: 'lkh.client.title.news', keepAlive: true, auth: false },
   },
   {
     name: 'business-news',
     path: '/business-news/:id/:typeFlag/:moduleUniqeId',
     component: comingPage,
-    meta: { title: '新闻资讯', keepAlive: true },
+    meta: { title: 'lkh.client.title.news', keepAlive: true },
   },
 ]

@@ -1,24 +1,24 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const previewRoutes: RouteRecordRaw[] = [
   {
     name: 'previewNews',
     path: '/preview/news/:id',
     component: comingPage,
-    meta: { title: '新闻列表', keepAlive: true, auth: false },
+    meta: { title: 'lkh.client.title.newsList', keepAlive: true, auth: false },
   },
   {
     name: 'previewNewsDetail',
     path: '/preview/newsDetail/:id',
     component: comingPage,
-    meta: { title: '新闻详情', auth: false },
+    meta: { title: 'lkh.client.title.article', auth: false },
   },
   {
     name: 'previewSubject',
     path: '/preview/subject/list',
     component: comingPage,
-    meta: { title: '专题', auth: false },
+    meta: { title: 'lkh.105075', auth: false },
   },
   {
     name: 'previewSubjectDetail',
@@ -30,7 +30,7 @@ export const previewRoutes: RouteRecordRaw[] = [
     name: 'previewCourse',
     path: '/preview/course/list',
     component: comingPage,
-    meta: { title: '课程', auth: false },
+    meta: { title: 'lkh.105055', auth: false },
   },
   {
     name: 'previewCourseDetail',

@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const positionStudyRoutes: RouteRecordRaw[] = [
   {
@@ -21,6 +21,6 @@ export const positionStudyRoutes: RouteRecordRaw[] = [
     name: 'profileManual',
     path: '/profile/manual/:id',
     component: comingPage,
-    meta: { title: '岗位说明书' },
+    meta: { title: 'lkh.102815' },
   },
 ]

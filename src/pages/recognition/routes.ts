@@ -1,19 +1,24 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 /** The route names are spelt as other areas push them. */
 export const recognitionRouter = (): RouteRecordRaw[] => [
-  { name: 'rencognition', path: '/recognition', component: comingPage, meta: { title: '平台验证' } },
+  {
+    name: 'rencognition',
+    path: '/recognition',
+    component: comingPage,
+    meta: { title: 'lkh.client.title.companyCheck' },
+  },
   {
     name: 'rencognitionSetting',
     path: '/recognitionSetting',
     component: comingPage,
-    meta: { title: '人脸识别设置' },
+    meta: { title: 'lkh.client.title.faceSetup' },
   },
   {
     name: 'recognitionLogin',
     path: '/recognitionLogin',
     component: comingPage,
-    meta: { title: '人脸识别登录' },
+    meta: { title: 'lkh.client.title.faceSignIn' },
   },
 ]

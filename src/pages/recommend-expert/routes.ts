@@ -1,11 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const recommendRouter = (): RouteRecordRaw[] => [
   {
     name: 'recommendExpert',
     path: '/recommend/expert',
     component: comingPage,
-    meta: { title: '专家', keepAlive: false },
+    meta: { title: 'lkh.102991', keepAlive: false },
   },
 ]

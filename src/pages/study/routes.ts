@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 /** Pages that open from within a course. It stays as it is beneath them. */
 const sectionRoutes: RouteRecordRaw[] = [
@@ -21,7 +21,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'course-list',
     path: '/study/course/index',
     component: comingPage,
-    meta: { title: '课程' },
+    meta: { title: 'lkh.105055' },
   },
   {
     name: 'course-detail-index',
@@ -33,7 +33,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'subject-list',
     path: '/study/subject/index',
     component: comingPage,
-    meta: { title: '专题' },
+    meta: { title: 'lkh.105075' },
   },
   { name: 'subject-detail-index', path: '/study/subject/detail/:id', component: comingPage },
   ...sectionRoutes,

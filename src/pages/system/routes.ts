@@ -1,10 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const systemRoutes: RouteRecordRaw[] = [
   {
     name: 'not-available',
     path: '/not-available',
-    component: () => import('./NotAvailable.vue'),
+    component: comingPage,
     meta: { auth: false },
   },
   {
@@ -16,7 +17,7 @@ export const systemRoutes: RouteRecordRaw[] = [
   {
     name: 'unknown',
     path: '/:path(.*)*',
-    component: () => import('./NotAvailable.vue'),
+    component: comingPage,
     meta: { auth: false },
   },
 ]

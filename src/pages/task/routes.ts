@@ -1,17 +1,17 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/pages/system/comingPage'
+import { comingPage } from '@/components/coming/comingPage'
 
 export const studyTaskRoutes: RouteRecordRaw[] = [
   {
     name: 'taskTodo',
     path: '/task/todo',
     component: comingPage,
-    meta: { title: '待办任务', auth: false, keepAlive: true },
+    meta: { title: 'lkh.104377', auth: false, keepAlive: true },
   },
   {
     name: 'taskStudy',
     path: '/task/study',
     component: comingPage,
-    meta: { title: '学习任务', auth: false, keepAlive: true },
+    meta: { title: 'lkh.subject.110622', auth: false, keepAlive: true },
   },
 ]
