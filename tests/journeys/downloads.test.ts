@@ -60,6 +60,8 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
 
   // Another member finds nothing here, and leaves everything as it is.
   await signIn('chensiyuan')
+  await open('/profile/download')
+  await expect(page.getByText('还没有下载内容')).toBeVisible()
   await page.evaluate(() => window.demoShell.setPhone({ network: 'wifi' }))
   await open('/profile/download')
   await expect(page.getByText('还没有下载内容')).toBeVisible()
@@ -118,20 +120,24 @@ test('a downloaded section is studied without a network, and counts once when it
     await nextUpdate()
   }
 
+  // The app is closed, and opened before the network is back.
   await page.clock.resume()
   await open('/home')
+  await expect(page.getByRole('link', { name: '我的下载' })).toBeVisible()
   await context.unroute(outside)
   await page.evaluate(() => window.demoShell.setPhone({ network: 'wifi' }))
+  const logs = () => platform.data.study.logs.all()
   const counted = () =>
-    platform.data.study.logs
-      .all()
+    logs()
       .filter(({ createTime }) => createTime)
       .reduce((sum, log) => sum + log.counted, 0)
-  for (let visit = 0; visit < 2; visit++) {
-    await open('/home')
-    await open(course)
-    await page.getByRole('button', { name: video }).first().click()
-    await expect(page.locator('video')).toBeVisible()
-    await expect.poll(counted).toBe(90)
-  }
+  await expect.poll(counted).toBe(90)
+
+  // Neither the home nor the course page sends it again.
+  await open('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await open(course)
+  await page.getByRole('button', { name: video }).first().click()
+  await expect.poll(() => logs().some(({ createTime }) => !createTime)).toBe(true)
+  expect(counted()).toBe(90)
 })
