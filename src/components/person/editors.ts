@@ -30,6 +30,8 @@ export interface TextEditor extends Editor {
   isLong?: boolean
   /** The text may not stay as it was. */
   mustDiffer?: boolean
+  /** Comes masked: nobody can go on writing in it. */
+  isMasked?: boolean
   /** What is wrong with a text. */
   problem?: (text: string, member: MemberRecord) => string | undefined
   fields: (text: string, member: MemberRecord) => PersonFields
@@ -41,7 +43,8 @@ export interface CodeEditor extends Editor {
   placeholder: string
   inputType: 'tel' | 'email'
   isWellFormed: (text: string) => boolean
-  malformed: string
+  /** Said when a code is asked for a malformed text, and when one is confirmed. */
+  malformed: { code: string; confirm: string }
   /** Said when a code is asked for the value that the member has already. */
   unchanged?: string
   /** Answered with key 1 when the code is on its way. */
@@ -132,7 +135,7 @@ export const personEditors = {
     placeholder: 'lkh.client.account.newPhone',
     inputType: 'tel',
     isWellFormed: validators.phone.test,
-    malformed: 'lkh.214890200579575808',
+    malformed: { code: 'lkh.214890200579575808', confirm: 'lkh.214889668498558976' },
     unchanged: 'lkh.214890246817583104',
     sendCode: phoneNumber => request(personEditAPI.phoneCaptcha, { params: { clientType, phoneNumber } }),
     fields: (phoneNumber, phoneCaptcha) => ({ phoneNumber, phoneCaptcha }),
@@ -144,8 +147,8 @@ export const personEditors = {
     shown: member => member.email,
     placeholder: 'lkh.client.account.newEmail',
     inputType: 'email',
-    isWellFormed: validators.email.test,
-    malformed: 'lkh.214889220240707584',
+    isWellFormed: text => /^.+@.+\..+$/.test(text),
+    malformed: { code: 'lkh.214889220240707584', confirm: 'lkh.214889220240707584' },
     sendCode: email => request(personEditAPI.emailCaptcha, { params: { clientType, email } }),
     checkCode: passCaptcha => request(personEditAPI.validateEmail, { params: { passCaptcha } }),
     fields: newEmail => ({ newEmail }),
@@ -202,6 +205,7 @@ export const personEditors = {
     title: 'lkh.215029044742328320',
     shown: ({ memberDetail }) => memberDetail.credentialValue,
     placeholder: 'lkh.215029178133778432',
+    isMasked: true,
     problem(text, { memberDetail }) {
       if (!text) return t('lkh.215029178133778432')
       const isChecked = memberDetail.credentialTypeName === identityCard

@@ -4,12 +4,22 @@ import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable, type Readable } from '../types'
 
-export interface ProfileState {
+export interface ProfileState extends ReturnType<typeof phoneBinding> {
   /** The personal data of the signed-in member. */
   profileMySelfMessage: MemberRecord | null
   /** What the personal tab shows. */
   profileCenterDatas: MemberCenter | null
 }
+
+/** A phone number that is being bound, as its page starts. */
+export const phoneBinding = () => ({
+  profilePhone: '',
+  /** A code was sent to the number. */
+  profilePhoneMessageSended: false,
+  /** Seconds until another one may be sent, and whether that is now. */
+  profilePhoneMessageCountNumber: 0,
+  profilePhoneMessageSenedOne: false,
+})
 
 /** The WeCom part holds what the phone shell needs for its sign-in. */
 interface MessengerConfig {
@@ -21,6 +31,7 @@ const profile = defineModule({
   state: (): ProfileState => ({
     profileMySelfMessage: null,
     profileCenterDatas: null,
+    ...phoneBinding(),
   }),
   mutations: {
     SET_MY_SELF_MESSAGE: (state, record: MemberRecord) => void (state.profileMySelfMessage = record),

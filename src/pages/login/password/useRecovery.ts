@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/busy'
 import { errorCodeOf, reasonOf } from '@/commons/failure'
 import { t } from '@/commons/i18n'
@@ -7,7 +7,7 @@ import { toast } from '@/commons/toast'
 import { useCountdown } from '@/commons/useCountdown'
 import { validators } from '@/commons/validators'
 import type { RecoveredMember, RecoveryWay } from '@/store/login/passwords'
-import { maskedPhone } from '../maskedPhone'
+import { maskedEmail, maskedPhone } from '../masked'
 import { useNewPassword } from './useNewPassword'
 
 /** The account's password cannot be reset this way. */
@@ -26,6 +26,11 @@ export function useRecovery(companyName: string) {
   })
   const member = ref<RecoveredMember>({ id: '' })
   const way = ref<RecoveryWay>('phoneNumber')
+  /** Where the code or the link goes to, as far as whoever typed the account may know. */
+  const getPassTypeText = computed(() => {
+    const { phoneNumber = '', email = '' } = member.value
+    return way.value === 'email' ? maskedEmail(email) : maskedPhone(phoneNumber)
+  })
   const isLinkSent = ref(false)
   const phonenumberTips = ref('')
   const countdown = useCountdown()
@@ -88,7 +93,7 @@ export function useRecovery(companyName: string) {
     )
     if (!isSent) return
     countdown.start(60)
-    phonenumberTips.value = t('lkh.101708') + maskedPhone(phoneNumber)
+    phonenumberTips.value = t('lkh.101708') + getPassTypeText.value
   }
 
   /** The link proves nothing by being sent: the member goes on from their mailbox. */
@@ -119,8 +124,8 @@ export function useRecovery(companyName: string) {
   return {
     step,
     form,
-    member,
     way,
+    getPassTypeText,
     isLinkSent,
     phonenumberTips,
     countdown,

@@ -8,7 +8,7 @@ import { useCountdown } from '@/commons/useCountdown'
 import { validators } from '@/commons/validators'
 import type { RegistrationForm } from '@/store/login/registration'
 import { ruleValue } from '@/store/rules'
-import { maskedPhone } from '../maskedPhone'
+import { maskedPhone } from '../masked'
 
 interface RegistrationRule {
   user_register?: number | string
@@ -61,6 +61,7 @@ export function useRegistration(companyName: string, weChatCode: string) {
     if (!pword) return t('lkh.1068220')
     if (!validators.password.test(pword)) return validators.password.message
     if (!organizationCode) return t('lkh.101706')
+    if (!validators.password.test(pwordConfirm)) return validators.password.message
     return pword === pwordConfirm ? undefined : t('lkh.101767')
   }
 

@@ -1,0 +1,3 @@
+/** What only its owner recognises: "138****0001", "li****@example.com". */
+export const maskedPhone = (phone: string) => `${phone.slice(0, 3)}****${phone.slice(7)}`
+export const maskedEmail = (email: string) => email.replace(/^(.{0,2}).*(?=@)/, '$1****')
