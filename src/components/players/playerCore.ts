@@ -39,7 +39,7 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
       emit('playerLoadeddata')
       const start = whole(position.read()) || whole(Number(options().start))
       if (start > 0 && start < whole(engine.duration())) engine.seek(start)
-      if (isAsked || options().autoplay) engine.play()
+      if (isAsked || (options().autoplay ?? true)) engine.play()
     },
     played() {
       isPlaying.value = true

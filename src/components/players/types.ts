@@ -27,6 +27,7 @@ export interface PlayerOptions {
   size?: number
   /** Seconds to start from. At or beyond the end it counts as 0. */
   start?: number | string
+  /** Plays as soon as it can, unless this is false. */
   autoplay?: boolean
   imgCover?: string
   poster?: string

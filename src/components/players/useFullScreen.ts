@@ -1,5 +1,5 @@
 import { useEventListener, useMediaQuery } from '@vueuse/core'
-import { computed, onBeforeUnmount, onDeactivated, ref, watch } from 'vue'
+import { computed, inject, onBeforeUnmount, onDeactivated, ref, watch } from 'vue'
 import { callHandler, tellHost } from '@/commons/bridge'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
@@ -69,15 +69,24 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   onBeforeUnmount(leave)
 
   let held = 3
-  /** Off from the moment the network changes until the next media are loaded. */
+  /** Off from the moment Wi-Fi is lost until the next media are loaded. */
   let followsPhone = true
   const stopTilt = followTilt(tilt => {
-    if (ignoresTilt?.() || !followsPhone || tilt === held) return
+    if (ignoresTilt?.() || !(followsPhone || rootVm.isWifiNetwork) || tilt === held) return
     held = tilt
     if (tilt === 3) leave()
     else enter(tilt)
   })
   onBeforeUnmount(stopTilt)
+  /** The page around the player wants the phone upright, and says when. */
+  watch(
+    inject<() => boolean>('needSwitchVertical', () => false),
+    isUprightWanted => {
+      if (!isUprightWanted) return
+      leave()
+      stopTilt()
+    },
+  )
   watch(
     () => rootVm.isWifiNetwork,
     isWifi => {

@@ -5,12 +5,12 @@ import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 
 export const speeds = ['2.0x', '1.75x', '1.5x', '1.25x', '1.0x', '0.75x'] as const
-type Speed = (typeof speeds)[number]
+export type Speed = (typeof speeds)[number]
 
 const chosenKey = 'audioRateContinue'
-const normal: Speed = '1.0x'
+export const normalSpeed: Speed = '1.0x'
 
-const storedSpeed = () => speeds.find(speed => speed === localStorage.getItem(chosenKey)) ?? normal
+const storedSpeed = () => speeds.find(speed => speed === localStorage.getItem(chosenKey))
 
 function hasReadNotice(memberId?: string): boolean {
   if (!memberId) return true
@@ -23,13 +23,14 @@ function hasReadNotice(memberId?: string): boolean {
 
 /** The speed that the member chose, kept on the device. Where the course's rule forbids it, media run as they are. */
 export function usePlaybackSpeed(isAllowed: () => boolean | undefined) {
-  const chosen = ref<Speed>(storedSpeed())
+  /** Nothing before the first choice. */
+  const chosen = ref(storedSpeed())
   const isMenuOpen = ref(false)
 
   return {
     chosen,
     isMenuOpen,
-    rate: () => (isAllowed() ? parseFloat(chosen.value) : 1),
+    rate: () => (isAllowed() ? parseFloat(chosen.value ?? normalSpeed) : 1),
     async openMenu() {
       // Each member is told once how time counts.
       if (!hasReadNotice(rootVm.global.currentUser?.id))

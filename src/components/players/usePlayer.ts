@@ -2,6 +2,7 @@ import { useEventListener } from '@vueuse/core'
 import { onActivated, onBeforeUnmount, onDeactivated, watch } from 'vue'
 import { tell } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
+import { isPreview } from '@/commons/preview'
 import { rootVm } from '@/commons/rootView'
 import { controlDeviceAwake } from '@/commons/shell/screen'
 import { keptPosition } from './keptPosition'
@@ -25,16 +26,26 @@ function askWhetherHere() {
 
 /** A player in its page: it stops when the app, an attachment or another page takes over, and goes on afterwards. */
 export function usePlayer({ options, emit, isWatched }: PlayerContext) {
-  const position = keptPosition(options)
-  const core = createPlayerCore({ options, emit, position, isWatched })
+  const core = createPlayerCore({
+    options: () => (isPreview() ? { ...options(), start: 0 } : options()),
+    emit,
+    position: keptPosition(options),
+    isWatched,
+  })
   let goesOn = false
   /** The page is the one shown. */
   let isShown = true
   /** The member allowed mobile data, so it plays as soon as it can. */
   let isAsked = false
 
+  /** Without a network nobody else knows where the member stopped. */
+  function keepPositionOffline() {
+    if (!rootVm.isConnectNetwork) core.keepPosition()
+  }
+
   function interrupt() {
     goesOn ||= core.isPlaying.value
+    keepPositionOffline()
     core.pause()
   }
   function goOn() {
@@ -56,7 +67,7 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
   // A reload goes on at the same second.
   useEventListener(window, 'pagehide', core.keepPosition)
   onBeforeUnmount(() => {
-    if (!rootVm.isConnectNetwork) core.keepPosition()
+    keepPositionOffline()
     controlDeviceAwake(false)
   })
   watch(core.isPlaying, controlDeviceAwake)

@@ -67,6 +67,8 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
     isLoaded = true
     events.loaded()
   })
+  // Phones that save data load nothing before the member asks for it.
+  on('suspend', () => status === 'loading' && !isWanted && !element.readyState && change('pause'))
   on('play', () => {
     isWanted = true
     if (!isAttached) attach()
