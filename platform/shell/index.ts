@@ -15,7 +15,7 @@ type Say = (answer: unknown) => void
  * is its last answer; `say` gives those before.
  */
 const services: Record<string, Record<string, (args: any[], say: Say) => unknown>> = {
-  Client: { ...clientService, ...launchActions },
+  Client: { ...clientService, ...launchActions, androidOpenMedia: mediaService.initUi },
   MediaPlugin: mediaService,
 }
 

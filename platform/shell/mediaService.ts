@@ -1,3 +1,4 @@
+import { homeAPI } from '../../src/api/home'
 import type { UploadedFile } from '../../src/api/records'
 import type { MediaRequestItem } from '../../src/commons/plugin/media'
 
@@ -8,12 +9,12 @@ const samples = {
   file: { address: 'data:text/plain,Notes', name: 'notes.txt' },
 }
 
-/** Uploads the sample of an item to the address that the client gave, as a phone does. */
+/** Uploads the sample of an item as a phone does: to the address that the client gave, else to its own. */
 async function upload({ type, url }: MediaRequestItem): Promise<UploadedFile> {
   const { address, name } = samples[type]
   const form = new FormData()
   form.append('file', await (await fetch(address)).blob(), name)
-  const reply = await fetch(url!, { method: 'POST', body: form })
+  const reply = await fetch(url || `/${homeAPI.homeImgUpload_URL}`, { method: 'POST', body: form })
   if (!reply.ok) throw new Error(`The upload was answered with ${reply.status}`)
   return (await reply.json())[0]
 }

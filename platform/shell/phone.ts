@@ -5,6 +5,8 @@ export interface Phone {
   network: 'wifi' | '4g' | 'none'
   /** Milliseconds in which 32 KB arrive. */
   pace: number
+  /** The app may show notifications. */
+  notifies: boolean
 }
 
 const key = 'demo-phone'
@@ -12,6 +14,7 @@ const key = 'demo-phone'
 export const phone = (): Phone => ({
   network: 'wifi',
   pace: 15,
+  notifies: true,
   ...JSON.parse(localStorage.getItem(key) ?? '{}'),
 })
 

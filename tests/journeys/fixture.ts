@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { devices, test as base, type Page } from '@playwright/test'
+import { devices, expect, test as base, type Page } from '@playwright/test'
 import { servePlatform } from '../../platform/serve'
 
 type Served = Awaited<ReturnType<typeof servePlatform>>
@@ -46,7 +46,22 @@ export const test = base.extend<Fixtures>({
     }),
 })
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** The words of the short message at the bottom of the screen. */
 export const toastOf = (page: Page) => page.locator('.van-toast')
+
+/** The code in the last message that the platform sent. */
+export const lastCode = ({ data }: Served) => data.outbox.all().at(-1)!.text.match(/\d{6}/)![0]
+
+/** Follows the captchas of a page. The answer types the text of the one that is shown. */
+export function watchCaptcha(page: Page, { data }: Served) {
+  let key = ''
+  page.on('request', request => {
+    key = new URL(request.url()).searchParams.get('captchaKey') ?? key
+  })
+  return async () => {
+    await expect.poll(() => data.captchas.peek(key)).toBeTruthy()
+    await page.getByPlaceholder('请输入图中字符').fill(data.captchas.peek(key)!)
+  }
+}
