@@ -76,6 +76,7 @@ export const rules: Record<string, unknown> = {
   },
   COURSE_STUDY_TIME_STATISTICS_RULE: {},
   ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
+  KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: 1 },
   /** Parts of the app that a company switches on with the number 1. */
   APP_FUNCTION_CONFIG: { courseDownload: 1 },
   RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },

@@ -13,13 +13,20 @@ export const router = createRouter({ history: createWebHashHistory(), routes: ar
 const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
   name !== 'qrScan' || Boolean(query.autoPath)
 
+/** A client that starts on another page than the home page knows the company's rules there too. */
+async function loadMember({ path }: RouteLocationNormalized) {
+  await loadMemberSettings()
+  const id = rootVm.global.currentUser?.rootOrganization?.id
+  if (!path.startsWith('/home')) store.dispatch('getSettingConfig', { id })
+}
+
 let isFirstEntry = true
 
 router.beforeEach(async to => {
   if (isFirstEntry) {
     isFirstEntry = false
     if (restoresSignIn(to)) rootVm.getLoginRecord()
-    if (store.state.login.isLogin) await loadMemberSettings()
+    if (store.state.login.isLogin) await loadMember(to)
   }
   const isOpen = to.meta.auth === false || openToVisitors.has(String(to.name))
   if (isOpen || store.state.login.isLogin) return true

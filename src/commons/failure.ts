@@ -17,10 +17,10 @@ export function errorCodeText(code: number | string | undefined): string {
 /** The text of a failure's code, or nothing. */
 export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failure))
 
-/** Words that always say something: those of the code, of a lost network, else the general ones. */
-export function reasonOf(failure: unknown): string {
+/** Words that always say something: those of the code, of a lost network, else `otherwise`. */
+export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string {
   const isOffline = (failure as { status?: number } | undefined)?.status === 0
-  return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : errorCodeText(3))
+  return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
 }
 
 /** Tells the member what failed. Without a text for the code it shows `otherwise`, and is silent without that. */

@@ -5,7 +5,7 @@ export { tipsMap } from '@/store/study/tipsMap'
 /** Labels and units of the introduction and the catalogue. */
 export const courseInfoMap = {
   assess: 'lkh.103402',
-  score: 'lkh.105125',
+  score: 'lkh.client.study.rate',
   class: 'lkh.105073',
   crs: 'lkh.105067',
   releaseOrg: 'lkh.103401',

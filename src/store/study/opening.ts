@@ -1,7 +1,7 @@
 import { courseAPI, type CourseDetail } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { tell } from '@/commons/dialogs'
-import { failureText } from '@/commons/failure'
+import { reasonOf } from '@/commons/failure'
 import { openWith } from '@/commons/handOver'
 import { request } from '@/commons/http/client'
 import { t } from '@/commons/i18n'
@@ -24,7 +24,7 @@ export interface CourseOpening extends CourseSource {
   isCoursePreview?: boolean | string
   knowledgePaymentEnable?: number | string | boolean
   subjectId?: string
-  /** "subject": the course takes the place of the page before. */
+  /** "subject": the course takes the place of the page that opens it. */
   fromOrigin?: string
   /** The resource that was studied last without network. */
   offlineCurrentResourceId?: string
@@ -39,6 +39,13 @@ interface CourseLoad extends CourseSource {
   offlineCurrentResourceId?: string
   dontNeedRegister?: boolean
 }
+
+/** The course is published for computers only. */
+class ComputerOnly extends Error {}
+
+/** Why a course did not open, in the member's words. */
+export const whyNotOpened = (failure: unknown): string =>
+  failure instanceof ComputerOnly ? t('lkh.client.study.computerOnly') : reasonOf(failure, t('lkh.1065576'))
 
 const withValue = (record: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined && value !== ''))
@@ -120,56 +127,44 @@ async function getCourseInfo(
     await openCourse(context, { ...source, body })
     return body
   } catch (failure) {
-    await tell({ message: failureText(failure) || t('lkh.1065576') })
+    await tell({ message: whyNotOpened(failure) })
     throw failure
   }
 }
 
-/** Registers the member where due, stores the course and shows its page. True when it is open. */
+/** Registers the member where due, stores the course and shows its page. Rejects when the course does not open. */
 async function dealCourseInfo(
   context: StudyContext,
   opening: CourseOpening & { courseInfoRes: CourseDetail; query?: Record<string, any> },
-): Promise<boolean> {
+): Promise<void> {
   const { dispatch } = context
   const { courseId: id, courseInfoRes: body, query, type, isRequired, sourceId } = opening
   if (isPreview()) {
     await rootVm.$router.push({ name: 'previewCourseDetail', params: { id }, query })
-    return true
+    return
   }
-  try {
-    // Everything that can fail comes first: until the new course stands, the old one stays as it is.
-    await Promise.all([
-      dispatch('promptlyConfig', ['preventConfig']),
-      dispatch('readStudyGuards'),
-      dispatch('getCourseRule'),
-    ])
-    const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
-    const source = {
-      courseId: id,
-      type,
-      isRequired,
-      sourceId,
-      homeConfigId: query?.homeConfigId,
-      isSupervise,
-    }
-    await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister })
-  } catch (failure) {
-    console.log('course opening:', failure)
-    toast(t('lkh.1065576'))
-    return false
-  }
-  if (!opening.isReload) {
-    const { knowledgePaymentEnable, fromOrigin } = opening
-    await openWith(
-      { name: 'course-detail-index', params: { id }, query },
-      withValue({ type, isRequired, sourceId, knowledgePaymentEnable }),
-      fromOrigin === 'subject',
-    )
-  }
-  return true
+  // Everything that can fail comes first: until the new course stands, the old one stays as it is.
+  await Promise.all([
+    dispatch('promptlyConfig', ['preventConfig']),
+    dispatch('readStudyGuards'),
+    dispatch('getCourseRule'),
+  ])
+  const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
+  const source = { courseId: id, type, isRequired, sourceId, homeConfigId: query?.homeConfigId, isSupervise }
+  await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister })
+  if (opening.isReload) return
+  const { knowledgePaymentEnable, fromOrigin } = opening
+  await openWith(
+    { name: 'course-detail-index', params: { id }, query },
+    withValue({ type, isRequired, sourceId, knowledgePaymentEnable }),
+    fromOrigin === 'subject',
+  )
 }
 
-/** The one way into a course, from wherever it is named. True when it is open; a refusal has told the member. */
+/**
+ * The one way into a course, from wherever it is named. True when it is open; otherwise the member has been told why.
+ * The course page says that itself where it reads its course again: there a failure rejects.
+ */
 async function validateCourseInfo(context: StudyContext, opening: CourseOpening): Promise<boolean> {
   const { commit, dispatch } = context
   const { courseId, type, entrance, homeConfigId, isCoursePreview } = opening
@@ -177,19 +172,19 @@ async function validateCourseInfo(context: StudyContext, opening: CourseOpening)
   commit('MASK')
   try {
     const courseInfoRes = await fetchCourse(courseId, { type })
-    if (courseInfoRes.publishClient === 1) {
-      toast(t('lkh.client.study.computerOnly'))
-      return false
-    }
+    if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
     const query = withValue({
       entrance,
       homeConfigId,
       subjectId,
       isCoursePreview: isCoursePreview ? 'true' : undefined,
     })
-    return await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
+    await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
+    return true
   } catch (failure) {
-    toast(failureText(failure) || t('lkh.1065576'))
+    console.log('course opening:', failure)
+    if (opening.isReload) throw failure
+    toast(whyNotOpened(failure))
     return false
   } finally {
     commit('UNMASK')

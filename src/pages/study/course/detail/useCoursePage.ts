@@ -1,9 +1,10 @@
 import { computed, onActivated, onBeforeMount, ref, shallowRef, watch } from 'vue'
-import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute } from 'vue-router'
+import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute, type LocationQuery } from 'vue-router'
 import { sectionTypes, type CourseChapter, type CourseSection } from '@/api/courseStudy'
-import { showFailure } from '@/commons/failure'
+import { reasonOf } from '@/commons/failure'
 import { t } from '@/commons/i18n'
 import { toast } from '@/commons/toast'
+import { whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import type { Place } from '../rules/following'
 import { orderRefusal } from '../rules/order'
@@ -12,14 +13,14 @@ import { openElsewhere } from './openElsewhere'
 import { cameFrom, startVisit } from './visit'
 
 export interface CoursePageOptions {
-  /** Brings a course into the store where nobody has opened it yet. False, after telling the member, when that fails. */
-  load: (courseId: string) => Promise<boolean>
+  /** Brings a course into the store where nobody has opened it for this page. Rejects when that fails. */
+  load: (courseId: string, query: LocationQuery) => Promise<unknown>
   /** The order that the course asks for holds. */
   isOrdered?: boolean
   /** Pages that open from within the course: it stays as it is beneath them. */
   childRoutes: readonly string[]
   /** The member comes to the course: anew, to another one on the same page, or back from a page above it. */
-  entered?: (isNew: boolean) => void
+  entered?: (isNew: boolean, query: LocationQuery) => void
   /** The member leaves the course for good. */
   left?: () => void
 }
@@ -51,15 +52,20 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
   const needPay = computed(() => study.value.priceInfo.tipStatus !== 1)
 
   const status = ref<'loading' | 'ready' | 'loadError'>('loading')
+  /** Why the course does not show. */
+  const reason = ref('')
   /** The course that this page shows. Another page may lie above it, with an id of its own. */
   const courseId = ref('')
   const shown = shallowRef<ShownSection>()
   const isOpening = ref(false)
+  /** Why the section that was chosen last does not show. */
+  const sectionFailure = ref('')
   let openings = 0
 
   function showNothing() {
     openings++
     isOpening.value = false
+    sectionFailure.value = ''
     shown.value = undefined
   }
 
@@ -68,14 +74,19 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
   async function enter(id: string, query = route.query) {
     if (!isStored(id)) {
       status.value = 'loading'
-      if (!(await load(id))) return (status.value = 'loadError')
+      try {
+        await load(id, query)
+      } catch (failure) {
+        reason.value = whyNotOpened(failure)
+        return (status.value = 'loadError')
+      }
     }
     leftCourse = undefined
     courseId.value = id
     status.value = 'ready'
     startVisit(query.entrance)
     dispatch('getStudyTopics', id).catch(error => console.log('topics:', error))
-    return entered?.(true)
+    return entered?.(true, query)
   }
 
   const placeOf = (matches: (section: CourseSection) => boolean): Place | undefined => {
@@ -85,6 +96,9 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     }
     return undefined
   }
+
+  /** What is to be paid for stays closed, but for sections on trial. */
+  const mayOpen = ({ isTrialWatch }: CourseSection) => !needPay.value || Boolean(isTrialWatch)
 
   function select({ chapter, section }: Place) {
     commit('SET_ACTIVE_CHAPTER', chapter.id)
@@ -130,7 +144,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
       shown.value = { ...opened, ...place, key: own }
     } catch (failure) {
       console.log('section:', failure)
-      if (own === openings) showFailure(failure, t('lkh.client.player.failed'))
+      if (own === openings) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
     } finally {
       if (own === openings) isOpening.value = false
     }
@@ -142,9 +156,11 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     const playing = shown.value
     if (!playing) return
     if (study.value.trialWatchInfo.isCanPreview) return toast(t('lkh.103345'))
+    const opened = await openVideo(playing.section, as).catch(
+      failure => void toast(reasonOf(failure, t('lkh.client.player.failed'))),
+    )
+    if (!opened || shown.value !== playing) return
     commit('SET_VIDEO_SWITCH_FLAG', as)
-    const opened = await openVideo(playing.section, as)
-    if (shown.value !== playing) return
     opened.options.location = position
     shown.value = { ...playing, ...opened, key: ++openings }
   }
@@ -156,8 +172,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
       const place = current ? placeOf(({ resourceId }) => resourceId === current) : undefined
       if (!place) return
       select(place)
-      const mayOpen = !needPay.value || place.section.isTrialWatch
-      if (mayOpen && opensByItself(place.section)) beginLearning(place)
+      if (mayOpen(place.section) && opensByItself(place.section)) beginLearning(place)
     },
   )
   // What plays belongs to the course before.
@@ -166,7 +181,12 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
   onBeforeRouteUpdate(async to => {
     const id = String(to.params.id)
     if (id === courseId.value) return true
-    if (!isStored(id) && !(await load(id))) return false
+    try {
+      if (!isStored(id)) await load(id, to.query)
+    } catch (failure) {
+      toast(whyNotOpened(failure))
+      return false
+    }
     enter(id, to.query)
     return true
   })
@@ -177,7 +197,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     if (isFirst) return (isFirst = false)
     const id = String(route.params.id)
     if (id !== courseId.value || !isStored(id)) return enter(id)
-    entered?.(false)
+    entered?.(false, route.query)
     return dispatch('updateCourseProgress', cameFrom() === 'activity-exam').catch(error =>
       console.log('course progress:', error),
     )
@@ -197,9 +217,12 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     study,
     needPay,
     status,
+    reason,
     courseId,
     shown,
     isOpening,
+    sectionFailure,
+    mayOpen,
     beginLearning,
     showNothing,
     switchVideoAndAudio,

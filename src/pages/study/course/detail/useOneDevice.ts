@@ -1,4 +1,4 @@
-import { onActivated, onBeforeUnmount, onDeactivated, ref } from 'vue'
+import { onActivated, onBeforeUnmount, onDeactivated, ref, type Ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { tellHost } from '@/commons/bridge'
 import { t } from '@/commons/i18n'
@@ -10,8 +10,11 @@ import { followOtherDevices, stopFollowingOtherDevices } from '../progress/other
 /** Pages above the course that the member keeps when study moves to another device. */
 const keptPages = ['activity-exam', 'activity-research', 'workDetails']
 
-/** A member studies on one device at a time, where the company wants that. `stop` ends study on this one. */
-export function useOneDevice(stop: () => void) {
+/**
+ * A member studies on one device at a time, where the company wants that. `stop` ends study on this one, of the section
+ * that is `shown`.
+ */
+export function useOneDevice(shown: Readonly<Ref<unknown>>, stop: () => void) {
   const { state, commit } = useStore()
   const router = useRouter()
   const multipleClient = ref(false)
@@ -28,7 +31,8 @@ export function useOneDevice(stop: () => void) {
   onDeactivated(() => void (isShown = false))
 
   function takenOver() {
-    if (multipleClient.value) return
+    // The last words of what has been stopped are refused too.
+    if (multipleClient.value && !shown.value) return
     multipleClient.value = true
     const isAbove = !isShown && !keptPages.includes(String(router.currentRoute.value.name))
     if (isAbove && placeInHistory() > ownPlace) router.go(ownPlace - placeInHistory())

@@ -103,6 +103,39 @@ test('a member is registered by the first play, once', async () => {
   expect(logs.all()).toHaveLength(1)
 })
 
+test('audio: a commit at each whole minute that is played; a jump and a gap are none', async () => {
+  open(1)
+  const commits = () => served.platform.data.study.logs.all()[0]?.commits ?? 0
+  await playTo(50)
+  engine.seek(80)
+  vi.setSystemTime(Date.now() + 30_000)
+  await playTo(89)
+  expect(commits()).toBe(0)
+  for (const [second, expected] of [
+    [90.5, 1],
+    [149, 1],
+    [150.5, 2],
+  ] as const) {
+    await playTo(second)
+    await vi.waitUntil(() => commits() === expected)
+  }
+})
+
+test('what the member learns elsewhere shows too', async () => {
+  await playTo(20)
+  const reachedElsewhere = served.platform.data.study.progress.insert({
+    ...{ memberId: served.member.id, courseId: section.courseId, resourceId: section.resourceId },
+    ...{ finishStatus: 1, lessonLocation: 120, completedRate: 20, studyTotalTime: 40 },
+    completedLocation: '[[80,40]]',
+  })
+  await study.commit()
+  expect(served.store.state.study.learnedBar.intervals).toEqual([
+    [0, 20],
+    [80, 40],
+  ])
+  expect(reachedElsewhere.studyTotalTime).toBe(60)
+})
+
 test('each played second counts once, whatever logs the server hands out', async () => {
   const { study: records } = served.platform.data
   await playTo(50)
@@ -140,7 +173,7 @@ test('what a view could not send goes when the network is back', async () => {
   await study.leave()
   expect(reached()).toMatchObject({ studyTotalTime: 60 })
   served.view.isConnectNetwork = true
-  await vi.waitUntil(() => reached()?.studyTotalTime === 80)
+  await vi.waitUntil(() => section.studyTotalTime === 80)
   expect(localStorage.getItem(`${served.member.id}_unsent_study`)).toBeNull()
 })
 

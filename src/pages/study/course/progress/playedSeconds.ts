@@ -1,6 +1,7 @@
 import type { CourseSection } from '@/api/courseStudy'
 import {
   learnedIntervals,
+  learnedPoints,
   readIntervals,
   resetCanvasArray,
   startingIntervals,
@@ -39,8 +40,10 @@ export function playedSeconds(section: CourseSection, draw: (intervals: string) 
   }
   share()
 
+  const mark = (second: number) => void (seconds[second] = 1)
+
   return {
-    mark: (second: number) => void (seconds[second] = 1),
+    mark,
     /** The second behind the last whole one, which no player reports. */
     markEnd: () => void (seconds[total] = 1),
     /** As commits send them. */
@@ -51,8 +54,10 @@ export function playedSeconds(section: CourseSection, draw: (intervals: string) 
       drawnAt = Date.now()
       redraw()
     },
+    /** The server's word, with what the member has learned elsewhere meanwhile. */
     confirm(intervals: string) {
       confirmed = intervals
+      learnedPoints(resetCanvasArray(total, readIntervals(intervals))).forEach(mark)
       redraw()
     },
     /** Back to what the server confirmed. */
