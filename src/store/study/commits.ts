@@ -17,6 +17,9 @@ import { isTold, tellRefusal, tellTimeLimit } from './tips'
 
 type StudyContext = Context<StudyState>
 
+/** What is not answered by then was lost on the way. Sending it again counts nothing twice. */
+const timeout = 20_000
+
 /** Visits from counted places say so in every commit. */
 const withEntrance = <T extends object>({ state }: StudyContext, body: T): T => {
   const { entrance, uuid } = state.course
@@ -66,6 +69,7 @@ export const commitActions = {
     commit('SET_LOCAL_CREATE_TIME', 0)
     const reply = await request<{ id: string }>(`${courseAPI.startProgressUrl}/${sectionId}`, {
       params: { clientType: 1, createTime },
+      timeout,
     })
     if (reply.body.id) commit('SET_STUDY_LOG_ID', { key: sectionId, val: reply.body.id })
     return reply
@@ -76,7 +80,7 @@ export const commitActions = {
     { isSupervise, ...body }: VideoProgressBody,
   ): Promise<HttpResponse<ProgressCommitResult>> {
     const path = body.useNewRule ? courseAPI.updateProgressUrl : courseAPI.videoProgressUrl
-    const reply = await postForm<ProgressCommitResult>(path, withEntrance(context, body))
+    const reply = await postForm<ProgressCommitResult>(path, withEntrance(context, body), { timeout })
     const { completedLocation } = reply.body
     // The supervision service answers for supervised sections.
     if (!isSupervise && reply.body.resourceId)

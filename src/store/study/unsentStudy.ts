@@ -1,6 +1,5 @@
 import { watch } from 'vue'
-import { courseAPI, type VideoProgressBody } from '@/api/courseStudy'
-import { postForm } from '@/commons/http/client'
+import type { VideoProgressBody } from '@/api/courseStudy'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 
@@ -55,18 +54,20 @@ export function releaseUnsent(memberId: string, logId: string) {
   )
 }
 
+/** No later try changes the answer; but a member whose sign-in has run out comes back. */
+const isRefusal = ({ status }: HttpResponse) => status >= 400 && status < 500 && status !== 401
+
 /** Sends what earlier visits could not. What the server refuses is over; what does not arrive stays. */
 export async function sendUnsent(memberId: string): Promise<void> {
   const unsent = Object.entries(read(memberId)).filter(([logId]) => !running.has(logId))
   await Promise.all(
     unsent.map(async ([logId, body]) => {
-      const path = body.useNewRule ? courseAPI.updateProgressUrl : courseAPI.videoProgressUrl
       try {
-        await postForm(path, { ...body, flush: true })
+        // The open course, where it is that section's, shows the progress at once.
+        await rootVm.$store.dispatch('commitVideoProgress', { ...body, flush: true })
         forgetUnsent(memberId, logId)
       } catch (failure) {
-        const { status } = failure as HttpResponse
-        if (status >= 400 && status < 500) forgetUnsent(memberId, logId)
+        if (isRefusal(failure as HttpResponse)) forgetUnsent(memberId, logId)
       }
     }),
   )

@@ -107,7 +107,7 @@ test('audio: a commit at each whole minute that is played; a jump and a gap are 
   open(1)
   const commits = () => served.platform.data.study.logs.all()[0]?.commits ?? 0
   await playTo(50)
-  engine.seek(80)
+  engine.seek(80.1)
   vi.setSystemTime(Date.now() + 30_000)
   await playTo(89)
   expect(commits()).toBe(0)
