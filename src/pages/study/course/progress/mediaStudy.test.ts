@@ -124,9 +124,14 @@ test('audio: a commit at each whole minute that is played; a jump and a gap are 
 test('what the member learns elsewhere shows too', async () => {
   await playTo(20)
   const reachedElsewhere = served.platform.data.study.progress.insert({
-    ...{ memberId: served.member.id, courseId: section.courseId, resourceId: section.resourceId },
-    ...{ finishStatus: 1, lessonLocation: 120, completedRate: 20, studyTotalTime: 40 },
+    memberId: served.member.id,
+    courseId: section.courseId,
+    resourceId: section.resourceId,
+    finishStatus: 1,
+    lessonLocation: 120,
     completedLocation: '[[80,40]]',
+    completedRate: 20,
+    studyTotalTime: 40,
   })
   await study.commit()
   expect(served.store.state.study.learnedBar.intervals).toEqual([
