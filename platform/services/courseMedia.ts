@@ -1,5 +1,5 @@
 import type { Platform } from '..'
-import { courseAPI, type VideoSource } from '../../src/api/courseStudy'
+import { courseAPI, type ScormNode, type VideoSource } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
 import { FileReply, refuse, type Exchange } from '../core/exchange'
 import { courseFiles } from '../data/courses'
@@ -39,6 +39,17 @@ export function courseMedia({ get, post, data }: Platform) {
   get(systemAPI.createM3u8Token, () => ({}))
   post(courseAPI.offlineCount, () => ({}))
   get(`${courseAPI.getCourseWare}/:id`, () => ({ viewUrl: '/media/pages/courseware.html' }))
+
+  get(`${courseAPI.getScormTree}/:id`, ({ params }): ScormNode[] =>
+    ['hazards', 'quiz'].map((name, at) => ({
+      parentId: 'course',
+      id: `item-${name}`,
+      title: ['四种常见的危险', '小测验'][at]!,
+      href: `${name}.html`,
+      attachmentId: params.id!,
+      scormtype: 'sco',
+    })),
+  )
 
   /** A video's index whose parts lie where the file lies. */
   async function stream({ query }: Exchange): Promise<FileReply> {

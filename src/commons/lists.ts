@@ -19,3 +19,19 @@ export function isFirstTime(chapters: readonly StudiedChapter[] | undefined, sec
   const section = chapters?.[0]?.courseChapterSections?.find(({ id }) => id === sectionId)
   return ![1, 2, 4].includes(section?.finishStatus ?? 0)
 }
+
+interface Branch {
+  id: string | number
+  parentId: string | number
+  children?: this[]
+}
+
+/** The asked record's branch of a tree; a record without its parent in the list is left out. */
+export function treeFrom<T extends Branch>(records: readonly T[], rootId: string | number): T[] {
+  const byId = new Map(records.map(record => [String(record.id), { ...record }]))
+  for (const record of byId.values()) {
+    const parent = byId.get(String(record.parentId))
+    if (parent) (parent.children ??= []).push(record)
+  }
+  return [...byId.values()].filter(({ parentId }) => String(parentId) === String(rootId))
+}

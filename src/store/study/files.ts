@@ -20,6 +20,10 @@ export const fileActions = {
   getFileInfo: (_: StudyContext, id: string): Promise<HttpResponse<FileRecord>> =>
     request(`${systemAPI.getFileInfo}/${id}`),
 
+  /** The file of an e-book that is to be read on the phone. */
+  componentsEpubScanView: (_: StudyContext, { id }: { id: string }): Promise<HttpResponse<FileRecord>> =>
+    request(`${systemAPI.getFileInfo}/${id}`),
+
   getFileInfoWithCloud: (_: StudyContext, { params, id }: FileQuery): Promise<HttpResponse<FileRecord>> =>
     request(`${courseAPI.getFileInfoWithCloud}/${id}`, { params }),
 

@@ -4,9 +4,9 @@ import { paymentAPI } from '@/api/payments'
 import { systemAPI } from '@/api/system'
 import { http, type HttpRequest } from '@/commons/http/client'
 import { useLanguage } from '@/commons/i18n'
+import { treeFrom } from '@/commons/lists'
 import { Refusal } from '../../../platform/core/exchange'
 import { serveClient } from '../../../tests/servedClient'
-import { categoryTree } from './services'
 import type { CourseOpening } from './opening'
 
 let served: Awaited<ReturnType<typeof serveClient>>
@@ -113,7 +113,7 @@ test('categories hang below their parents, in the order of the list', () => {
     { id: 'a', parentId: '1' },
     { id: 'lost', parentId: 'nowhere' },
   ]
-  expect(categoryTree(records, '1')).toEqual([
+  expect(treeFrom(records, '1')).toEqual([
     { id: 'b', parentId: 1 },
     { id: 'a', parentId: '1', children: [{ id: 'c', parentId: 'a' }] },
   ])

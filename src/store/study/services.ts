@@ -3,23 +3,13 @@ import { courseAPI, type NextCourse } from '@/api/courseStudy'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/i18n'
+import { treeFrom } from '@/commons/lists'
 import { toast } from '@/commons/toast'
 import { ruleValue } from '../rules'
 import type { Context } from '../types'
 import type { CategoryRecord, CourseSource, CourseTopic, StudyState } from './state'
 
 type StudyContext = Context<StudyState>
-
-/** The asked record's branch of the tree; a record without its parent in the list is left out. */
-export function categoryTree(records: readonly CategoryRecord[], rootId: string | number): CategoryRecord[] {
-  const byId = new Map(records.map(record => [String(record.id), { ...record }]))
-  const ordered = records.map(({ id }) => byId.get(String(id))!)
-  for (const record of ordered) {
-    const parent = byId.get(String(record.parentId))
-    if (parent) (parent.children ??= []).push(record)
-  }
-  return ordered.filter(({ parentId }) => String(parentId) === String(rootId))
-}
 
 export const serviceActions = {
   async registerStudy(
@@ -61,7 +51,7 @@ export const serviceActions = {
     const { body } = await request<CategoryRecord[]>(courseAPI.categoryChildren, {
       params: { parentId: id, organizationId },
     })
-    commit('SET_CATEGORY_CHILDREN', categoryTree(body, id))
+    commit('SET_CATEGORY_CHILDREN', treeFrom(body, id))
   },
 
   /** Reads whether the company lets its members take courses along. */

@@ -3,7 +3,10 @@ import { sectionTypes, type CourseSection } from '@/api/courseStudy'
 import { openWith } from '@/commons/handOver'
 import { rootVm } from '@/commons/rootView'
 import { webPageAddress } from '@/commons/webAddress'
+import { isDownloadedInstead } from './downloads/largeDocument'
+import { localCopy } from './downloads/localCopy'
 import { NothingToPlay, optionsOf, type OpenedSection } from './openers'
+import { scormPackage } from './scormPackage'
 import { sectionAddress } from './webSection'
 
 const { pdf, url, scorm, epub, task, exam, survey, assessment, kj } = sectionTypes
@@ -30,7 +33,7 @@ function openDocument(section: CourseSection) {
 async function openAddress(section: CourseSection, address: string): Promise<OpenedSection | undefined> {
   if (!address) throw new NothingToPlay()
   const isSheet = /^xlsx?$/i.test(section.fileType ?? '')
-  if (!isSheet) return { view: 'c-web', options: optionsOf(section, { url: address }) }
+  if (!isSheet) return { view: 'c-outside', options: optionsOf(section, { url: address }) }
   const query = { url: address, name: ' ', needWaterMask: 'true', needCommitProgress: 'true' }
   await openPage({ name: 'CourseUrl', query }, section)
   return undefined
@@ -38,13 +41,15 @@ async function openAddress(section: CourseSection, address: string): Promise<Ope
 
 /** Opens sections that lead to a page of their own: documents, web pages, exams, surveys and tasks. */
 export async function openElsewhere(section: CourseSection): Promise<OpenedSection | undefined> {
-  const { dispatch, state } = rootVm.$store
+  const { commit, dispatch, state } = rootVm.$store
   const { id, resourceId, name: title } = section
   switch (section.sectionType) {
     case pdf:
-      await openDocument(section)
+      if (!(await isDownloadedInstead(section))) await openDocument(section)
       break
     case epub: {
+      const path = await localCopy(section)
+      if (path) return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'epub' }) }
       const { attachmentId, name, fileType, isCloud, courseId } = section
       const query = { id, resourceId, attachmentId, name, fileType, isCloud, courseId, needWaterMask: 'true' }
       await openPage({ name: 'study-epub', query }, section)
@@ -55,7 +60,11 @@ export async function openElsewhere(section: CourseSection): Promise<OpenedSecti
     case kj:
       return openAddress(section, webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl))
     case scorm:
-      await openPage({ name: 'CourseUrl', query: { name: title, sectionType: 'scorm' } }, section)
+      commit('SET_SCORM_LIST', await scormPackage(section))
+      await openPage(
+        { name: 'CourseUrl', query: { name: title, progress: 'false', sectionType: 'scorm' } },
+        section,
+      )
       break
     case exam:
       await dispatch('before_exam', { id: resourceId, title })

@@ -14,7 +14,7 @@ import { localCopy } from './downloads/localCopy'
 import type { SectionOptions } from './sectionOptions'
 
 /** What the player area shows. */
-export type SectionView = 'c-video' | 'c-audio' | 'c-image' | 'c-web'
+export type SectionView = 'c-video' | 'c-audio' | 'c-image' | 'c-outside'
 
 export interface OpenedSection {
   view: SectionView

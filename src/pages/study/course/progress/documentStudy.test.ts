@@ -68,6 +68,30 @@ test.each([
   },
 )
 
+test('the Android shell speaks for a document that it shows itself', async () => {
+  window.lkhShell = { platform: 'android' } as never
+  const section = sections.find(({ sectionType }) => sectionType === 3)!
+  const study = view.run(() => useDocumentStudy({ section, isNative: true }))!
+  await study.start()
+  const commits = () =>
+    records()
+      .logs.all()
+      .map(log => log.commits)
+  // The client beneath it is in the background all the time.
+  document.dispatchEvent(new Event('pause'))
+  window.updateAndroidProgress!()
+  await vi.waitUntil(() => commits()[0] === 1)
+  window.docPauseCallBack!()
+  await vi.waitUntil(() => commits()[0] === 2)
+  window.docResumeCallBack!()
+  await vi.waitUntil(() => commits().length === 2)
+  await study.leave()
+  expect(commits()).toEqual([2, 1])
+  view.stop()
+  expect(window.updateAndroidProgress).toBeUndefined()
+  delete window.lkhShell
+})
+
 test('offline study is forgotten by the device only when the server has accepted it', async () => {
   window.lkhShell = {} as never
   const video = sections[0]!

@@ -1,9 +1,10 @@
-import { useEventListener, useIntervalFn, useTimeoutFn } from '@vueuse/core'
+import { useIntervalFn, useTimeoutFn } from '@vueuse/core'
 import { onBeforeUnmount } from 'vue'
 import type { CourseSection } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/failure'
 import { rootVm } from '@/commons/rootView'
 import { isCountedElsewhere } from '@/store/study/progress'
+import { followApp } from './appState'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
 
@@ -13,6 +14,8 @@ export interface DocumentStudyOptions {
   page?: () => number | undefined
   /** The page around the view where it is not the course page. */
   frompage?: string
+  /** A page of the phone shell shows the document above the client. */
+  isNative?: boolean
 }
 
 const firstCommit = 10_000
@@ -22,7 +25,7 @@ const commitEvery = 60_000
  * Has the server count how long a document is open: it hears of the member after 10 seconds, then each minute, when the
  * app goes to the background and when the document is closed. To be used in the view's setup; `start` when it shows.
  */
-export function useDocumentStudy({ section, page, frompage }: DocumentStudyOptions) {
+export function useDocumentStudy({ section, page, frompage, isNative }: DocumentStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   let isOpen = false
 
@@ -62,16 +65,21 @@ export function useDocumentStudy({ section, page, frompage }: DocumentStudyOptio
   /** A log of its own for each stretch. Documents whose log cannot be opened are shown all the same. */
   const openLog = () => dispatch('beginStudyLog', section).catch(error => console.log('study log:', error))
 
-  useEventListener(document, 'pause', () => {
-    if (!isOpen) return
-    rest()
-    commit()
-  })
-  useEventListener(document, 'resume', () => {
-    if (!isOpen) return
-    openLog()
-    count()
-  })
+  const whileOpen = (act: () => unknown) => () => void (isOpen && act())
+  followApp(
+    {
+      pause: whileOpen(() => {
+        rest()
+        return commit()
+      }),
+      resume: whileOpen(() => {
+        count()
+        return openLog()
+      }),
+      report: whileOpen(commit),
+    },
+    isNative,
+  )
 
   /** Has the resource platform say what came of this visit to one of its pages. */
   async function askPlatform() {

@@ -1,30 +1,16 @@
 import { computed, ref } from 'vue'
-import { sectionTypes, type CourseSection } from '@/api/courseStudy'
-import { openBox } from '@/commons/dialogs'
+import type { CourseSection } from '@/api/courseStudy'
 import { downloadKey } from '@/commons/downloadManager'
 import { showFailure } from '@/commons/failure'
 import { t } from '@/commons/i18n'
-import { keepLearnedOffline, nothingLearned } from '@/commons/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings'
-import { readMemberSetting } from '@/commons/storageKeys'
 import { toast } from '@/commons/toast'
-import { tipsMap } from '@/store/study/tipsMap'
 import { useStore } from '@/store/useStore'
-import { sectionName } from '../../rules/labels'
-import { sectionFile } from './sectionFile'
-
-const { mp4, mp3, pdf, epub } = sectionTypes
-const downloadable: readonly number[] = [mp4, mp3, pdf, epub]
+import { downloadSection, isDownloadable, mayDownload } from './downloadSection'
 
 const tell = (key: string) => toast({ message: t(key), duration: 500 })
 const memberId = () => rootVm.global.currentUser?.id ?? ''
-
-/** True where the member agrees that mobile data is used, now or by their setting. */
-async function mayDownload() {
-  if (rootVm.isWifiNetwork || readMemberSetting(memberId(), 'S_ALLOW_WIFI_DOWNLOAD')) return true
-  return openBox({ message: t(tipsMap.msg2), cancel: t(tipsMap.cancel) }).answer
-}
 
 /** What the member can take along of the open course. */
 export function useCourseDownloads() {
@@ -40,7 +26,7 @@ export function useCourseDownloads() {
       .map(({ id, name, courseChapterSections }) => ({
         id,
         name,
-        sections: courseChapterSections.filter(({ sectionType }) => downloadable.includes(sectionType)),
+        sections: courseChapterSections.filter(isDownloadable),
       }))
       .filter(({ sections }) => sections.length),
   )
@@ -50,36 +36,10 @@ export function useCourseDownloads() {
   /** Ids of the sections that the member marked. */
   const chosen = ref<string[]>([])
 
-  async function download(section: CourseSection) {
-    const { courseInfo } = study.value
-    const { id: childId, resourceId, totalTime = 0, completedLocation, studyTotalTime } = section
-    const userId = memberId()
-    const file = await sectionFile(section)
-    keepLearnedOffline(
-      { userId, courseId: courseInfo.id!, resourceId },
-      { completedLocation: completedLocation || nothingLearned, studyTime: studyTotalTime ?? 0 },
-    )
-    await dispatch('startDownload', {
-      type: dl.dlcourse,
-      downSection: {
-        ...file,
-        userId,
-        parentId: parentId.value,
-        parentName: courseInfo.name ?? '',
-        cover: courseInfo.cover ?? '',
-        childId,
-        childName: sectionName(section),
-        resourceId,
-        index: sections.value.indexOf(section),
-        totalTime,
-      },
-    })
-  }
-
   /** One after another, so that they are queued in the course's order. A section without a file stays to be chosen. */
   async function start(wanted: CourseSection[]) {
     for (const section of wanted)
-      await download(section).catch(failure => showFailure(failure, t('lkh.202435')))
+      await downloadSection(section).catch(failure => showFailure(failure, t('lkh.202435')))
   }
 
   /** Downloads what is marked, or everything that is not on the device yet. */

@@ -1,0 +1,53 @@
+import { sectionTypes, type CourseSection } from '@/api/courseStudy'
+import { openBox } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { keepLearnedOffline, nothingLearned } from '@/commons/offlineCourseInfo'
+import { rootVm } from '@/commons/rootView'
+import { dl } from '@/commons/settings'
+import { readMemberSetting } from '@/commons/storageKeys'
+import { sectionsOf } from '@/store/study/progress'
+import { tipsMap } from '@/store/study/tipsMap'
+import { sectionName } from '../../rules/labels'
+import { sectionFile } from './sectionFile'
+
+const { mp4, mp3, pdf, epub } = sectionTypes
+const downloadable: readonly number[] = [mp4, mp3, pdf, epub]
+export const isDownloadable = ({ sectionType }: CourseSection) => downloadable.includes(sectionType)
+
+const memberId = () => rootVm.global.currentUser?.id ?? ''
+
+/** True where the member agrees that mobile data is used, now or by their setting. */
+export async function mayDownload() {
+  if (rootVm.isWifiNetwork || readMemberSetting(memberId(), 'S_ALLOW_WIFI_DOWNLOAD')) return true
+  return openBox({ message: t(tipsMap.msg2), cancel: t(tipsMap.cancel) }).answer
+}
+
+/** Puts a section of the open course into the queue of downloads. */
+export async function downloadSection(section: CourseSection) {
+  const { state, dispatch } = rootVm.$store
+  const { courseInfo, courseChapters } = state.study
+  const { id: childId, resourceId, totalTime = 0, completedLocation, studyTotalTime } = section
+  const userId = memberId()
+  const file = await sectionFile(section)
+  keepLearnedOffline(
+    { userId, courseId: courseInfo.id!, resourceId },
+    { completedLocation: completedLocation || nothingLearned, studyTime: studyTotalTime ?? 0 },
+  )
+  await dispatch('startDownload', {
+    type: dl.dlcourse,
+    downSection: {
+      ...file,
+      userId,
+      parentId: userId + courseInfo.id,
+      parentName: courseInfo.name ?? '',
+      cover: courseInfo.cover ?? '',
+      childId,
+      childName: sectionName(section),
+      resourceId,
+      index: sectionsOf(courseChapters)
+        .filter(isDownloadable)
+        .findIndex(({ id }) => id === childId),
+      totalTime,
+    },
+  })
+}

@@ -1,0 +1,31 @@
+import type { CourseSection } from '@/api/courseStudy'
+import { openBox } from '@/commons/dialogs'
+import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
+import { hasShell } from '@/commons/shell/host'
+import { toast } from '@/commons/toast'
+import { downloadSection, mayDownload } from './downloadSection'
+import { localCopy } from './localCopy'
+
+/** From here on a document takes long to show. */
+const largeFrom = 20 * 1024 * 1024
+
+async function isLarge({ resourceId }: CourseSection) {
+  const [file] = await rootVm.$store.dispatch('getFileArr', resourceId).catch(() => [])
+  return (file?.size ?? 0) >= largeFrom
+}
+
+/** Where there is a device to keep it, a large document is offered for download. True when the member takes it. */
+export async function isDownloadedInstead(section: CourseSection): Promise<boolean> {
+  if (!hasShell() || (await localCopy(section)) || !(await isLarge(section))) return false
+  const { answer } = openBox({
+    message: t('lkh.103341'),
+    confirm: t('lkh.103342'),
+    cancel: t('lkh.103343'),
+  })
+  if (!(await answer)) return false
+  if (!(await mayDownload())) return true
+  await downloadSection(section)
+  toast(t('lkh.103339'))
+  return true
+}
