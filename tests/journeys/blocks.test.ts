@@ -227,3 +227,19 @@ test('a framed page hears that it closes, and cannot lead the client away', asyn
   await expect(page.locator('iframe')).toBeHidden()
   expect(heard).toContain('closing: close')
 })
+
+test('documents come to the phone, and open', async ({ page, open, signIn, inShell }) => {
+  await signIn()
+  await inShell()
+  await open('/blocks/Documents')
+  const overlay = page.getByRole('status').filter({ hasText: '%' })
+
+  await page.getByRole('button', { name: 'Download the document' }).click()
+  await expect(overlay).toHaveText(/^[1-9]\d?%$/)
+  await expect(page.getByText('file-pdf handbook.pdf')).toBeVisible()
+  await expect(overlay).toBeHidden()
+
+  await page.getByRole('button', { name: 'Read the e-book' }).click()
+  await page.getByRole('button', { name: 'Close the reader' }).click()
+  await expect(overlay).toBeHidden()
+})
