@@ -40,8 +40,7 @@ let deviceSystem: string | undefined
 
 /** Reads who is signed in; until then no point is sent. */
 export function initInfo() {
-  const userid = localUserField('userid')
-  if (userid) deviceSystem = localUserField('system') ?? ''
+  deviceSystem = localUserField('userid') ? (localUserField('system') ?? '') : undefined
 }
 
 /** Points are sent on the side: a failure is logged and never reaches the page. */

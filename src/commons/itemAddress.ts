@@ -23,7 +23,8 @@ export function itemOfAddress(url: string): { kind: AddressedKind; id?: string }
   const path = url.slice(url.indexOf(part) + part.length).split(/[?#&]/, 1)[0]!
   const segments = path.split('/').filter(Boolean)
   // A survey's id is followed by the business it belongs to.
-  return { kind, id: kind === 'survey' ? segments[0] : segments.at(-1) }
+  const id = kind === 'survey' ? (segments.at(-2) ?? segments[0]) : segments.at(-1)
+  return { kind, id }
 }
 
 /** Shows the home page, and a second later what was asked for, so that the way back ends at home. */

@@ -2,7 +2,7 @@ import { t } from './i18n'
 
 /*
  * Labels by the numbers that records carry. Each is a function, so that a page's computed value follows the
- * language. A map that only one area needs stands with that area.
+ * language.
  */
 
 type Labels = Record<number | string, string>
@@ -138,6 +138,46 @@ export const finishStatus = labels({ 0: 'lkh.105136', 1: 'lkh.105094' })
 
 /** The two options of a true-false question, by their value. */
 export const examCheck = labels({ 0: 'lkh.105111', 1: 'lkh.203019' })
+
+/** Questions of an exam paper, as the headings of its parts. */
+export const q_type = labels({
+  1: 'lkh.client.question.single',
+  2: 'lkh.client.question.multiple',
+  3: 'lkh.client.question.trueFalse',
+  4: 'lkh.client.question.blanks',
+  5: 'lkh.client.question.essay',
+  6: 'lkh.client.question.reading',
+  8: 'lkh.client.question.order',
+  10: 'lkh.client.question.anyNumber',
+})
+
+/** Questions of a practice, which numbers them in its own way. */
+export const queType = labels({ 0: 'lkh.105112', 1: 'lkh.105113', 3: 'lkh.103659' })
+
+/** Whether a survey question must be answered. */
+export const iscompulsory = labels({ 0: 'lkh.client.question.optional', 1: 'lkh.client.question.required' })
+
+/** Tasks within one lesson of a training class. */
+export const activitySectionsBType = labels({ 1: 'lkh.105054', 2: 'lkh.202417', 3: 'lkh.105199' })
+
+/** Tabs of a class's progress: what the standard level asks for, and the excellent one. */
+export const trainTableName = list('lkh.203118', 'lkh.203076')
+
+/** Tabs of the competition index. */
+export const indexTabDatas = list(
+  'lkh.1065676',
+  'lkh.client.match.recommendedWorks',
+  'lkh.client.match.allWorks',
+)
+
+/** What became of a prize. */
+const prizeStates = ['lkh.client.lottery.toRedeem', 'lkh.client.lottery.redeemed', 'lkh.client.lottery.sent']
+export const lotteryStatus = list(...prizeStates)
+/** The filter for it: all, then each state. */
+export const selectStatus = list('lkh.105209', ...prizeStates)
+
+/** Where a prize was won: in the points mall, or in a class. */
+export const org = labels({ 0: 'lkh.107742', 2: 'lkh.105076' })
 
 /** Sunday first. */
 export const classWeek = list(

@@ -102,6 +102,8 @@ describe('filterRouterPath', () => {
   const fallback = () => void opened.push(['fallback'])
   it.each([
     ['/activity/research/r42/0', 'research_activity_access', { researchQuestionaryId: 'r42' }],
+    ['/activity/research/detail/r42/0?a=1', 'research_activity_access', { researchQuestionaryId: 'r42' }],
+    ['/activity/research/r42', 'research_activity_access', { researchQuestionaryId: 'r42' }],
     ['https://x/app/#/study/course/detail/c9/?from=a/b#top', 'validateCourseInfo', { courseId: 'c9' }],
     ['https://x/?a=1#/activity/basic/exam/e1', 'before_exam', { id: 'e1', from: 'qrcode' }],
     ['/classdetails/activity/basic/exam/k1', 'before_goto_class', { key: { id: 'k1' } }],

@@ -56,7 +56,7 @@ const toldAfter = (done: Answer) => () => {
 }
 
 /** Shares a web page to a messenger. */
-export function shareApi(request: ShareRequest): Promise<void> | undefined {
+export function shareApi(request: Partial<ShareRequest> = {}): Promise<void> | undefined {
   const { weChat, qq, weibo } = shell()?.plugins ?? {}
   const { url, flag, thumb: image } = request
   switch (request.platform) {
