@@ -18,6 +18,7 @@ const types: Record<string, string> = {
   '.epub': 'application/epub+zip',
   '.html': 'text/html; charset=utf-8',
   '.xml': 'text/xml; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
 }
 

@@ -66,18 +66,20 @@ export function progressLine(section: CourseSection, rule: ProcessRule = {}, cou
   const required = requiredValue(section, rule)
   if (required === undefined) return ''
   const { finishStatus, totalTime, completedRate = 0, studyTotalTime = 0, sectionType } = section
-  const length = toMinutes(totalTime)
+  // Documents often have no length of their own.
+  const length = totalTime ? toMinutes(totalTime) : ''
+  const withLength = (words: string) => [length, words].filter(Boolean).join(' ｜ ')
   const studied = `${t('lkh.103272')}:${toMinutes(studyTotalTime)}`
   const wanted = `${t('lkh.103253')}${toMinutes(required)}`
   if (listedType(section) !== sectionType) {
     const isCountedHere = Number(rule.sectionRuleSwitch) === 1 && courseShowRule === '1'
     if (!isCountedHere) return ''
-    return finishStatus === 2 || finishStatus === 4 ? length : `${length} ｜ ${studied}${wanted}`
+    return finishStatus === 2 || finishStatus === 4 ? length : withLength(studied + wanted)
   }
   if (finishStatus === 2) return length
   if (isMedia(section))
-    return `${length} ｜ ${t('lkh.103252')}:${completedRate}%,${t('lkh.103317')}${required}%`
-  return sectionType === sectionTypes.scorm ? length : `${length} ｜ ${studied},${wanted}`
+    return withLength(`${t('lkh.103252')}:${completedRate}%,${t('lkh.103317')}${required}%`)
+  return sectionType === sectionTypes.scorm ? length : withLength(`${studied},${wanted}`)
 }
 
 /** An exam's best mark, which is kept times 100; "- " where the company hides it. Nothing without a mark. */

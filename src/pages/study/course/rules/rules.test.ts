@@ -70,7 +70,7 @@ test('the progress line tells length, share and what is asked for', () => {
   expect(progressLine(section(video), rule)).toBe('2分钟5秒 ｜ 学习进度:40%,需达到90%')
   expect(progressLine(section({ ...video, finishStatus: 2 }), rule)).toBe('2分钟5秒')
   expect(progressLine(section({ sectionType: 1, studyTotalTime: 12 }), rule)).toBe(
-    '0分钟0秒 ｜ 已学时长:0分钟12秒,需达到0分钟30秒',
+    '已学时长:0分钟12秒,需达到0分钟30秒',
   )
   expect(progressLine(section({ sectionType: 3, isCloud: 2 }), rule, '2')).toBe('')
   expect(progressLine(section({ sectionType: 12 }), rule)).toBe('')
