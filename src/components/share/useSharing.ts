@@ -29,14 +29,7 @@ export function useSharing() {
   const { copy } = useClipboard({ legacy: true })
   const templates = ref<Record<string, ShareTemplate>>({})
 
-  onMounted(async () => {
-    try {
-      const list = await dispatch('componentsShareTempUrl', state.currentUser?.rootOrganization.id)
-      templates.value = Object.fromEntries(list.map(template => [template.code, template]))
-    } catch (error) {
-      log(error)
-    }
-  })
+  onMounted(() => dispatch('getShareTemplate').then(found => (templates.value = found), log))
 
   async function count({ id, businessType }: ShareMessage, target: ShareCount['target'], isAsk?: boolean) {
     if (isAsk) dispatch('doShareAskCount', id ?? '').catch(log)

@@ -44,7 +44,8 @@ const companySettings = defineModule({
     getSettingConfig({ commit, dispatch }, { id: organizationId }: Company): void {
       const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
         withRule(dispatch, { key, organizationId, useStorage }, use)
-      const keepText = (record: RuleRecord) => localStorage.setItem(record.key, record.value ?? '')
+      /** Pages read these rules from the device, as the server sent them. */
+      const keepText = (key: string, { value }: RuleRecord) => localStorage.setItem(key, value ?? '')
 
       rule('REWARD_RULE_CONFIG', record => commit('SET_REWARD', ruleValue(record, {})))
       rule('SHARE_CONFIG', record => commit('SHARE_CONFIG', ruleValue(record, {})), false)
@@ -57,7 +58,7 @@ const companySettings = defineModule({
       rule(
         'KNOWLEDGE_OPERATION_PAY_CONFIG',
         record => {
-          keepText(record)
+          keepText('KNOWLEDGE_OPERATION_PAY_CONFIG', record)
           commit('SET_PAY_CONFIG', ruleValue(record, {}))
         },
         false,
@@ -65,7 +66,7 @@ const companySettings = defineModule({
       rule(
         'CURRENCY_RULE_CONFIG',
         record => {
-          keepText(record)
+          keepText('CURRENCY_RULE_CONFIG', record)
           commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
         },
         false,
@@ -76,7 +77,7 @@ const companySettings = defineModule({
             record && commit('SET_RESOURCE_STUDY_CONFIG', ruleValue(record, {})),
         )
         .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
-      rule('CERTIFICATE_POPUP', keepText)
+      rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
     },
 
     /** How the company's courses end. The names differ by caller; the rule is one. */
@@ -100,8 +101,9 @@ const companySettings = defineModule({
           rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
         const config = watermarkFor(ruleValue(record, {}), user, pictureAddress)
         localStorage.setItem('COURSE_WATERMAKING', JSON.stringify(config))
-        localStorage.setItem('enablePrevent', String(config.appscreen))
-        startPlugin('enablePrevent', { androidParams: [config.appscreen] })
+        const { appscreen = false } = config
+        localStorage.setItem('enablePrevent', String(appscreen))
+        startPlugin('enablePrevent', { androidParams: [appscreen] })
         tellHost('setWaterMask', {
           waterbean: config,
           backendurl: rootGetters.viewUrl || getLocalBackendUrl(),

@@ -9,13 +9,15 @@ import {
 import type { NavigationEntry, NewsItem, RankedItem, StudyItem } from '@/api/home'
 import type { Page } from '@/api/records'
 import { postJson, request } from '@/commons/http/client'
-import type { Commit, Context, RootState } from '../types'
+import type { Context, RootState } from '../types'
 import type { HomeState } from './state'
+
+type HomeContext = Context<HomeState>
 
 /** How a block gets its items: what is asked, where the reply goes. */
 interface Row<P, R> {
-  ask: (payload: P, rootState: RootState) => Promise<R>
-  keep: (commit: Commit, reply: R, payload: P, rootState: RootState) => void | Promise<void>
+  ask: (payload: P, context: HomeContext) => Promise<R>
+  keep: (context: HomeContext, reply: R, payload: P) => void | Promise<void>
   /** Fetches of the first load count once towards its end, however they end; lists behind "more" never do. */
   counts?: (payload: P) => boolean
   /** Resolves nothing instead of rejecting. */
@@ -24,17 +26,21 @@ interface Row<P, R> {
 
 const fetchOf =
   <P, R>({ ask, keep, counts = () => true, forgives = false }: Row<P, R>) =>
-  async ({ commit, rootState }: Context<HomeState>, payload: P): Promise<R | undefined> => {
+  async (context: HomeContext, payload: P): Promise<R | undefined> => {
+    const { state, commit } = context
+    const page = state.homeSortDatas
+    /** Another home page is loading by now; its blocks stand at the same positions. */
+    const isOvertaken = () => counts(payload) && state.homeSortDatas !== page
     try {
-      const reply = await ask(payload, rootState)
-      await keep(commit, reply, payload, rootState)
+      const reply = await ask(payload, context)
+      if (!isOvertaken()) await keep(context, reply, payload)
       return reply
     } catch (error) {
       console.log('home block:', error)
       if (!forgives) throw error
       return undefined
     } finally {
-      if (counts(payload)) commit('HOME_SUB_HOME_AJAX_COUNT')
+      if (counts(payload) && !isOvertaken()) commit('HOME_SUB_HOME_AJAX_COUNT')
     }
   }
 
@@ -59,11 +65,19 @@ const communityBlock = (
 ) =>
   fetchOf<CommunityPayload, CommunityItem[]>({
     ask: payload => read(path, payload),
-    keep: (commit, reply) => {
+    keep: ({ commit }, reply) => {
       commit(mutation, reply)
     },
     forgives: true,
   })
+
+interface LayoutPayload {
+  moduleHomeConfigId: string
+  size?: number
+  appStyle?: string
+  clientType: number
+  index: number
+}
 
 export interface RankPayload {
   regionCode?: string
@@ -74,23 +88,18 @@ export interface RankPayload {
   type?: string
 }
 
-/** Ranked kinds by region code; any other code ranks questions. */
-const rankings: Record<string, { path: string; size: number }> = {
-  'rank-knowledge': { path: homeAPI.homeHotKnowledge_URL, size: 3 },
-  'rank-topic': { path: homeAPI.homeHotTopic_URL, size: 10 },
+interface Ranking {
+  path: string
+  size: number
+  /** Where the time range that was last asked for is kept. */
+  range: 'homeKnowledgeTime' | 'homeTopicTime' | 'homeQuestionTime'
 }
-const questions = { path: homeAPI.homeHotQuestion_URL, size: 5 }
-
-/** Gives each topic the id of the member's follow record, or null. */
-async function markFollowed(topics: RankedItem[]): Promise<RankedItem[]> {
-  if (!topics.length) return []
-  const hotTopics = topics.map(({ id }) => id).join(',')
-  const follows = await read<{ id: string; businessId: string }[]>(homeAPI.homeTopicTrueDatas, { hotTopics })
-  return topics.map(topic => ({
-    ...topic,
-    followId: follows.find(({ businessId }) => businessId === topic.id)?.id ?? null,
-  }))
-}
+const knowledge: Ranking = { path: homeAPI.homeHotKnowledge_URL, size: 3, range: 'homeKnowledgeTime' }
+const topics: Ranking = { path: homeAPI.homeHotTopic_URL, size: 10, range: 'homeTopicTime' }
+const questions: Ranking = { path: homeAPI.homeHotQuestion_URL, size: 5, range: 'homeQuestionTime' }
+/** Ranked kinds by region code, as blocks and as the lists behind them name them. Any other code ranks questions. */
+const rankings: Record<string, Ranking> = { 'rank-knowledge': knowledge, 'rank-topic': topics }
+const fullRankings: Record<string, Ranking> = { 'rank-knowledge': knowledge, topic: topics }
 
 export interface NewestPayload {
   /** 1: the member's company, whatever `organization` says. */
@@ -130,7 +139,7 @@ export const blockFetches = {
   getHomeAdvert: fetchOf<{ moduleHomeConfigId: string; clientType: number; type?: string }, Advert[]>({
     ask: ({ moduleHomeConfigId, clientType }) =>
       read(homeAPI.homeAdvertUrl, { moduleHomeConfigId, clientType }),
-    keep: (commit, adverts, { type }) => {
+    keep: ({ commit }, adverts, { type }) => {
       commit(
         type === 'big' ? 'HOME_SET_BIG_BANNER_DATAS' : 'HOME_SET_SMALL_BANNER_DATAS',
         adverts.slice(0, 8),
@@ -140,7 +149,7 @@ export const blockFetches = {
 
   getHomeNavigation: fetchOf<{ moduleHomeConfigId: string; clientType: number }, NavigationEntry[]>({
     ask: payload => read(homeAPI.homeNavigation, payload),
-    keep: (commit, entries) => {
+    keep: ({ commit }, entries) => {
       commit('HOME_SET_NAV', entries)
     },
   }),
@@ -151,59 +160,87 @@ export const blockFetches = {
   >({
     ask: ({ moduleHomeConfigId, size }) =>
       read(homeAPI.homeTeacherBillBoardUrl, { moduleHomeConfigId, size }),
-    keep: (commit, lecturers) => {
+    keep: ({ commit }, lecturers) => {
       commit('HOME_SET_TEACHER_BILLBORAD_DATAS', lecturers || [])
     },
     counts: ({ morePage }) => !morePage,
   }),
 
-  getHomeLayoutDatas: fetchOf<
-    { moduleHomeConfigId: string; size?: number; appStyle?: string; clientType: number; index: number },
-    LayoutItem[]
-  >({
+  getHomeLayoutDatas: fetchOf<LayoutPayload, LayoutItem[]>({
     ask: ({ moduleHomeConfigId, size, appStyle, clientType }) => {
       const asked = appStyle ? (appStyle === 'layout-2' ? '5' : '4') : size
       return read(homeAPI.homeLayoutDatas, { moduleHomeConfigId, size: asked, clientType })
     },
-    keep: (commit, datas, { index }) => {
-      commit('HOME_SET_LAYOUT_DATAS', { index, datas })
+    keep: async ({ dispatch }, data, parentParams) => {
+      const isRefused = await dispatch('getHomeLayoutTrueDatas', {
+        data,
+        index: parentParams.index,
+        parentParams,
+      })
+      if (isRefused) throw false
     },
   }),
+
+  /** Puts the items of a custom block in their place. Answers true when the block cannot be shown. */
+  getHomeLayoutTrueDatas(
+    { commit }: HomeContext,
+    { data, index }: { data?: LayoutItem[]; index: number; parentParams: LayoutPayload },
+  ): boolean {
+    if (!Array.isArray(data)) return true
+    commit('HOME_SET_LAYOUT_DATAS', { index, datas: data })
+    return false
+  },
 
   getHomeRank: fetchOf<RankPayload, RankedItem[]>({
-    ask: ({ regionCode = '', dataRange, dataSource, organization }, { home }) => {
-      const { path, size } = rankings[regionCode] ?? questions
-      const company = dataSource === 0 ? home.homeUserFirstDatas.currentUser?.rootOrganization.id : undefined
+    ask: ({ regionCode = '', dataRange, dataSource, organization }, { state, commit }) => {
+      const { path, size, range } = rankings[regionCode] ?? questions
+      commit('HOME_SET_RANK_RANGE', { range, dataRange })
+      const company = dataSource === 0 ? state.homeUserFirstDatas.currentUser?.rootOrganization.id : undefined
       return read(path, { size, type: dataRange, organizationId: company ?? organization })
     },
-    keep: async (commit, items, { regionCode, index, type }, { login }): Promise<void> => {
+    keep: async ({ commit, dispatch, rootState }, items, { regionCode, index, type }): Promise<void> => {
       if (type === 'more') return commit('HOME_SET_MORE_HOT_DATAS', items)
-      const isMarked = regionCode === 'rank-topic' && login.isLogin
-      commit('HOME_SET_HOT_DATAS', { index, datas: isMarked ? await markFollowed(items) : items })
+      const isMarked = regionCode === 'rank-topic' && rootState.login.isLogin
+      // Topics are worth showing without their marks too.
+      const marked = isMarked ? await dispatch('getTopicTrueDatas', items).catch(() => items) : items
+      commit('HOME_SET_HOT_DATAS', { index, datas: marked })
     },
+    counts: ({ type }) => type !== 'more',
   }),
 
+  /** Gives each topic the id of the member's follow record, or null. */
+  async getTopicTrueDatas(_: HomeContext, items: RankedItem[]): Promise<RankedItem[]> {
+    if (!items.length) return []
+    const hotTopics = items.map(({ id }) => id).join(',')
+    const follows = await read<{ id: string; businessId: string }[]>(homeAPI.homeTopicTrueDatas, {
+      hotTopics,
+    })
+    return items.map(topic => ({
+      ...topic,
+      followId: follows.find(({ businessId }) => businessId === topic.id)?.id ?? null,
+    }))
+  },
+
   getHomeRankMore: fetchOf<{ regionCode: string; size: number; dataRange?: number }, RankedItem[]>({
-    ask: ({ regionCode, size, dataRange }, rootState) => {
-      const { path } = rankings[regionCode === 'topic' ? 'rank-topic' : regionCode] ?? questions
-      const organizationId =
-        rootOrganizationId(rootState) ?? rootState.home.homeUserFirstDatas.organization?.id
+    ask: ({ regionCode, size, dataRange }, { state, rootState }) => {
+      const { path } = fullRankings[regionCode] ?? questions
+      const organizationId = rootOrganizationId(rootState) ?? state.homeUserFirstDatas.organization?.id
       return read(path, { organizationId, size, type: dataRange })
     },
-    keep: (commit, items) => {
+    keep: ({ commit }, items) => {
       commit('HOME_SET_MORE_HOT_DATAS', items)
     },
     counts: never,
   }),
 
   getNew: fetchOf<{ size?: number; moduleHomeConfigId: string; organization?: string }, NewsItem[]>({
-    ask: ({ size, moduleHomeConfigId, organization }, { login, home }) =>
+    ask: ({ size, moduleHomeConfigId, organization }, { state, rootState }) =>
       read(homeAPI.homeNew_URL, {
-        organizationId: login.isLogin ? home.homeSelectCompony : organization,
+        organizationId: rootState.login.isLogin ? state.homeSelectCompony : organization,
         size,
         moduleConfigId: moduleHomeConfigId,
       }),
-    keep: (commit, datas, { moduleHomeConfigId }) => {
+    keep: ({ commit }, datas, { moduleHomeConfigId }) => {
       commit('HOME_SET_NEW_DATAS', { moduleId: moduleHomeConfigId, datas })
     },
   }),
@@ -214,7 +251,7 @@ export const blockFetches = {
   >({
     ask: ({ moduleHomeConfigId, size, page }) =>
       read(homeAPI.homeNewMore_URL, { moduleHomeConfigId, pageSize: size, page }),
-    keep: (commit, { items }, { type }) => {
+    keep: ({ commit }, { items }, { type }) => {
       commit(type === 1 ? 'HOME_SET_MORE_NEW_DATAS' : 'HOME_SET_MORE_NEW_DATAS_DETAILS', items)
     },
     counts: never,
@@ -223,7 +260,7 @@ export const blockFetches = {
   getBranchShow: fetchOf<{ moduleHomeConfigId: string; clientType: number; size?: number }, BranchSite[]>({
     ask: ({ moduleHomeConfigId, clientType, size }) =>
       read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: moduleHomeConfigId, clientType, size }),
-    keep: (commit, sites) => {
+    keep: ({ commit }, sites) => {
       commit('HOME_SET_HOME_BRANCH_SHOW_LIST', sites)
     },
     forgives: true,
@@ -234,7 +271,7 @@ export const blockFetches = {
     Page<BranchSite>
   >({
     ask: payload => read(homeAPI.homeMoreBranchShow_URL, payload),
-    keep: (commit, { items }, { page }) => {
+    keep: ({ commit }, { items }, { page }) => {
       commit('HOME_SET_HOME_MORE_BRANCH_SHOW_DATAS', { init: page === 1, datas: items })
     },
     counts: never,
@@ -251,7 +288,7 @@ export const blockFetches = {
   getNewestOrHottest: fetchOf<NewestPayload, StudyItem[]>({
     ask: async (
       { companyType, organization, page, pageSize, orderBy, type, dataRange, homeConfigId },
-      rootState,
+      { rootState },
     ) => {
       const company = companyType === 1 && rootState.login.isLogin ? rootOrganizationId(rootState) : undefined
       const items = await read<StudyItem[]>(homeAPI.homeNewestOrHottest, {
@@ -265,7 +302,7 @@ export const blockFetches = {
       })
       return withSubjectTypes(items)
     },
-    keep: (commit, datas, { more, index, page }) => {
+    keep: ({ commit }, datas, { more, index, page }) => {
       if (more) commit('HOME_MORE_COURSE_AND_SUBJECT', { init: page === 1, datas })
       else commit('HOME_HOT_NEW_COURSE_AND_SUBJECT', { index, datas })
     },
@@ -273,17 +310,17 @@ export const blockFetches = {
   }),
 
   getHomeGuessYouLikeDatas: fetchOf<void, StudyItem[]>({
-    ask: (_, { sys }) =>
-      read<StudyItem[]>(homeAPI.homeGuessYouLike_URL, { memberId: sys.settingData.currentUser?.id }).catch(
-        () => [],
-      ),
-    keep: (commit, items) => {
+    ask: (_, { rootState }) => {
+      const memberId = rootState.sys.settingData.currentUser?.id
+      return read<StudyItem[]>(homeAPI.homeGuessYouLike_URL, { memberId }).catch(() => [])
+    },
+    keep: ({ commit }, items) => {
       commit('HOME_SET_GUESS_YOU_LIKE_DATAS', items)
     },
   }),
 
   async getHomeGuessYouLikeTopicDatas(
-    { commit, state }: Context<HomeState>,
+    { commit, state }: HomeContext,
     { id, index, page, init, Dataslength }: TopicPayload,
   ): Promise<void> {
     commit('MASK')

@@ -47,7 +47,7 @@ async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Pr
   try {
     const params = { configId: id, language: storedLanguage() === 'zh_cn' ? 1 : 2 }
     const { body: home } = await request<HomeConfig>(homeAPI.homeIdUrl, { params })
-    localStorage.setItem('orgImg', home.logoPath)
+    localStorage.setItem('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)
     commit('HOME_HOME_CONFIG', home.id)
     commit('HOME_HOME_NEW_ID', home.organizationId)
@@ -77,7 +77,9 @@ function rewriteTab(
 ): BottomNavItem {
   if (item.url === '/home' && isBranch) return { ...item, url: '/business-home' }
   if (item.url === '/home/new')
-    return { ...item, businessId: isBranch ? homeConfigId : organizationId, bool: isBranch }
+    return isBranch
+      ? { ...item, businessId: homeConfigId, bool: true }
+      : { ...item, businessId: organizationId }
   if (item.url === '/match/index') return { ...item, url: '/home/match/index' }
   if (item.name === '发现') return { ...item, url: '/home/discovery' }
   return item
@@ -108,7 +110,7 @@ async function getSkinPeeler(
   const { body } = await request<{ styles?: string }>(homeAPI.skinPeelerUrl, {
     params: { homeConfigId, clientType },
   })
-  const text = body?.styles ?? initSkin(company.body.skin ?? 1)
+  const text = body?.styles || initSkin(company.body.skin ?? 1)
   if (!text) return
   const skin = JSON.parse(text) as Skin
   commit('HOME_SET_SKIN', skin)

@@ -32,7 +32,7 @@ export const mutations = {
   HOME_SET_MORE_TITLE: set('homeMoreTitle'),
   HOME_SET_NET_STATE: set('netState'),
   SET_AGENCY_CONFIG: set('agencyConfig'),
-  USER_CLOSE_HOME_FIXED_POP: set('fixedPopOpen'),
+  USER_CLOSE_HOME_FIXED_POP: set('fixedPopClosed'),
   PSW_UPDATE_POP_SHOW: set('pswUpdatePopShow'),
   HOME_SET_USER_FIRST_DATAS_INITSETTING(state: HomeState, value: 0 | 1) {
     if (state.homeUserFirstDatas.currentUser) state.homeUserFirstDatas.currentUser.initSetting = value
@@ -56,6 +56,13 @@ export const mutations = {
     if (count !== null) state.homeAjaxCountSave = count
     state.guessTopicsEnded = 0
   },
+  HOME_SET_RANK_RANGE: (
+    state: HomeState,
+    {
+      range,
+      dataRange,
+    }: { range: 'homeKnowledgeTime' | 'homeTopicTime' | 'homeQuestionTime'; dataRange?: number },
+  ): void => void (state[range] = dataRange),
   HOME_GUESS_TOPIC_ENDED: (state: HomeState): void => void state.guessTopicsEnded++,
 
   HOME_SET_SORT_DATAS: set('homeSortDatas'),

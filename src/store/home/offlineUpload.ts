@@ -1,6 +1,7 @@
 import { courseAPI, type OfflineStudyRow } from '@/api/courseStudy'
-import { deleteOffcsInfo, rowsOf, selectAllOffcsInfo } from '@/commons/dbUtils'
+import { rowsOf } from '@/commons/dbUtils'
 import { postForm } from '@/commons/http/client'
+import { deleteOffcsInfo, selectAllOffcsInfo } from '@/commons/OffCSDao'
 import { sendInTurn } from '@/commons/offlineStudy'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'

@@ -12,16 +12,17 @@ import type { HomeState } from './state'
 /** Levels: 1 may be put off, 2 must change now. */
 interface Reminder {
   psdStrengthLevelTips?: number
-  psdPeriodicityTips?: { level?: number; cycle?: number; unit?: number }
+  psdPeriodicityTips?: { level?: number; cycle?: number; unit?: number } | null
 }
 
 const isDue = (level?: number) => level === 1 || level === 2
 
 /** Which words the reminder has, and whether it may be put off. */
 export function reminderOf(
-  { psdStrengthLevelTips: strength, psdPeriodicityTips: period = {} }: Reminder,
+  { psdStrengthLevelTips: strength, psdPeriodicityTips }: Reminder,
   isInitial = false,
 ) {
+  const period = psdPeriodicityTips ?? {}
   if (!isDue(strength) && !isDue(period.level)) return undefined
   if (isInitial) {
     const message = ['lkh.216769582776586240', 'lkh.216769884468678656'].map(key => t(key)).join('，<br/>')

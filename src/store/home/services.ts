@@ -1,6 +1,8 @@
 import { homeAPI } from '@/api/home'
 import type { Page } from '@/api/records'
+import type { ShareTemplate } from '@/api/share'
 import { http, postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
@@ -58,6 +60,24 @@ async function getTopicListSync(
   }
 }
 
+/** The company's texts for shared items, by their code. */
+async function getShareTemplate({
+  dispatch,
+  rootState,
+}: HomeContext): Promise<Record<string, ShareTemplate>> {
+  const companyId = rootState.sys.settingData.currentUser?.rootOrganization.id
+  try {
+    const templates = await dispatch('componentsShareTempUrl', companyId)
+    return Object.fromEntries(templates.map(template => [template.code, template]))
+  } catch (failure) {
+    return Promise.reject((failure as HttpResponse).body?.message ?? failure)
+  }
+}
+
+/** The title that the list behind a block's "more" shows. */
+const setHomeMoreTitle = ({ commit }: HomeContext, title: string): void =>
+  commit('HOME_SET_MORE_TITLE', title)
+
 /** Opens the voice search; one that is open already starts again instead of stacking a second one. */
 function isjudge(_: HomeContext): void {
   const { currentRoute } = rootVm.$router
@@ -78,4 +98,12 @@ function voiceAsBusiness(
   startPlugin('voiceAs', { androidParams: [params], iosParams: [params], androidSuc: heard, iosSuc: heard })
 }
 
-export const serviceActions = { feedBackResult, uploadImg, getTopicListSync, isjudge, voiceAsBusiness }
+export const serviceActions = {
+  feedBackResult,
+  uploadImg,
+  getTopicListSync,
+  getShareTemplate,
+  setHomeMoreTitle,
+  isjudge,
+  voiceAsBusiness,
+}

@@ -27,16 +27,19 @@ function decipher(record: SettingData): SettingData {
   }
 }
 
-const parseValues = ({ configs }: CloudConfig): Record<string, unknown> =>
+const parseValues = (config?: CloudConfig): Record<string, unknown> =>
   Object.fromEntries(
-    Object.entries(JSON.parse(configs || '{}')).map(([key, value]) => [key, JSON.parse(value as string)]),
+    Object.entries(JSON.parse(config?.configs || '{}')).map(([key, value]) => [
+      key,
+      JSON.parse(value as string),
+    ]),
   )
 
 /** The company's own cloud storage; what it leaves out comes from the platform's standard. */
 async function readCloudConfig(
   companyId?: string,
 ): Promise<Pick<SettingData, 'cloudFileConfig' | 'cloudFileOpenFlag'>> {
-  const { body } = await request<{ saas: CloudConfig; standard: CloudConfig }>(systemAPI.cloudFileConfig, {
+  const { body } = await request<{ saas: CloudConfig; standard?: CloudConfig }>(systemAPI.cloudFileConfig, {
     params: { companyId },
   })
   const configs = { ...parseValues(body.standard), ...parseValues(body.saas) }

@@ -63,7 +63,8 @@ export const homeState = () => ({
   netState: false,
   /** Agreements per language code, as the company configured them. */
   agencyConfig: {} as Record<string, any>,
-  fixedPopOpen: false,
+  /** The member has closed the card of the last course. */
+  fixedPopClosed: false,
   /** Blocks can be shown; else the status word says what to show instead. */
   homeLoadEnd: false,
   homeLoadStatue: 'loading',
