@@ -125,6 +125,12 @@ export const topics = [
   '数据分析',
   '设计灵感',
   '安全经验',
+  '演讲与表达',
+  '新工具试用',
+  '质量改善',
+  '职场健康',
+  '外语角',
+  '供应链观察',
 ].map((name, index) => ({ id: `topic-${two(index + 1)}`, name, watchedCount: spread(index + 5, 20, 900) }))
 
 export const questions = [
