@@ -38,10 +38,11 @@ export class PhoneFiles {
 
   private entry(path: string, run: number): Entry {
     const size = () => this.disk.get(path)?.length ?? 0
+    const localURL = `local:${encodeURI(path)}`
     return {
       isFile: true,
-      toURL: () => `local:${path}`,
-      file: success => void this.step(run, () => success({ size: size(), localURL: `local:${path}` })),
+      toURL: () => localURL,
+      file: success => void this.step(run, () => success({ size: size(), localURL })),
       remove: success =>
         void this.step(run, () => {
           this.disk.delete(path)

@@ -1,16 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
+import { dbAccessAdapter, insertOffksInfo, rowsOf, selectOffksInfo, updateOffksInfo } from './dbUtils'
 import {
   addStudyTime,
-  dbAccessAdapter,
   deleteOffcsInfo,
   insertOffcsInfo,
-  insertOffksInfo,
-  rowsOf,
   selectAllOffcsInfo,
   selectOffcsInfo,
-  selectOffksInfo,
-  updateOffksInfo,
-} from './dbUtils'
+} from './OffCSDao'
 import { keepLearnedOffline } from './offlineCourseInfo'
 import { setVm } from './rootView'
 

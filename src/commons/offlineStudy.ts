@@ -1,6 +1,7 @@
 import type { OfflineStudyRow } from '@/api/courseStudy'
-import { dbAccessAdapter, deleteOffcsInfo, selectOffcsInfo } from './dbUtils'
+import { dbAccessAdapter } from './dbUtils'
 import { createLine } from './inTurn'
+import { deleteOffcsInfo, selectOffcsInfo } from './OffCSDao'
 import { hasShell } from './shell/host'
 
 /**

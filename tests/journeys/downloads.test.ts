@@ -47,14 +47,14 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
   await page.getByText('进入车间前的安全必修课').click()
   await expect(page.getByText(/\/s$/)).toBeVisible()
   await page.evaluate(() => window.demoShell.setPhone({ network: '4g' }))
-  await expect(page.getByText('等待下载')).toHaveCount(
+  await expect(page.getByText('等待 Wi-Fi')).toHaveCount(
     (await records(page)).filter(r => r.status < 12).length,
   )
 
   // Without Wi-Fi a restart changes nothing.
   await open('/profile/download')
   await page.getByText('进入车间前的安全必修课').click()
-  await expect(page.getByText('等待下载').first()).toBeVisible()
+  await expect(page.getByText('等待 Wi-Fi').first()).toBeVisible()
   const waiting = await records(page)
   expect(waiting.some(({ status }) => status === 10)).toBe(false)
 

@@ -9,7 +9,8 @@ import {
 } from '../shell/files'
 import { shell } from '../shell/host'
 import { isIOS } from '../utils/env'
-import type { DownloadRecord } from './records'
+import { fromContentNetwork } from './contentNetwork'
+import { downloadKey } from './records'
 
 interface Place {
   url: string
@@ -36,8 +37,9 @@ const folderOf = (owner: string, flag?: string | false) => {
 export const getDownloadPath = ({ url, userId, flag, fileName = nameOf(url) }: Place) =>
   `${folderOf(userId, flag)}/${fileName}`
 
-/** A path as the shell takes it. */
+/** A path as the shell takes it, and the other way round. */
 export const deviceAddress = (path: string) => (isIOS ? path : encodeURI(path))
+export const devicePath = (address: string) => (isIOS ? address : decodeURI(address))
 
 const entryAt = (path: string) =>
   new Promise<Entry>((resolve, reject) =>
@@ -65,12 +67,24 @@ export async function removeFile(path: string): Promise<void> {
   if (entry) await new Promise<void>((resolve, reject) => entry.remove(resolve, reject))
 }
 
-/** The record behind an address; its finished file before others. */
-function recordOf(url: string, userId: string): DownloadRecord | undefined {
-  const records = Object.values(rootVm.$store.state.download.downloadListInfo).filter(
-    record => record.url === url && record.userId === userId,
+const recordsOf = (userId: string) =>
+  Object.values(rootVm.$store.state.download.downloadListInfo).filter(record => record.userId === userId)
+
+/** Another download of the member has this name. Some devices do not tell capital letters from small ones. */
+export const isTaken = (name: string, userId: string, ownKey?: string) =>
+  recordsOf(userId).some(
+    record =>
+      downloadKey(record) !== ownKey &&
+      (record.fileName ?? nameOf(record.url)).toLowerCase() === name.toLowerCase(),
   )
-  return records.sort((one, other) => other.status - one.status)[0]
+
+/** Where the file of an address lies: a finished one before others, and never one of another address. */
+function pathOf(url: string, owner: string): string | undefined {
+  const record = recordsOf(owner)
+    .filter(known => known.url === url || known.url === fromContentNetwork(url))
+    .sort((one, other) => other.status - one.status)[0]
+  if (record) return getDownloadPath(record)
+  return isTaken(nameOf(url), owner) ? undefined : getDownloadPath({ url, userId: owner })
 }
 
 /** Looks a download up by its address, and hands over where players and readers find it. */
@@ -80,9 +94,8 @@ export async function openLocalFile(
   onFound: (address: string) => void,
   onMissing?: (() => void) | null,
 ): Promise<void> {
-  const entry =
-    shell()?.plugins.files &&
-    (await findFile(getDownloadPath(recordOf(url, owner) ?? { url, userId: owner })))
+  const path = shell()?.plugins.files && pathOf(url, owner)
+  const entry = path && (await findFile(path))
   if (entry) onFound(entry.toURL())
   else onMissing?.()
 }

@@ -1,6 +1,18 @@
 /** Files that members keep on the device: a queue of downloads, single files, and what is there already. */
-export { deleteDownloadFile, getDownloadPath, getLocalDirectorySize, openLocalFile } from './deviceFiles'
+export {
+  deleteDownloadFile,
+  devicePath,
+  getDownloadPath,
+  getLocalDirectorySize,
+  openLocalFile,
+} from './deviceFiles'
 export { followDownloads } from './follow'
-export { deleteDownloads, getDBDownloadInfo, startDownload } from './queue'
-export { downloadKey, persisnceDownloadInfo, type DownloadKind, type DownloadRecord } from './records'
+export { deleteDownloads, getDBDownloadInfo, pauseAll, startDownload } from './queue'
+export {
+  downloadKey,
+  persisnceDownloadInfo,
+  type DownloadKind,
+  type DownloadRecord,
+  type Hold,
+} from './records'
 export { simpleDownload } from './singleFile'

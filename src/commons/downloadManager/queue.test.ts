@@ -156,6 +156,21 @@ test('a paused download lets others go on and waits for the member, after a rest
   expect(phone.received).toBe(22_000)
 })
 
+test('what was paused together goes on together', async () => {
+  const client = await start()
+  const sections = ['s1', 's2', 's3'].map(id => sectionOf(id, { size: 20_000 }))
+  for (const section of sections) await client.ask(section)
+  await begun()
+  const [first, second, third] = sections.map(keyOf) as [string, string, string]
+  await client.store.dispatch('pauseDownload', { key: second })
+  client.manager.pauseAll()
+  await vi.waitFor(() => expect(client.store.state.download.downLoadingStatus).toBe(false))
+  expect(statuses(client)).toEqual([11, 11, 11])
+  await client.store.dispatch('resumeDownload', { key: third })
+  await settled(client, [12, 11, 12])
+  expect(client.finished).toEqual([third, first])
+})
+
 test('each member has their own queue, and a sign-out leaves it as it is', async () => {
   const client = await start('m1')
   void client.manager.followDownloads()
@@ -243,4 +258,31 @@ test('a file that is wanted at once goes first, and is fetched once', async () =
   await settled(client, [12])
   expect(phone.received).toBe(20_700)
   expect(client.failures).toEqual([])
+})
+
+test('a download that is paused before its turn does not end the file that is wanted at once', async () => {
+  const client = await start()
+  const section = sectionOf('s1', { size: 20_000 })
+  await client.ask(section)
+  await begun()
+  phone.remote.set('https://files/notes.pdf', new Uint8Array(20_000))
+  const opened = new Promise(
+    resolve => void client.manager.simpleDownload('https://files/notes.pdf', 'simple_download', resolve),
+  )
+  await vi.waitFor(() => expect(phone.disk.size).toBe(2))
+  await client.store.dispatch('pauseDownload', { key: keyOf(section) })
+  expect(await opened).toMatchObject({ size: 20_000 })
+  expect(statuses(client)).toEqual([11])
+})
+
+test('a local address leads to its file, whatever its name', async () => {
+  const client = await start()
+  const url = 'https://files/车间 100%.pdf'
+  phone.remote.set(url, new Uint8Array(700))
+  const { simpleDownload, openLocalFile, devicePath } = client.manager
+  const file = await new Promise<any>(resolve => void simpleDownload(url, 'simple_download', resolve))
+  const opened = new Promise(
+    resolve => void openLocalFile(devicePath(file.localURL), 'simple_download', resolve, () => resolve('')),
+  )
+  expect(await opened).toBeTruthy()
 })

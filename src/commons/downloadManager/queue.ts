@@ -1,28 +1,40 @@
-import { getLocalBackendUrl } from '../addresses'
-import { decrypt } from '../cipher'
+import { t } from '../i18n'
 import { checkConnectNetwork } from '../network'
 import { rootVm } from '../rootView'
 import { dl } from '../settings'
 import { currentTransfer } from '../shell/files'
 import { hasShell } from '../shell/host'
-import { deleteDownloadFile, getDownloadPath, nameOf, removeFile, sizeOnDevice } from './deviceFiles'
-import { downloadKey, persisnceDownloadInfo, type DownloadRecord, type DownloadStatus } from './records'
+import { toast } from '../toast'
+import { fromContentNetwork } from './contentNetwork'
+import { deleteDownloadFile, getDownloadPath, isTaken, nameOf, removeFile, sizeOnDevice } from './deviceFiles'
+import {
+  downloadKey,
+  persisnceDownloadInfo,
+  type DownloadRecord,
+  type DownloadStatus,
+  type Hold,
+} from './records'
 import { fetchFile, inLine } from './transfers'
 
 interface Turn {
   key: string
   isStopped: boolean
+  /** Before its transfer begins, the device may carry somebody else's. */
+  isTransferring?: boolean
 }
 
 /** The record that has its turn. */
 let running: Turn | undefined
 /** The member started a download without Wi-Fi: those that wait may follow. */
 let usesMobileData = false
-/** Downloads that failed do not hold up the others. They get another chance after a start, or with a new network. */
-const failed = new Set<string>()
 
 const list = () => rootVm.$store.state.download.downloadListInfo
 const keep = () => persisnceDownloadInfo(list())
+
+const unfinished = () =>
+  Object.values(list()).filter(
+    ({ userId, status }) => userId === rootVm.global.currentUser?.id && status !== dl.finish,
+  )
 
 function setStatus(key: string, status: DownloadStatus) {
   if (!list()[key] || list()[key].status === status) return
@@ -30,11 +42,18 @@ function setStatus(key: string, status: DownloadStatus) {
   keep()
 }
 
+function hold(records: readonly DownloadRecord[], reason?: Hold) {
+  if (!records.length) return
+  for (const record of records)
+    rootVm.$store.commit('ADD_DOWNLOAD_INFO', { section: { ...record, hold: reason, status: dl.waiting } })
+  keep()
+}
+
 /** Ends the transfer that runs; its record waits for the next turn. */
 export function makeWay() {
   if (!running) return
   running.isStopped = true
-  currentTransfer()?.abort()
+  if (running.isTransferring) currentTransfer()?.abort()
 }
 
 /** Nothing goes on until the member says so, or there is Wi-Fi again. */
@@ -59,6 +78,7 @@ async function complete(own: Turn) {
   if (record.total && start === record.total) return
   // Parts of the address that are encoded already stay as they are.
   const source = encodeURI(record.url).replace(/%25(?=[\da-f]{2})/gi, '%')
+  own.isTransferring = true
   await fetchFile(source, path, start, ({ lengthComputable, loaded }) => {
     if (lengthComputable) commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress: loaded })
   })
@@ -76,7 +96,7 @@ async function transfer(own: Turn) {
     setStatus(key, dl.waiting)
     if (own.isStopped) return
     console.log('download:', error)
-    failed.add(key)
+    if (list()[key]) hold([list()[key]], 'failed')
     commit('DOWN_LOAD_FAILED', { key })
     checkConnectNetwork(rootVm)
   } finally {
@@ -94,37 +114,23 @@ function begin(key: string) {
 /** The next of the member's downloads, in the order in which they were asked for. */
 export function startNext() {
   if (running || !rootVm.isConnectNetwork || !(rootVm.isWifiNetwork || usesMobileData)) return
-  const memberId = rootVm.global.currentUser?.id
-  const next = Object.entries(list()).find(
-    ([key, { userId, status, isPaused }]) =>
-      userId === memberId && status === dl.waiting && !isPaused && !failed.has(key),
-  )
-  if (next) begin(next[0])
-}
-
-/** Media come from the content network, where the company has one. */
-function fromContentNetwork(url: string) {
-  const address = decrypt(rootVm.$store.state.sys.settingData.cdnPreviewAddress)
-  return address && /\.mp[34]/.test(url) ? url.replace(getLocalBackendUrl(), address) : url
+  const next = unfinished().find(record => !record.hold)
+  if (next) begin(downloadKey(next))
 }
 
 /** The name of the record's file, unless it is the one that the address gives. */
 function ownFileName(record: DownloadRecord): string | undefined {
-  const key = downloadKey(record)
-  const others = Object.values(list()).filter(
-    other => other.userId === record.userId && downloadKey(other) !== key,
-  )
-  // Some devices do not tell capital letters from small ones.
-  const taken = new Set(others.map(other => (other.fileName ?? nameOf(other.url)).toLowerCase()))
   const plain = nameOf(record.url)
   let name = plain
-  for (let number = 2; taken.has(name.toLowerCase()); number++) name = `${number}-${plain}`
+  for (let number = 2; isTaken(name, record.userId, downloadKey(record)); number++)
+    name = `${number}-${plain}`
   return name === plain ? undefined : name
 }
 
 /** Starts a download, or has it wait for its turn. */
 export async function startDownload(asked: DownloadRecord) {
-  if (!hasShell()) return
+  if (!hasShell()) return void (rootVm.loaded = false)
+  if (asked.type !== dl.dlcourse) toast({ message: t('lkh.1074051'), duration: 500 })
   const { commit } = rootVm.$store
   const key = downloadKey(asked)
   if (running?.key === key && !running.isStopped) return
@@ -133,10 +139,9 @@ export async function startDownload(asked: DownloadRecord) {
   const isSameFile = known && nameOf(known.url) === nameOf(url)
   if (known && !isSameFile) await deleteDownloadFile(known.url, known.userId, known.fileName)
   const fileName = isSameFile ? known.fileName : ownFileName({ ...asked, url })
-  failed.delete(key)
   usesMobileData ||= !rootVm.isWifiNetwork
   commit('ADD_DOWNLOAD_INFO', {
-    section: { ...asked, url, fileName, isPaused: false, status: dl.waiting },
+    section: { ...asked, url, fileName, hold: undefined, status: dl.waiting },
   })
   keep()
   if (!running) begin(key)
@@ -146,9 +151,22 @@ export async function startDownload(asked: DownloadRecord) {
 export function pause(key: string) {
   const record = list()[key]
   if (!record || record.status === dl.finish) return
-  rootVm.$store.commit('ADD_DOWNLOAD_INFO', { section: { ...record, isPaused: true, status: dl.waiting } })
-  keep()
+  hold([record], 'paused')
   if (running?.key === key) makeWay()
+}
+
+/** The member pauses all downloads. Those that were not paused before go on with the first that is resumed. */
+export function pauseAll() {
+  hold(
+    unfinished().filter(record => record.hold !== 'paused'),
+    'allPaused',
+  )
+  makeWay()
+}
+
+export async function resume(key: string) {
+  hold(unfinished().filter(record => record.hold === 'allPaused'))
+  if (list()[key]) await startDownload(list()[key])
 }
 
 export async function deleteDownloads(keys: readonly string[]) {
@@ -167,12 +185,11 @@ export async function deleteDownloads(keys: readonly string[]) {
 export async function getDBDownloadInfo(): Promise<void> {
   if (!hasShell()) return
   checkConnectNetwork(rootVm)
-  failed.clear()
-  const memberId = rootVm.global.currentUser?.id
-  if (running && list()[running.key]?.userId !== memberId) makeWay()
+  if (running && list()[running.key]?.userId !== rootVm.global.currentUser?.id) makeWay()
+  hold(unfinished().filter(record => record.hold === 'failed'))
   startNext()
-  for (const [key, record] of Object.entries(list())) {
-    if (record.userId !== memberId || record.status !== dl.waiting) continue
+  for (const record of unfinished()) {
+    const key = downloadKey(record)
     const progress = await sizeOnDevice(getDownloadPath(record))
     if (key !== running?.key) rootVm.$store.commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress })
   }

@@ -4,6 +4,12 @@ import { dl } from '../settings'
 export type DownloadKind = typeof dl.dlcourse | typeof dl.dlknowledge | typeof dl.dlsubject
 export type DownloadStatus = typeof dl.doing | typeof dl.waiting | typeof dl.finish
 
+/**
+ * Why a download waits for more than its turn. One that the member paused waits for them; one of those that were paused
+ * together goes on with any of them. One that failed waits for a new network or the next start.
+ */
+export type Hold = 'paused' | 'allPaused' | 'failed'
+
 /** One file that a member keeps on the device. */
 export interface DownloadRecord {
   userId: string
@@ -30,8 +36,7 @@ export interface DownloadRecord {
   totalTime: number
   /** The file's own name, where another record's file has the one that the address gives. */
   fileName?: string
-  /** The member paused it: it waits for them, not for its turn. */
-  isPaused?: boolean
+  hold?: Hold
 }
 
 export type DownloadList = Record<string, DownloadRecord>

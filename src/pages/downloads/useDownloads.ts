@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { downloadCourseBubbleSort } from '@/commons/algorithmUtils'
 import { downloadKey, type DownloadRecord } from '@/commons/downloadManager'
 import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings'
@@ -22,7 +23,7 @@ function byCourse(records: readonly DownloadRecord[]): CourseDownloads[] {
     course.sections.push(record)
     courses.set(parentId, course)
   }
-  for (const { sections } of courses.values()) sections.sort((one, other) => one.index - other.index)
+  for (const { sections } of courses.values()) downloadCourseBubbleSort(sections)
   return [...courses.values()]
 }
 

@@ -1,8 +1,9 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
-import type { DownloadRecord } from '@/commons/downloadManager'
+import type { DownloadRecord, Hold } from '@/commons/downloadManager'
 import { bytesToSize } from '@/commons/fileSize'
 import { t } from '@/commons/i18n'
+import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings'
 
 const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`
@@ -10,6 +11,17 @@ const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`
 /** Received and whole size. */
 export const sizeText = ({ progress, total, status }: DownloadRecord) =>
   `${megabytes(status === dl.finish ? total : Math.min(progress, total))}/${megabytes(total)}`
+
+const holdTexts: Record<Hold, string> = {
+  paused: 'lkh.client.downloads.paused',
+  allPaused: 'lkh.client.downloads.paused',
+  failed: 'lkh.102696',
+}
+
+function waitingText({ hold }: DownloadRecord) {
+  if (hold) return t(holdTexts[hold])
+  return t(rootVm.isWifiNetwork ? 'lkh.client.downloads.waiting' : 'lkh.client.downloads.waitingWifi')
+}
 
 /** What a download does: its speed, measured each second, or what it waits for. Nothing once it is there. */
 export function useTransferState(record: () => DownloadRecord) {
@@ -34,9 +46,9 @@ export function useTransferState(record: () => DownloadRecord) {
     { immediate: true },
   )
   return computed(() => {
-    const { status, isPaused } = record()
+    const { status } = record()
     if (status === dl.finish) return ''
     if (status === dl.doing) return speed.value === undefined ? '' : `${bytesToSize(speed.value)}/s`
-    return t(isPaused ? 'lkh.client.downloads.paused' : 'lkh.client.downloads.waiting')
+    return waitingText(record())
   })
 }

@@ -1,5 +1,5 @@
 import { courseAPI } from '@/api/courseStudy'
-import { pause, rest, startDownload, startNext } from '@/commons/downloadManager/queue'
+import { pause, rest, resume, startDownload, startNext } from '@/commons/downloadManager/queue'
 import {
   downloadKey,
   storedDownloads,
@@ -9,9 +9,7 @@ import {
   type DownloadStatus,
 } from '@/commons/downloadManager/records'
 import { postForm } from '@/commons/http/client'
-import { t } from '@/commons/i18n'
 import { dl } from '@/commons/settings'
-import { toast } from '@/commons/toast'
 import { defineModule, type Callable } from '../types'
 
 export interface DownloadState {
@@ -92,14 +90,10 @@ const download = defineModule({
       _,
       { downSection, type }: { downSection: Asked; type: DownloadKind; vm?: unknown },
     ): Promise<void> {
-      if (type !== dl.dlcourse) toast({ message: t('lkh.1074051'), duration: 500 })
       await startDownload(recordOf(downSection, type))
     },
     pauseDownload: async (_, { key }: Task): Promise<void> => pause(key),
-    async resumeDownload({ state }, { key }: Task): Promise<void> {
-      const record = state.downloadListInfo[key]
-      if (record) await startDownload(record)
-    },
+    resumeDownload: (_, { key }: Task): Promise<void> => resume(key),
     /** Wi-Fi is lost. The downloads go on by themselves when it is back. */
     pauseAllDownload: async (_, __?: { vm?: unknown }): Promise<void> => rest(),
     autoStartNextTask: async (_, __?: { vm?: unknown }): Promise<void> => startNext(),

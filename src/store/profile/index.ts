@@ -9,6 +9,8 @@ export interface ProfileState extends ReturnType<typeof phoneBinding> {
   profileMySelfMessage: MemberRecord | null
   /** What the personal tab shows. */
   profileCenterDatas: MemberCenter | null
+  /** The study row of what is studied without a network; the item itself where no study is kept. */
+  curOffLineData: object | null
 }
 
 /** A phone number that is being bound, as its page starts. */
@@ -31,13 +33,18 @@ const profile = defineModule({
   state: (): ProfileState => ({
     profileMySelfMessage: null,
     profileCenterDatas: null,
+    curOffLineData: null,
     ...phoneBinding(),
   }),
   mutations: {
     SET_MY_SELF_MESSAGE: (state, record: MemberRecord) => void (state.profileMySelfMessage = record),
     PROFILE_SET_PROFILE_CENTER: (state, center: MemberCenter) => void (state.profileCenterDatas = center),
+    CUR_OFF_LINE_DATA: (state, studied: object | null) => void (state.curOffLineData = studied),
   },
-  getters: { profileMySelfMessage: state => state.profileMySelfMessage },
+  getters: {
+    profileMySelfMessage: state => state.profileMySelfMessage,
+    curOffLineData: state => state.curOffLineData,
+  },
   actions: {
     async getMySelfMessage({ commit }, id: string): Promise<MemberRecord> {
       const { body } = await request<MemberRecord>(profileAPI.selfMessage, { params: { id } })

@@ -22,16 +22,16 @@ export async function readDocument({ id, resType, name }: OfflineItem, record: S
   const timer = setInterval(keep, keepEvery)
   start()
   try {
-    const kind = resType.toLowerCase()
-    if (kind === 'pdf')
-      await callHandler('openPDF', { filePath: address, sectionName: t('lkh.common.112601') })
-    else if (kind === 'epub')
+    if (/htm|jpe?g|png|gif|webp/i.test(resType))
+      await callHandler('openWebView', { url: address, title: name })
+    else if (/^epub$/i.test(resType))
       await callHandler('openEpub', {
         filePath: address,
         userId: rootVm.global.currentUser?.id,
         fileId: id,
       })
-    else await callHandler('openWebView', { url: address, title: name })
+    // Office files are downloaded as the PDF that they were turned into, and keep their own kind.
+    else await callHandler('openPDF', { filePath: address, sectionName: t('lkh.common.112601') })
   } finally {
     clearInterval(timer)
     document.removeEventListener('pause', pause)

@@ -1,12 +1,5 @@
-import {
-  addStudyTime,
-  dbAccessAdapter,
-  insertOffcsInfo,
-  insertOffksInfo,
-  selectOffcsInfo,
-  selectOffksInfo,
-  updateOffksInfo,
-} from '@/commons/dbUtils'
+import { dbAccessAdapter, insertOffksInfo, selectOffksInfo, updateOffksInfo } from '@/commons/dbUtils'
+import { addStudyTime, insertOffcsInfo, selectOffcsInfo } from '@/commons/OffCSDao'
 import { rootVm } from '@/commons/rootView'
 
 /** What the offline page opens. */
@@ -36,6 +29,7 @@ const memberId = () => rootVm.global.currentUser?.id ?? ''
 
 async function courseRecord({ id, courseId = '', resourceId = '' }: OfflineItem): Promise<StudyRecord> {
   const row = dbAccessAdapter(await selectOffcsInfo({ id }, memberId()))
+  rootVm.$store.commit('CUR_OFF_LINE_DATA', row)
   return {
     position: Number(row?.lessonLocation) || 0,
     add(studyTime, lessonLocation, resourceTotalTime) {
@@ -51,6 +45,7 @@ async function courseRecord({ id, courseId = '', resourceId = '' }: OfflineItem)
 async function knowledgeRecord({ id, resourceId = '' }: OfflineItem): Promise<StudyRecord> {
   await insertOffksInfo({ id, resourceId }, memberId())
   const row = dbAccessAdapter(await selectOffksInfo({ id }, memberId()))
+  rootVm.$store.commit('CUR_OFF_LINE_DATA', row)
   let studyTime = Number(row?.studyTime) || 0
   return {
     position: Number(row?.lessonLocation) || 0,
@@ -62,6 +57,9 @@ async function knowledgeRecord({ id, resourceId = '' }: OfflineItem): Promise<St
 }
 
 export async function openStudyRecord(item: OfflineItem): Promise<StudyRecord> {
-  if (item.noTimeFlag || item.type === 'none') return { position: 0, add: async () => undefined }
+  if (item.noTimeFlag || item.type === 'none') {
+    rootVm.$store.commit('CUR_OFF_LINE_DATA', item)
+    return { position: 0, add: async () => undefined }
+  }
   return item.type === 'course' ? courseRecord(item) : knowledgeRecord(item)
 }
