@@ -12,7 +12,8 @@ const test = base.extend<object, { developmentClient: string }>({
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
       const folder = await mkdtemp(join(tmpdir(), 'client-'))
-      execFileSync('npx', ['vite', 'build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'error'], {
+      const options = ['--outDir', folder, '--emptyOutDir', '--logLevel', 'error', '--bypass-lock']
+      execFileSync('npx', ['vite', 'build', ...options], {
         env: { ...process.env, NODE_ENV: 'development' },
       })
       await use(folder)

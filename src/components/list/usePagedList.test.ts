@@ -109,6 +109,32 @@ test('rows of a new filter never join those of the old one after a failed reload
   expect(ids(list)).toEqual([8, 9])
 })
 
+test('rows that a page takes out leave no gap and no endless placeholder', async () => {
+  const { list, asked, pages } = listWith({ pageSize: 2 })
+  await asked[0]!.answer({ items: rows(1, 2), recordCount: 5 })
+  void list.loadMore()
+  list.items.shift()
+  await asked[1]!.answer({ items: rows(3, 2), recordCount: 5 })
+  expect(ids(list)).toEqual([2, 3, 4])
+  void list.loadMore()
+  await asked[2]!.answer({ items: rows(4, 2), recordCount: 4 })
+  expect(pages()).toEqual([1, 2, 2])
+  expect(ids(list)).toEqual([2, 3, 4, 5])
+
+  list.items.splice(0)
+  expect(list.status).toBe('notDatas')
+})
+
+test('a page that took out all its rows gets the next ones', async () => {
+  const { list, asked, pages } = listWith({ pageSize: 2 })
+  await asked[0]!.answer({ items: rows(1, 2), recordCount: 3 })
+  list.items.splice(0)
+  await nextTick()
+  await asked[1]!.answer({ items: rows(3, 1), recordCount: 1 })
+  expect(pages()).toEqual([1, 1])
+  expect(ids(list)).toEqual([3])
+})
+
 test('another tab starts anew, and the loader is up only while there is nothing to read', async () => {
   const key = ref(0)
   const { list, asked } = listWith({ key })

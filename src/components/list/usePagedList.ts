@@ -1,5 +1,5 @@
 import { tryOnBeforeMount } from '@vueuse/core'
-import { reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { errorCodeOf, showFailure } from '@/commons/failure'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
@@ -20,7 +20,7 @@ export interface PagedListOptions {
 }
 
 export interface PagedRows<T> {
-  /** The rows so far; a page may change them, and may take out one that it deleted. */
+  /** The rows so far; a page may change them, and take out those that it deleted. */
   items: T[]
   /** How many rows the server has in all. */
   recordCount: number
@@ -66,59 +66,78 @@ export function usePagedList<T = any>(
   const loading = ref(false)
   const isEnd = ref(false)
   const failure = shallowRef<unknown>()
-  const status = ref<StatusWord>('loading')
+  const hasFailed = computed(() => failure.value !== undefined)
   const round = ref(0)
+  const status = computed<StatusWord>(() =>
+    hasFailed.value ? statusOfFailure(failure.value) : loading.value ? 'loading' : 'notDatas',
+  )
 
   /** Only the newest load may change the list. */
   let newest = 0
+  /** Where the rows of the last page begin, and where those of the next one will. */
+  let lastStart = 0
+  let nextStart = 0
 
   function show(asked: number, reply: Page<T> | undefined) {
-    const rows = reply?.items ?? []
-    if (asked === 1) {
-      items.value = rows as typeof items.value
-      round.value++
-    } else items.value.push(...(rows as typeof items.value))
-    if (!items.value.length) status.value = 'notDatas'
+    const rows = (reply?.items ?? []) as typeof items.value
+    items.value = nextStart ? [...items.value.slice(0, nextStart), ...rows] : rows
+    lastStart = nextStart
+    nextStart += rows.length
     recordCount.value = reply?.recordCount ?? 0
     isEnd.value = asked >= Math.ceil(recordCount.value / pageSize)
     page.value = isEnd.value ? asked : asked + 1
   }
 
-  async function loadPage(asked: number) {
+  async function loadPage(isAnew = false) {
     const turn = ++newest
-    const raisesMask = mask && asked === 1 && !items.value.length
-    page.value = asked
+    const raisesMask = mask && isAnew && !items.value.length
     loading.value = true
     failure.value = undefined
-    if (!items.value.length) status.value = 'loading'
     if (raisesMask) rootVm.$store.commit('MASK')
     try {
-      const reply = await load(asked, pageSize)
-      if (turn === newest) show(asked, reply && 'body' in reply ? reply.body : (reply as Page<T>))
+      const reply = await load(page.value, pageSize)
+      if (turn !== newest) return
+      show(page.value, reply && 'body' in reply ? reply.body : (reply as Page<T>))
+      if (isAnew) round.value++
     } catch (error) {
       if (turn !== newest) return
       if (error instanceof Error) console.error(error)
       failure.value = error ?? {}
-      status.value = statusOfFailure(error)
       // Rows of before stay, so that only a word tells that they are not the newest.
-      if (asked === 1 && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
+      if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
       if (turn === newest) loading.value = false
       if (raisesMask) rootVm.$store.commit('UNMASK')
     }
   }
 
-  const reload = () => loadPage(1)
+  async function reload() {
+    page.value = 1
+    nextStart = 0
+    await loadPage(true)
+  }
   function restart() {
     items.value = []
-    return loadPage(1)
+    return reload()
   }
   async function loadMore() {
-    const isMoreWanted = !isEnd.value || failure.value !== undefined
-    if (!loading.value && isMoreWanted) await loadPage(page.value)
+    if (loading.value || (isEnd.value && !hasFailed.value)) return
+    // Rows behind those that the page took out moved up by as many: the last page is read again.
+    if (items.value.length < nextStart) {
+      page.value--
+      nextStart = lastStart
+    }
+    await loadPage()
   }
 
   if (key !== undefined) watch(() => toValue(key), restart)
+  // The page took out the last row, and there are more.
+  watch(
+    () => items.value.length,
+    length => {
+      if (!length && !isEnd.value && !loading.value && !hasFailed.value) void reload()
+    },
+  )
   tryOnBeforeMount(reload)
 
   return reactive({
@@ -127,9 +146,7 @@ export function usePagedList<T = any>(
     page,
     loading,
     isEnd,
-    get failed() {
-      return failure.value !== undefined
-    },
+    failed: hasFailed,
     status,
     get errorCode() {
       return errorCodeOf(failure.value)
