@@ -53,3 +53,6 @@ export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105
 
 /** Says something that the member has to confirm. */
 export const tell = (box: Omit<Box, 'cancel'>) => openBox(box).answer
+
+/** Asks before something is done: `if (await ask({ message: t('lkh.105202') })) ...` */
+export const ask = (box: Box) => openBox({ cancel: t('lkh.105041'), ...box }).answer

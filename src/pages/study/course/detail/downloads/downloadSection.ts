@@ -1,5 +1,5 @@
 import { sectionTypes, type CourseSection } from '@/api/courseStudy'
-import { openBox } from '@/commons/dialogs'
+import { ask } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { keepLearnedOffline, nothingLearned } from '@/commons/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
@@ -19,7 +19,7 @@ const memberId = () => rootVm.global.currentUser?.id ?? ''
 /** True where the member agrees that mobile data is used, now or by their setting. */
 export async function mayDownload() {
   if (rootVm.isWifiNetwork || readMemberSetting(memberId(), 'S_ALLOW_WIFI_DOWNLOAD')) return true
-  return openBox({ message: t(tipsMap.msg2), cancel: t(tipsMap.cancel) }).answer
+  return ask({ message: t(tipsMap.msg2) })
 }
 
 /** Puts a section of the open course into the queue of downloads. */

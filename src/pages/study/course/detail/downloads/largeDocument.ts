@@ -1,5 +1,5 @@
 import type { CourseSection } from '@/api/courseStudy'
-import { openBox } from '@/commons/dialogs'
+import { ask } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
@@ -18,12 +18,12 @@ async function isLarge({ resourceId }: CourseSection) {
 /** Where there is a device to keep it, a large document is offered for download. True when the member takes it. */
 export async function isDownloadedInstead(section: CourseSection): Promise<boolean> {
   if (!hasShell() || (await localCopy(section)) || !(await isLarge(section))) return false
-  const { answer } = openBox({
+  const isWanted = await ask({
     message: t('lkh.103341'),
     confirm: t('lkh.103342'),
     cancel: t('lkh.103343'),
   })
-  if (!(await answer)) return false
+  if (!isWanted) return false
   if (!(await mayDownload())) return true
   await downloadSection(section)
   toast(t('lkh.103339'))
