@@ -1,5 +1,3 @@
-import { demo } from './demo'
-import { phone } from './phone'
 import { read } from './reader'
 
 /** Handlers of the shell, by name. */
@@ -8,13 +6,7 @@ export const handlers: Record<string, (params: any) => unknown> = {
   exitApp: () => void document.body.replaceChildren('The app was closed.'),
   fullScreen: () => undefined,
   getOrientation: () => (innerWidth > innerHeight ? 1 : 3),
-  getUserNotificationStatus: () => (phone().notifies ? '1' : '0'),
   loginWithWXWork: () => ({ code: 'demo-wecom' }),
-  // The phone's own settings come to the front, and the client comes back after them.
-  openNotificationSetting() {
-    demo.setPhone({ notifies: window.confirm('系统设置：允许通知？') })
-    document.dispatchEvent(new Event('resume'))
-  },
   openEpub: ({ filePath }) => read(filePath, 'EPUB'),
   openPDF: ({ filePath, sectionName }) => read(filePath, sectionName),
   openWebView: ({ url }) => void window.open(url, '_blank', 'noopener'),

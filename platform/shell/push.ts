@@ -1,8 +1,17 @@
 import type { PushPlugin } from '../../src/commons/shell/host'
 import { answer, demo } from './demo'
 import { launch } from './launch'
+import { phone } from './phone'
 
 const called = (name: string, args?: unknown) => void answer('exec', `push.${name}`, args, undefined)
+
+const natives: Record<string, () => void> = {
+  // The phone's own settings come to the front, and the client comes back after them.
+  openNotificationsSetting() {
+    demo.setPhone({ notifies: window.confirm('系统设置：允许通知？') })
+    document.dispatchEvent(new Event('resume'))
+  },
+}
 
 /** The phone's push service. `demoShell.openNotification` plays a member who taps a notification. */
 export const push: PushPlugin = {
@@ -20,8 +29,8 @@ export const push: PushPlugin = {
   resumePush: () => called('resumePush'),
   clearLocalNotifications: () => called('clearLocalNotifications'),
   getUserNotificationSettings: success =>
-    void answer('exec', 'push.settings', undefined, () => '1').then(success),
-  callNative: (name, args, success) => void answer('exec', `push.${name}`, args, undefined).then(success),
+    void answer('exec', 'push.settings', undefined, () => (phone().notifies ? '1' : '0')).then(success),
+  callNative: (name, args, success) => void answer('exec', `push.${name}`, args, natives[name]).then(success),
 }
 
 type Listener = (opened: unknown) => void

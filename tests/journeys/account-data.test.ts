@@ -173,6 +173,34 @@ test('a new portrait shows everywhere; one that is not saved goes again', async 
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.summary).toBe('保持好奇，每天进步一点点。')
 })
 
+test('messengers that the company signs in with are bound to the account', async ({
+  page,
+  open,
+  inShell,
+  platform,
+}) => {
+  await inShell()
+  await page.addInitScript(() => {
+    localStorage.setItem('showWeChatLogin', '1')
+    localStorage.setItem('showWorkWechatLogin', '1')
+  })
+  await open(info)
+  const bind = page.getByRole('button', { name: '去绑定' })
+  await bind.first().click()
+  await expect(toastOf(page)).toHaveText('该账号已绑定其他成员')
+  platform.data.members.where({ name: 'chensiyuan' })[0]!.weChatId = undefined
+  await bind.first().click()
+  await expect(page.getByText('已绑定')).toBeVisible()
+  await bind.click()
+  const untie = page.getByRole('button', { name: '解除绑定' })
+  await expect(untie).toBeVisible()
+  const member = platform.data.members.where({ name: 'linxiao' })[0]!
+  expect([member.weChatId, member.weComId]).toEqual(['demo-wechat', 'demo-wecom'])
+  await untie.click()
+  await expect(bind).toBeVisible()
+  expect(member.weComId).toBeUndefined()
+})
+
 test('a newcomer looks through the profile once, and follows up to ten topics', async ({
   page,
   open,
