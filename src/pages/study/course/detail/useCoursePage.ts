@@ -30,6 +30,8 @@ export interface ShownSection extends OpenedSection {
   chapter: CourseChapter
   /** Each opening gets a view of its own. */
   key: number
+  /** The member asked for it to play, not only to see it. */
+  plays?: boolean
 }
 
 /** Sections that open by themselves when the member comes back to them. */
@@ -119,7 +121,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
   }
 
   /** Shows a section, unless the order forbids it. `again`: from the start, even when it is the one shown. */
-  async function beginLearning(wanted: Place, again = false): Promise<void> {
+  async function beginLearning(wanted: Place, { again = false, plays = false } = {}): Promise<void> {
     const { coursePosId } = study.value
     const place = (coursePosId && placeOf(({ id }) => id === coursePosId)) || wanted
     if (coursePosId) commit('SET_COURSE_POS_ID', '')
@@ -141,7 +143,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
       const opened = await open(section)
       if (own !== openings || !opened) return undefined
       if (again) opened.options.location = 0
-      shown.value = { ...opened, ...place, key: own }
+      shown.value = { ...opened, ...place, key: own, plays: plays || again }
     } catch (failure) {
       console.log('section:', failure)
       if (own === openings) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))

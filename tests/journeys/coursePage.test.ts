@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test'
+import { courseAPI } from '../../src/api/courseStudy'
+import { expect, test } from './fixture'
+
+const memberId = 'member-01'
+const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
+const isPlaying = (page: Page) =>
+  page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.currentTime > 0)
+
+test('a course to be paid for: a trial that counts nothing, its price, and everything once it is paid', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { courses, registrations, logs } = platform.data.study
+  await signIn()
+  await open('/study/course/detail/course-05')
+  await page.getByRole('button', { name: '试看', exact: true }).first().click()
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  expect([registrations.all(), logs.all()]).toEqual([[], []])
+
+  await page.getByRole('button', { name: '正课' }).click()
+  await row(page, '分配任务').click()
+  const price = page.getByRole('dialog')
+  await expect(price).toContainText('9.9 学币')
+  courses.require('course-05').price = { tipStatus: 1 }
+  await price.getByRole('button').click()
+  await expect.poll(() => logs.all().length).toBeGreaterThan(0)
+  expect(registrations.all()).toHaveLength(1)
+})
+
+test('study that moves to another device ends here, on the course page', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const say = (type: number) =>
+    page.request.post(`${platform.origin}/demo/study`, { form: { type, member: memberId } })
+  await signIn()
+  await open('/home')
+  await page.getByText('进入车间前的安全必修课').first().click()
+  await row(page, '第二章').click()
+  await row(page, '车间安全手册').click()
+  await expect(page).toHaveURL(/CoursePDF/)
+  await expect.poll(() => platform.data.study.devices.size).toBe(1)
+
+  await say(1002)
+  await expect(page).toHaveURL(/course\/detail\/course-01/)
+  await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
+  // The chapter is still open, and study on this device is refused from now on.
+  platform.data.study.devices.set(memberId, 'another device')
+  await expect(async () => {
+    await row(page, '疏散路线图').click()
+    await expect(page.getByText('课程正在其他设备上学习')).toBeHidden({ timeout: 1200 })
+  }).toPass()
+  await page.evaluate(() => document.dispatchEvent(new Event('pause')))
+  await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
+
+  await say(1004)
+  const full = page.getByRole('dialog').filter({ hasText: '人数已满' })
+  await expect(full).toContainText('5s')
+  await full.getByRole('button').click()
+  await expect(page).toHaveURL(/home/)
+})
+
+test('a related course takes the place of the first; the way back leads past both', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/home')
+  await page.getByText('进入车间前的安全必修课').first().click()
+  await page.getByRole('tab', { name: '简介' }).click()
+  await page.getByRole('button', { name: '好好说话' }).click()
+  await expect(page).toHaveURL(/course-03/)
+  await expect(page.getByRole('heading', { name: '好好说话' }).first()).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/home/)
+})
+
+test('without a network the page says so in place, and goes on when it is back', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/study/course/detail/nothing')
+  await expect(page.getByText('内容不存在或已被删除')).toBeVisible()
+  await open('/study/course/detail/course-02')
+  await row(page, '三个要点').waitFor()
+  await context.setOffline(true)
+  await row(page, '三个要点').click()
+  await expect(page.getByRole('alert')).toContainText('网络未连接')
+  await context.setOffline(false)
+  await page.getByRole('alert').getByRole('button').click()
+  await expect(page.locator('video')).toHaveCount(1)
+  await expect(row(page, '三个要点')).toHaveAttribute('aria-current', 'true')
+  expect(platform.data.study.registrations.all()).toEqual([])
+})
+
+test('a page of the resource platform gets the member’s token, and is studied until it is closed', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const asked = page.waitForRequest(/factory\.html/)
+  await signIn()
+  await open('/study/course/detail/course-16')
+  await row(page, '虚拟参观').click()
+  expect(platform.data.sessions.memberOf(new URL((await asked).url()).searchParams.get('token')!)?.id).toBe(
+    memberId,
+  )
+  const committed = page.waitForRequest(request => request.url().endsWith(courseAPI.updateProgressUrl))
+  await page.getByRole('button', { name: '关闭' }).click()
+  expect((await committed).postData()).toContain('flush=true')
+  await expect(row(page, '虚拟参观')).toContainText('学习中')
+})
