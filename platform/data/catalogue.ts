@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { members } from './members'
 
 /** What the demo company offers its members, as lists and home blocks show it. */
@@ -5,7 +6,8 @@ import { members } from './members'
 const two = (number: number) => String(number).padStart(2, '0')
 const picture = (kind: string, number: number) => `/media/covers/${kind}-${two(number)}.webp`
 /** Steady numbers that look like a lived-in platform. */
-const spread = (seed: number, from: number, to: number) => from + ((seed * 7919) % (to - from))
+const spread = (seed: string, from: number, to: number) =>
+  from + (createHash('md5').update(seed).digest().readUInt32BE() % (to - from))
 
 export interface CatalogueItem {
   id: string
@@ -21,7 +23,7 @@ const items = (kind: string, names: [string, string][]): CatalogueItem[] =>
     name,
     description,
     coverPath: picture(kind, index + 1),
-    visits: spread(index + 3 + kind.length * 5, 120, 4800),
+    visits: spread(`${kind}-${index}`, 120, 4800),
   }))
 
 export const courses = items('course', [
@@ -104,16 +106,17 @@ export const lecturers = members.slice(1, 9).map((member, index) => ({
 }))
 
 export const documents = [
-  ['员工手册（2026 版）', 'pdf'],
-  ['车间安全检查表', 'excel'],
-  ['项目复盘模板', 'word'],
-  ['品牌视觉规范', 'ppt'],
-  ['客户访谈提纲', 'word'],
+  ['员工手册（2026 版）', 3],
+  ['车间安全检查表', 4],
+  ['项目复盘模板', 2],
+  ['品牌视觉规范', 5],
+  ['客户访谈提纲', 2],
 ].map(([name, type], index) => ({
   id: `document-${two(index + 1)}`,
-  name: name!,
-  type: type!,
-  browseCount: spread(index + 11, 80, 1600),
+  name: String(name),
+  /** The code of its file type. */
+  type: Number(type),
+  browseCount: spread(`document-${index}`, 80, 1600),
 }))
 
 export const topics = [
@@ -131,7 +134,11 @@ export const topics = [
   '职场健康',
   '外语角',
   '供应链观察',
-].map((name, index) => ({ id: `topic-${two(index + 1)}`, name, watchedCount: spread(index + 5, 20, 900) }))
+].map((name, index) => ({
+  id: `topic-${two(index + 1)}`,
+  name,
+  watchedCount: spread(`topic-${index}`, 20, 900),
+}))
 
 export const questions = [
   '报销单贴错了票据，还能撤回吗？',
@@ -139,7 +146,11 @@ export const questions = [
   '透视表的日期总是按字母排序，怎么办？',
   '第一次主持例会，有什么建议？',
   '叉车证快到期了，去哪里复审？',
-].map((name, index) => ({ id: `question-${two(index + 1)}`, name, answerCount: spread(index + 2, 1, 46) }))
+].map((name, index) => ({
+  id: `question-${two(index + 1)}`,
+  name,
+  answerCount: spread(`question-${index}`, 3, 46),
+}))
 
 export const articles = items('article', [
   ['我的第一本项目笔记', '记录不是为了存档，而是为了下一次更快。'],

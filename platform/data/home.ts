@@ -1,8 +1,16 @@
-import type { Advert, BottomNavItem, HomeBlock, HomeConfig, NavigationEntry } from '../../src/api/home'
+import type {
+  Advert,
+  BottomNavItem,
+  BranchSite,
+  CommunityItem,
+  HomeConfig,
+  NavigationEntry,
+} from '../../src/api/home'
 import { courses, subjects } from './catalogue'
+import { members } from './members'
 import { companyId } from './organizations'
 
-/** The company's own home page, as an administrator put it together. */
+/** The company's own home page, and that of one of its centres. */
 export const homeConfigs: HomeConfig[] = [
   {
     id: 'home-company',
@@ -17,51 +25,6 @@ export const homeConfigs: HomeConfig[] = [
     name: '智能制造中心',
     logoPath: '/media/brand/logo.svg',
     type: 0,
-  },
-]
-
-export const homeBlocks: HomeBlock[] = [
-  { id: 'block-banner', moduleCode: 'big-banner', name: '' },
-  { id: 'block-nav', moduleCode: 'quick-nav', name: '' },
-  { id: 'block-notice', moduleCode: 'news', name: '学院资讯', appStyle: 'app-news-1', size: 4 },
-  { id: 'block-guess', moduleCode: 'guess-you-like', name: '猜你喜欢' },
-  {
-    id: 'block-newest',
-    moduleCode: 'newest',
-    name: '新课上架',
-    componentsStyle: '1',
-    orderBy: 2,
-    companyType: 1,
-  },
-  { id: 'block-small', moduleCode: 'small-banner', name: '' },
-  {
-    id: 'block-hottest',
-    moduleCode: 'hottest',
-    name: '大家都在学',
-    componentsStyle: '2',
-    orderBy: 1,
-    dataRange: 0,
-    companyType: 1,
-  },
-  { id: 'block-week', moduleCode: 'layout', name: '本周活动', appStyle: 'layout-2' },
-  { id: 'block-videos', moduleCode: 'layout', name: '三分钟一课', appStyle: 'layout-3' },
-  {
-    id: 'block-lecturer',
-    moduleCode: 'lecturer',
-    name: '金牌讲师',
-    size: 5,
-    extraParam: { moduleUniqeId: 'lecturers' },
-  },
-  { id: 'block-documents', moduleCode: 'hot', name: '热门知识', regionCode: 'rank-knowledge', dataRange: 0 },
-  { id: 'block-topics', moduleCode: 'hot', name: '热门话题', regionCode: 'rank-topic', dataRange: 0 },
-  { id: 'block-questions', moduleCode: 'hot', name: '大家在问', regionCode: 'rank-question', dataRange: 0 },
-  {
-    id: 'block-articles',
-    moduleCode: 'knowledge-content',
-    name: '同事写的',
-    componentsStyle: 'layout-1',
-    regionCode: '{"sortingRules":0}',
-    companyType: 1,
   },
 ]
 
@@ -125,3 +88,38 @@ export const bottomNav: BottomNavItem[] = [
   tab('tab-discovery', '发现', 'lkh.client.home.discovery', 'compass', '/home/find', 3),
   tab('tab-ask', '问吧', 'lkh.client.home.ask', 'message-circle', '/home/ask', 4),
 ]
+
+export const branchSites: BranchSite[] = [
+  ['总装一车间', '/media/covers/course-16.webp'],
+  ['质量改善小组', '/media/covers/course-09.webp'],
+  ['仓储物流班', '/media/covers/course-10.webp'],
+  ['设备维护站', '/media/covers/subject-05.webp'],
+].map(([name, logoPath], index) => ({ id: `branch-${index + 1}`, name: name!, logoPath: logoPath! }))
+
+/** Members who write for the others. */
+export const sharers: CommunityItem[] = [
+  ['焊接二十年，慢慢讲', 46, 1280],
+  ['把设备图纸讲成故事', 31, 964],
+  ['一线质检的放大镜', 28, 715],
+  ['仓库里的小发明', 19, 402],
+  ['班前会五分钟', 17, 366],
+  ['师傅的工具箱', 12, 208],
+].map(([desc, contentNum, attentionNum], index) => {
+  const { id, fullName, portrait } = members[index + 9]!
+  return {
+    id: `sharer-${id}`,
+    name: fullName,
+    headPortraitPath: `/${portrait}`,
+    enjoyType: 3 - Math.floor(index / 2),
+    contentNum: Number(contentNum),
+    attentionNum: Number(attentionNum),
+    desc: String(desc),
+  }
+})
+
+export const circles: CommunityItem[] = [
+  ['机械臂爱好者', '一起给它编新动作', '/media/covers/news-03.webp'],
+  ['节能小能手', '从一盏灯开始', '/media/covers/news-05.webp'],
+  ['读图会', '每周拆一张图纸', '/media/covers/course-12.webp'],
+  ['安全员之家', '把隐患说在前面', '/media/covers/course-01.webp'],
+].map(([name, desc, coverPath], index) => ({ id: `circle-${index + 1}`, name: name!, desc, coverPath }))

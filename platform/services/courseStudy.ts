@@ -205,6 +205,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
       courseName: course.name,
       sectionName: section?.name,
       coverPath: course.coverPath,
+      showMore: '1',
     }
   })
 

@@ -3,7 +3,8 @@ import { askBarAPI } from '../../src/api/askBar'
 import { homeAPI, type LayoutItem, type StudyItem } from '../../src/api/home'
 import { errorCodes, pageOf, refuse } from '../core/exchange'
 import * as catalogue from '../data/catalogue'
-import { adverts, bottomNav, homeBlocks, homeConfigs, navigation } from '../data/home'
+import { adverts, bottomNav, branchSites, circles, homeConfigs, navigation, sharers } from '../data/home'
+import { homeBlocks } from '../data/homeBlocks'
 
 const asStudyItem =
   (businessType: 0 | 2) =>
@@ -35,6 +36,13 @@ const weekItems = [
   asLayoutItem(10, 'visits', catalogue.subjects[0]!),
 ]
 
+const trainingItems = [
+  asLayoutItem(1, 'visits', catalogue.classes[1]!),
+  asLayoutItem(3, 'joinPersonTime', catalogue.exams[2]!),
+  asLayoutItem(9, 'visits', catalogue.courses[15]!),
+  asLayoutItem(2, 'viewNumber', catalogue.lives[1]!),
+]
+
 /** Courses that play on the home page itself. */
 const videoItems = catalogue.courses.slice(1, 3).map(course => ({
   ...asLayoutItem(9, 'visits', course),
@@ -59,17 +67,26 @@ export function homePages({ get, post, remove, data }: Platform) {
   get(homeAPI.cloudInfo, () => ({ liveSupply: 1, skin: 1 }))
   get(homeAPI.skinPeelerUrl, () => ({}))
 
-  get(homeAPI.homeTemplate, () => homeBlocks)
-  get(homeAPI.homeAdvertUrl, ({ query }) =>
-    query.moduleHomeConfigId === 'block-small' ? adverts.slice(8, 10) : adverts,
-  )
+  get(homeAPI.homeTemplate, ({ query }) => homeBlocks[query.homeConfigId!] ?? [])
+  const advertsOf: Record<string, typeof adverts> = {
+    'block-small': adverts.slice(8, 10),
+    'make-banner': [6, 0, 8, 3].map(index => adverts[index]!),
+  }
+  get(homeAPI.homeAdvertUrl, ({ query }) => advertsOf[query.moduleHomeConfigId!] ?? adverts)
   get(homeAPI.homeNavigation, () => navigation)
+  const layoutItems: Record<string, LayoutItem[]> = {
+    'block-videos': videoItems,
+    'make-training': trainingItems,
+  }
   get(homeAPI.homeLayoutDatas, ({ query }) => {
-    const items = query.moduleHomeConfigId === 'block-videos' ? videoItems : weekItems
+    const items = layoutItems[query.moduleHomeConfigId!] ?? weekItems
     return items.slice(0, Number(query.size) || items.length)
   })
   get(homeAPI.homeNewestOrHottest, ({ query }) => {
-    const items = [...courses.slice(4, 10), ...subjects.slice(1, 3)]
+    const items =
+      query.organizationId === 'org-make'
+        ? [...courses.slice(8, 10), courses[15]!, subjects[4]!, courses[0]!]
+        : [...courses.slice(4, 10), ...subjects.slice(1, 3)]
     const sorted = query.orderBy === '1' ? items.sort((one, other) => other.visits! - one.visits!) : items
     return pageOf(sorted, query).items
   })
@@ -80,7 +97,10 @@ export function homePages({ get, post, remove, data }: Platform) {
   )
   get(homeAPI.homeGuessYouLike_URL, () => [...courses.slice(0, 7), ...subjects.slice(0, 3)])
   get(`${homeAPI.homeGuessYouLickTopic_URL}/:id`, () => courses.slice(8, 12))
-  get(homeAPI.homeNew_URL, ({ query }) => catalogue.news.slice(0, Number(query.size) || 4))
+  get(homeAPI.homeNew_URL, ({ query }) => {
+    const first = query.moduleConfigId === 'make-notes' ? 2 : 0
+    return catalogue.news.slice(first, first + (Number(query.size) || 4))
+  })
   get(homeAPI.homeNewMore_URL, ({ query }) => pageOf(catalogue.news, query))
   get(homeAPI.homeTeacherBillBoardUrl, ({ query }) =>
     catalogue.lecturers
@@ -118,10 +138,10 @@ export function homePages({ get, post, remove, data }: Platform) {
     return { result: 1 }
   })
 
-  get(homeAPI.homeBranchShow_URL, () => [])
-  get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf([], query))
-  get(homeAPI.homeKnowledgeEnjoy_URL, () => [])
-  get(homeAPI.homeKnowledgeCircle_URL, () => [])
+  get(homeAPI.homeBranchShow_URL, () => branchSites)
+  get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf(branchSites, query))
+  get(homeAPI.homeKnowledgeEnjoy_URL, () => sharers)
+  get(homeAPI.homeKnowledgeCircle_URL, () => circles)
   get(homeAPI.homeKnowledgeContent_URL, () =>
     catalogue.articles.map(({ description, ...article }) => ({ ...article, desc: description })),
   )

@@ -126,7 +126,9 @@ export interface StudyItem {
 }
 
 export interface Lecturer {
-  lecturerId: string
+  lecturerId?: string
+  /** The same, as some records spell it. */
+  lectureId?: string
   lecturerName: string
   lecturer: { memberId?: string; headPortraitPath: string; organizationName: string; levelName?: string }
 }
@@ -144,7 +146,8 @@ export interface LayoutItem {
 export interface RankedItem {
   id: string
   name: string
-  type?: string
+  /** The file type of a document, by its code. */
+  type?: number | string
   browseCount?: number
   watchedCount?: number
   answerCount?: number

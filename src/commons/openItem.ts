@@ -53,7 +53,8 @@ export interface ItemPayloads {
   /** An activity or subject of another platform: its whole record. */
   outside: Item & { url?: string; isOutSubject?: 1; subjectType?: number; [field: string]: unknown }
   knowledge: Item & { auditStatus?: number; resourceType?: number | string }
-  article: Item
+  /** `needStoreStartTime`: its media go on where the card that opens it stopped. */
+  article: Item & { needStoreStartTime?: 1 }
   /** A question, article or share post of the Q&A community; `type` tells which. */
   question: Item & { type: number | string; query?: Record<string, string | number | boolean> }
   answer: Item & { type: number | string }
@@ -164,7 +165,7 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
     } catch (failure) {
       return showFailure(failure)
     }
-    await openPage(item, path`/artical-detail/${item.id}`)
+    await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
   },
   question: item => openPage(item, path`/qDetails/${item.id}/${item.type}`, item.query),
   answer: item => openPage(item, path`/dDetails/${item.id}/${item.type}`),

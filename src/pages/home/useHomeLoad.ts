@@ -1,5 +1,6 @@
 import { useTimeoutFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
 import { useStore } from '@/store/useStore'
 import type { HomeState } from '@/store/home/state'
@@ -33,6 +34,8 @@ export function isHomeEmpty(home: HomeState) {
 
 /** Loads the home page at each visit, and knows when there is enough to show. */
 export function useHomeLoad() {
+  const route = useRoute()
+  const router = useRouter()
   const { state, commit, dispatch } = useStore()
   const home = computed(() => state.home)
   const loading = ref(false)
@@ -42,6 +45,8 @@ export function useHomeLoad() {
 
   /** With `init` the blocks shown go first; else they stay until the new ones arrive. */
   async function getHomeFirstAjax({ init = false } = {}) {
+    const entry = homeEntry.value
+    if (!entry) return
     keepLoading()
     loading.value = true
     if (init) {
@@ -51,7 +56,9 @@ export function useHomeLoad() {
       commit('HOME_LOAD_END', false)
       commit('HOME_LOAD_STATUE', 'loading')
     }
-    await startHome(homeEntry.value?.id ?? '', record => {
+    await startHome(entry.id, record => {
+      // The member has gone on to another home page meanwhile.
+      if (entry !== homeEntry.value) return
       dispatch('getHomeTemplate', { homeConfigId: record.id, organization: record.organizationId }).catch(
         () => {
           commit('HOME_LOAD_STATUE', 'loadError')
@@ -75,7 +82,14 @@ export function useHomeLoad() {
       endSoon()
     },
   )
-  watch(homeEntry, entry => entry && getHomeFirstAjax({ init: true }), { immediate: true })
+  watch(homeEntry, () => getHomeFirstAjax({ init: true }), { immediate: true })
 
-  return { home, loading, getHomeFirstAjax }
+  /** Begins anew with the question which home page to show: it may be the one that had no answer. */
+  async function retry() {
+    commit('HOME_LOAD_STATUE', 'loading')
+    await router.replace({ path: route.path, query: route.query, force: true })
+  }
+  const refresh = () => (home.value.homeLoadEnd ? getHomeFirstAjax() : retry())
+
+  return { home, loading, refresh, retry }
 }

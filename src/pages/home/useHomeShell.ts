@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import type { HomeEntry } from '@/api/home'
 import { checkHandler } from '@/commons/bridge'
 import { t } from '@/commons/i18n'
+import { onTagsWithAlias } from '@/commons/pushManager'
 import { rootVm } from '@/commons/rootView'
 import { isWXWork } from '@/commons/utils/env'
 
@@ -29,20 +30,24 @@ const searchTabs: Record<string, { text: string; url?: string }> = {
   expert: { text: 'lkh.105102' },
 }
 
-function openSearch(kind: string, titles: Record<string, string>) {
+/** The search page starts without the results of the search before. */
+function openSearch(kind: string, query: Record<string, string>) {
   rootVm.$store.dispatch('emptySearchDatas', 1)
   rootVm.$store.dispatch('searchSetHistoryShow', true)
-  const titleParams = encodeURIComponent(JSON.stringify(titles))
-  return rootVm.$router.push({ path: `/fullSearch/${kind}`, query: { titleParams, id: '1' } })
+  return rootVm.$router.push({ path: `/fullSearch/${kind}`, query })
 }
+const typed = (titles: Record<string, string>) => ({
+  titleParams: encodeURIComponent(JSON.stringify(titles)),
+  id: '1',
+})
 
 /** Search from the home tab; kind 2 is the voice search. */
 function goSearch(kind: 1 | 2) {
-  if (kind === 2) return rootVm.$router.push({ path: '/fullSearch/all', query: { id: '2' } })
+  if (kind === 2) return openSearch('all', { id: '2' })
   const { homeBottomNavConfig } = rootVm.$store.state.home
   const nameOfTab = (url?: string) => homeBottomNavConfig.find(item => url && item.url === url)?.name ?? ''
   const titles = Object.entries(searchTabs).map(([tab, { text, url }]) => [tab, t(text) || nameOfTab(url)])
-  return openSearch('all', Object.fromEntries(titles))
+  return openSearch('all', typed(Object.fromEntries(titles)))
 }
 
 const searchKinds =
@@ -61,15 +66,20 @@ function goSearchOther() {
     match: { competition: name },
     ask: Object.fromEntries(Object.entries(ask).map(([tab, key]) => [tab, t(key)])),
   }
-  return openSearch(kind, titles[kind] ?? { [kind]: name })
+  return openSearch(kind, typed(titles[kind] ?? { [kind]: name }))
 }
 
-/** Switches to another home page of the company. */
+/** Switches to another home page of the company: a fixed one (type 0) or a sub-site's. */
 function changeOrganization(entry: HomeEntry) {
-  if (entry.id === rootVm.$store.state.home.homeSelectConfigId) return
-  rootVm.$store.commit('SYSTEM_SET_ORGANIZATION_ID_SELECT', entry)
-  const name = entry.type === 0 ? 'home-index' : 'business-home'
-  rootVm.$router.replace({ name, query: { id: entry.id } })
+  const { state, commit } = rootVm.$store
+  const isShown = entry.id === state.home.homeSelectConfigId
+  commit('HOME_SET_SELECT_HOME_NAME', entry.name)
+  if (isShown) return
+  const { id, type } = entry
+  if (type === 0 || type === 1) commit('SYSTEM_SET_ORGANIZATION_ID_SELECT', entry)
+  rootVm.$router.replace({ name: type === 0 ? 'home-index' : 'business-home', query: { id } })
+  const { currentUser } = rootVm.global
+  if (type !== 0 && currentUser) onTagsWithAlias(currentUser.rootOrganization.id, currentUser.id)
 }
 
 /** What the controls around the home's tab pages do. */

@@ -4,21 +4,37 @@ import { baseNetRequest } from '@/commons/behaviourPoints'
 import { openItem } from '@/commons/openItem'
 import { rootVm } from '@/commons/rootView'
 
-/** Entrance that study records count for courses opened from a home block. */
-const fromHome = 2
+/** Entrance that study records count for courses opened from a block of recommendations. */
+const fromRecommendations = 2
+
+const countVisit = (item: StudyItem) => void (item.visits = (item.visits ?? 0) + 1)
+const reportView = ({ id }: StudyItem) =>
+  void baseNetRequest({ action_type: 'view', business_type: 'subject', itemid: id })
 
 /** Opens a course or subject of a home block, and counts the visit on screen. */
 export function useStudyOpening() {
   const route = useRoute()
-  return (item: StudyItem) => {
-    void baseNetRequest({ action_type: 'view', business_type: 'subject', itemid: item.id })
-    const isBranchHome = route.name === 'business-home' && rootVm.$store.state.sys.branchMark
-    const branchId = isBranchHome ? String(route.query.id) : ''
+  const isBranchHome = () => route.name === 'business-home'
+
+  /** From the newest and hottest ones. */
+  function open(item: StudyItem) {
+    reportView(item)
+    const branchId = isBranchHome() && rootVm.$store.state.sys.branchMark ? String(route.query.id) : ''
     if (item.businessType === 2) return openItem('subject', { ...item, branchId })
     if (item.businessType !== 0) return undefined
-    item.visits = (item.visits ?? 0) + 1
-    return openItem('course', { id: item.id, name: item.name, entrance: fromHome, branchId })
+    countVisit(item)
+    return openItem('course', { id: item.id, name: item.name, entrance: fromRecommendations, branchId })
   }
+
+  /** From those picked for the member. */
+  function goCourse(item: StudyItem) {
+    countVisit(item)
+    reportView(item)
+    const { id, name, businessType } = item
+    return businessType === 2 ? openItem('subject', { ...item }) : openItem('course', { id, name })
+  }
+
+  return { route, isBranchHome, open, goCourse }
 }
 
 /** How a card of a course or subject is labelled. */

@@ -1,6 +1,7 @@
 import type { LocationQuery } from 'vue-router'
 import { getLocalBackendUrl } from '@/commons/addresses'
 import { tellHost } from '@/commons/bridge'
+import { getDBDownloadInfo } from '@/commons/downloadManager'
 import { t } from '@/commons/i18n'
 import { checkConnectNetwork } from '@/commons/network'
 import { mergePageDictionary } from '@/commons/pageDictionary'
@@ -45,6 +46,7 @@ export function prepareShell(query: LocationQuery) {
   handOverSignIn()
   try {
     checkConnectNetwork(rootVm)
+    void getDBDownloadInfo()
     rootVm.global.currentUser = state.sys.settingData.currentUser ?? rootVm.global.currentUser
   } catch (error) {
     console.log('home index : checkConnectNetwork', (error as Error).message)

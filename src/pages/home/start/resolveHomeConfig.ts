@@ -21,7 +21,11 @@ export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> 
   const { organization, currentUser } = cachedSettings()
   const found = rootVm.isLogin ? await lastOrganization() : undefined
   const rule = await rootVm.$store
-    .dispatch('getRuleConfig', { key: defaultHomeRule, organizationId: organization?.id })
+    .dispatch('getRuleConfig', {
+      key: defaultHomeRule,
+      organizationId: organization?.id,
+      useStorage: false,
+    })
     .catch(() => undefined)
   const params = {
     companyId: currentUser?.rootOrganization.id,

@@ -19,12 +19,14 @@ async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => 
   const record = await dispatch('getHomeFirst', true)
   localStorage.setItem('localStorage_cache_user_data', JSON.stringify(record))
   startPlugin('storageSaveNativeCache')
-  if (homeConfigId) onHome(await dispatch('getHomeId', { id: homeConfigId }))
+  const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId }) : undefined
   commit('HOME_SET_USER_FIRST_DATAS', record)
   if (!rootVm.global.currentUser) rootVm.global = { ...rootVm.global, ...record }
   dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
   if (skipsPasswordReminder) skipsPasswordReminder = false
   else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
+  // A configuration that cannot be read has told the page already.
+  await home?.then(onHome, error => console.log('home configuration:', error))
 }
 
 async function loadBadge() {
