@@ -3,7 +3,7 @@ Object.assign(window, {
   companyId: 'company-1',
   companyName: '柏岭网络学院',
   sponsor: '柏岭网络学院',
-  undertake: '云帆科技人才发展中心',
+  undertake: '柏岭科技人才发展中心',
   hotline: '服务热线:400-820-0000',
   _domain_: `${location.origin}/app/share`,
   _version_: '11.5.2',

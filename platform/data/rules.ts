@@ -37,7 +37,7 @@ export const rules: Record<string, unknown> = {
     logoPath: 'media/brand/logo.svg',
     backgroundPath: 'media/brand/login.webp',
     msgOne: '柏岭网络学院',
-    msgTwo: '云帆科技人才发展中心',
+    msgTwo: '柏岭科技人才发展中心',
     msgThree: '服务热线:400-820-0000',
   },
   ACCOUNT_LOGIN_CAPTCHA: 0,

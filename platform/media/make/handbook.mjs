@@ -5,7 +5,7 @@ import { motifs } from './motifs.mjs'
 const title = '安全工作手册'
 const foreword = [
   '安全不是墙上的标语，而是每天进门、开机、搬运、收工时的几个小动作。',
-  '这本手册写给云帆科技的每一位同事：车间、仓库、门店和办公室。它很薄，一刻钟就能读完；它也很实用，请把它放在随手能翻到的地方。',
+  '这本手册写给柏岭科技的每一位同事：车间、仓库、门店和办公室。它很薄，一刻钟就能读完；它也很实用，请把它放在随手能翻到的地方。',
   '发现写得不对、不够的地方，请告诉班组长。好的建议会写进下一版。',
 ]
 
@@ -154,7 +154,7 @@ export function printed() {
     .open { padding: 22mm 16mm } .open h2 { font-size: 17pt; margin-bottom: 4mm } .open p { margin-bottom: 3mm; font-size: 11.5pt } .open ol { list-style: none; padding: 0; margin: 0 } .open li { display: flex; align-items: baseline; padding: 2.4mm 0; font-size: 12.5pt } .open i { flex: 1; margin: 0 3mm; border-bottom: .3mm dotted #9aa6c2 } .open h2 + ol { margin-top: -1mm } .open p:last-of-type { margin-bottom: 14mm }
     </style>` +
     page(
-      `<h1>${title}</h1><p>每一步，都有准备</p>${drawing('safety', 'blue', 480, 290, 1, 0, 10)}<footer>云帆科技 · 安全与培训部</footer>`,
+      `<h1>${title}</h1><p>每一步，都有准备</p>${drawing('safety', 'blue', 480, 290, 1, 0, 10)}<footer>柏岭科技 · 安全与培训部</footer>`,
       palettes.blue,
       'class="cover"',
     ) +
@@ -196,7 +196,7 @@ export function book() {
           `<navPoint id="${id}" playOrder="${i + 1}"><navLabel><text>${name}</text></navLabel><content src="${id}.xhtml"/></navPoint>`,
       )
       .join('')}</navMap></ncx>`,
-    'book/content.opf': `<?xml version="1.0" encoding="UTF-8"?>\n<package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id" xml:lang="zh-CN"><metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">urn:uuid:6f1c3a52-7d0e-4b58-9a41-2c7e5d90b3aa</dc:identifier><dc:title>${title}</dc:title><dc:language>zh-CN</dc:language><dc:creator>云帆科技</dc:creator><meta property="dcterms:modified">2026-01-05T00:00:00Z</meta></metadata><manifest><item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/><item id="ncx" href="toc.ncx" media-type="application/x-dtbncx+xml"/><item id="style" href="style.css" media-type="text/css"/>${items.map(([id], i) => `<item id="${id}" href="${id}.xhtml" media-type="application/xhtml+xml"/><item id="${id}-picture" href="${id}.svg" media-type="image/svg+xml"${i ? '' : ' properties="cover-image"'}/>`).join('')}</manifest><spine toc="ncx">${items.map(([id]) => `<itemref idref="${id}"/>`).join('')}</spine></package>`,
+    'book/content.opf': `<?xml version="1.0" encoding="UTF-8"?>\n<package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id" xml:lang="zh-CN"><metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">urn:uuid:6f1c3a52-7d0e-4b58-9a41-2c7e5d90b3aa</dc:identifier><dc:title>${title}</dc:title><dc:language>zh-CN</dc:language><dc:creator>柏岭科技</dc:creator><meta property="dcterms:modified">2026-01-05T00:00:00Z</meta></metadata><manifest><item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/><item id="ncx" href="toc.ncx" media-type="application/x-dtbncx+xml"/><item id="style" href="style.css" media-type="text/css"/>${items.map(([id], i) => `<item id="${id}" href="${id}.xhtml" media-type="application/xhtml+xml"/><item id="${id}-picture" href="${id}.svg" media-type="image/svg+xml"${i ? '' : ' properties="cover-image"'}/>`).join('')}</manifest><spine toc="ncx">${items.map(([id]) => `<itemref idref="${id}"/>`).join('')}</spine></package>`,
   }
   items.forEach(([id, name], i) => {
     files[`book/${id}.xhtml`] = xhtml(name, `<img src="${id}.svg" alt=""/><h1>${i ? name : title}</h1>${texts[i]}`)

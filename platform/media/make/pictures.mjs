@@ -97,7 +97,7 @@ const adverts = [
   ['智造未来', '走进自动化产线', 'robot', 'green'],
   ['好服务有温度', '客户沟通实战课', 'service', 'amber'],
   ['技能大比武', '报名开启，等你来战', 'trophy', 'violet'],
-  ['读书的夜晚', '云帆共读计划', 'lamp', 'navy'],
+  ['读书的夜晚', '柏岭共读计划', 'lamp', 'navy'],
   ['听见你的声音', '两分钟员工问卷', 'clipboard', 'teal'],
   ['一起向前', '认识身边的同事', 'team', 'blue'],
 ]
@@ -174,7 +174,7 @@ const start = svg(
     hill(640, 26, '#7fb0ff', 0.35) +
     hill(690, -26, '#5b93f5', 0.5) +
     hill(750, 20, '#2a55b8', 0.7) +
-    `<g font-family="Noto Sans CJK SC" fill="#fff" text-anchor="middle"><text x="375" y="960" font-size="64" font-weight="700" letter-spacing="10">云帆学堂</text><text x="375" y="1024" font-size="28" opacity=".8" letter-spacing="4">学以致远</text></g>`,
+    `<g font-family="Noto Sans CJK SC" fill="#fff" text-anchor="middle"><text x="375" y="960" font-size="64" font-weight="700" letter-spacing="8">柏岭网络学院</text><text x="375" y="1024" font-size="28" opacity=".8" letter-spacing="4">学以致远</text></g>`,
 )
 
 const two = i => String(i + 1).padStart(2, '0')
