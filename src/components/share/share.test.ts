@@ -23,6 +23,7 @@ describe('what leaves the client', () => {
   it.each([
     ['HTTPS://x/y.png', 'HTTPS://x/y.png'],
     ['covers/a.png', `${location.origin}/app/share/covers/a.png`],
+    ['', ''],
   ])('the picture %s', (thumb, address) => expect(toShareMessage({ thumb }).thumb).toBe(address))
 
   it('a description as plain text', () =>

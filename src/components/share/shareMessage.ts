@@ -40,6 +40,6 @@ export function toShareMessage(record: ShareRecord = {}): ShareMessage {
     businessType,
     title: cut(prefix + title, 30),
     description: cut(filterHTMLTag(description), 100),
-    thumb: /^https?:/i.test(thumb) ? thumb : pcDefaultCover(thumb),
+    thumb: !thumb || /^https?:/i.test(thumb) ? thumb : pcDefaultCover(thumb),
   }
 }
