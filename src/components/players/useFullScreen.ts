@@ -4,7 +4,7 @@ import { callHandler, tellHost } from '@/commons/bridge'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { followTilt } from '@/commons/shell/screen'
+import { addAccLitener } from '@/commons/shell/screen'
 import { isAndroid, isIOS } from '@/commons/utils/env'
 
 type LandscapeSide = 1 | 2
@@ -71,7 +71,7 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   let held = 3
   /** Off from the moment Wi-Fi is lost until the next media are loaded. */
   let followsPhone = true
-  const stopTilt = followTilt(tilt => {
+  const stopTilt = addAccLitener(tilt => {
     if (ignoresTilt?.() || !(followsPhone || rootVm.isWifiNetwork) || tilt === held) return
     held = tilt
     if (tilt === 3) leave()

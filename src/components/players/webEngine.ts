@@ -2,6 +2,9 @@ import type Hls from 'hls.js'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus } from './types'
 
+/** Milliseconds after which a stall without a network is no stall any more. */
+const patience = 3000
+
 const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
 
 export interface EngineEvents {
@@ -80,7 +83,11 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
     isPlayed = true
     events.played()
   })
-  on('waiting', () => (isCutOff ? fail() : change('loading')))
+  on('waiting', () => {
+    if (isCutOff) return fail()
+    change('loading')
+    return setTimeout(() => status === 'loading' && !navigator.onLine && fail(), patience)
+  })
   on('pause', () => {
     // The event comes late: it may play again by now.
     if (!element.paused) return
