@@ -23,4 +23,7 @@ demo.setPhone = changes => {
   if (changes.network) window.dispatchEvent(new Event(changes.network === 'none' ? 'offline' : 'online'))
 }
 
+for (const type of ['online', 'offline'])
+  window.addEventListener(type, () => document.dispatchEvent(new Event(type)))
+
 export const networkType = () => (navigator.onLine ? phone().network : 'none')

@@ -67,12 +67,14 @@ export function followShell() {
   document.addEventListener('resume', onResume)
   followMember()
   console.log('网络监听')
-  window.addEventListener('online', () => {
+  // The shell raises its own events on the document, a browser on the window.
+  const network = hasShell() ? document : window
+  network.addEventListener('online', () => {
     console.log('有网络')
     checkConnectNetwork(rootVm)
     rootVm.$store.dispatch('uploadOfflineInfo')
   })
-  window.addEventListener('offline', () => {
+  network.addEventListener('offline', () => {
     console.log('没网络')
     rootVm.isConnectNetwork = false
     rootVm.$store.commit('HOME_SET_NET_STATE', !rootVm.$store.state.home.netState)

@@ -1,4 +1,5 @@
 import { storedLanguage, useLanguage } from '@/commons/i18n'
+import { followLanguage } from '@/commons/pageDictionary'
 import { customRequire, getBlackBoxData } from '@/commons/tenantModules'
 import { setup } from './setup'
 
@@ -6,6 +7,7 @@ import { setup } from './setup'
 export async function startClient() {
   window.customRequire = customRequire
   await useLanguage(storedLanguage()).catch(error => console.log('texts:', error))
+  void followLanguage(storedLanguage())
   await getBlackBoxData()
   if (window.lkhCustomModules) await customRequire('app').catch(error => console.log('tenant module:', error))
   await setup()

@@ -1,5 +1,6 @@
 import { tellHost } from './bridge'
 import { useLanguage, type LanguageCode } from './i18n'
+import { followLanguage } from './pageDictionary'
 import { startPlugin } from './plugin/plugins'
 import { rootVm } from './rootView'
 
@@ -19,6 +20,7 @@ export async function chooseLanguage(code: LanguageCode, name = languageNames[co
   localStorage.setItem('LanguageName', name)
   startPlugin('storageSaveNativeCache')
   await useLanguage(code)
+  await followLanguage(code)
   rootVm.$store.commit('system/SET_LANG', code)
   tellHost('setLanguage', [code])
 }

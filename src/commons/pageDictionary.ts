@@ -13,6 +13,16 @@ declare global {
   }
 }
 
+/** Has the kit follow the client's language, with the texts that it has for it. */
+export async function followLanguage(code: string) {
+  try {
+    const texts = await window.i18nSdkIns?.changeLang(code)
+    if (texts) mergeLocaleMessage(code, texts)
+  } catch (error) {
+    console.log('language kit:', error)
+  }
+}
+
 /** Adds the texts that administrators wrote for a home or configured page. */
 export async function mergePageDictionary(id: string) {
   try {

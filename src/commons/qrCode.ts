@@ -1,5 +1,5 @@
 import { callHandler } from './bridge'
-import { scanSwitch } from './customerUtils/scanBridge'
+import { init as loadCompanyScanner, scanSwitch } from './customerUtils/scanBridge'
 import { t } from './i18n'
 import { toast } from './toast'
 
@@ -35,6 +35,7 @@ export async function qrSign(callback: ScanCallback) {
   qrCB = callback
   try {
     if (scanSwitch().isOn) {
+      if (!window.lkhAppScanQRCode) await loadCompanyScanner()
       const scanned = window.lkhAppScanQRCode!()
       scanned.then(
         text => scanSuc({ text }),

@@ -18,9 +18,9 @@ export function scanSwitch(): { isOn: boolean; companyId: string } {
 }
 
 /** Loads that script from the bridge folder beside the client. */
-export function init() {
+export async function init() {
   const { isOn, companyId } = scanSwitch()
   // The id becomes part of a path.
   if (!isOn || !/^[a-z\d-]+$/i.test(companyId)) return
-  loadScript(`../bridge/callScanBridge-${companyId}.js?_r=${Date.now()}`)
+  await loadScript(`../bridge/callScanBridge-${companyId}.js?_r=${Date.now()}`)
 }

@@ -2,6 +2,7 @@
 export {
   deleteDownloadFile,
   devicePath,
+  findFile,
   getDownloadPath,
   getLocalDirectorySize,
   openLocalFile,

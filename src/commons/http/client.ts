@@ -22,11 +22,12 @@ export interface HttpOptions {
   companyName?: string
   responseType?: 'blob' | 'arraybuffer'
   onUploadProgress?: (loaded: number, total?: number) => void
-  /** Options of the response cache and the de-duplication. */
+  /** Identical reads within `debounceTime` milliseconds share one request. */
   isCache?: boolean
+  debounceTime?: number
+  /** Where the response cache keeps the reply, and for how many seconds. */
   isStorage?: string
   isExpired?: number
-  debounceTime?: number
 }
 
 export type HttpRequest = HttpOptions & { url: string }
@@ -109,8 +110,12 @@ const send: Send = async request => {
 
 export function createHttp(): HttpClient {
   const interceptors: Interceptor[] = []
-  const http = (request: HttpRequest) =>
-    interceptors.reduceRight<Send>((next, interceptor) => sent => interceptor(sent, next), send)(request)
+  const http = ({ method, ...request }: HttpRequest) =>
+    interceptors.reduceRight<Send>((next, interceptor) => sent => interceptor(sent, next), send)({
+      ...request,
+      // Outside libraries write it in capitals.
+      method: method?.toLowerCase() as HttpOptions['method'],
+    })
   const read = (method: HttpOptions['method']) => (url: string, options?: HttpOptions) =>
     http({ ...options, url, method })
   const write = (method: HttpOptions['method']) => (url: string, body?: unknown, options?: HttpOptions) =>

@@ -28,6 +28,7 @@ beforeEach(() => {
 
 test('identical reads within two seconds share one request, writes never do', async () => {
   addHttpDebounce(http, { enableDebounce: true })
+  installResponseCache(http)
   answerAll()
   const read = () => http.get('api/some?x=1', { isCache: true })
   void read()

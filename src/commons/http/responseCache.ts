@@ -78,7 +78,7 @@ export function installResponseCache(client: HttpClient, installed: CacheOptions
   client.interceptors.push(async (request, next) => {
     const { isCache, isStorage, isExpired, ...params } = (request.params ?? {}) as CacheOptions
     const options = {
-      isCache: isCache ?? request.isCache ?? installed.isCache ?? false,
+      isCache: isCache ?? installed.isCache ?? false,
       isStorage:
         isStorage ?? (request.isStorage as StoreName | undefined) ?? installed.isStorage ?? 'lkhStore',
       isExpired: isExpired ?? request.isExpired ?? installed.isExpired ?? 10,

@@ -35,6 +35,16 @@ const quiet =
     }
   }
 
+let listener: Answer | undefined
+
+/** One listener at a time, as on Android: it is set anew with each sign-in. */
+function listenOnIos(answer: Answer) {
+  const event = 'jpush.openNotification'
+  if (listener) document.removeEventListener(event, listener)
+  document.addEventListener(event, answer)
+  listener = answer
+}
+
 export const pushPluginTable: PluginTable = {
   pushPlugin_Init: () => isAndroid && push().init(),
   pushPlugin_setDebugMode: (context: PluginContext) => push().setDebugMode(paramOf(context)),
@@ -44,7 +54,7 @@ export const pushPluginTable: PluginTable = {
   pushPlugin_setStatisticsOpen: (context: PluginContext) => push().setStatisticsOpen(paramOf(context)),
   pushPlugin_openNotificationCallback({ resolve }: PluginContext) {
     if (isAndroid) push().openNotificationCallback = resolve
-    else document.addEventListener('jpush.openNotification', resolve)
+    else listenOnIos(resolve)
   },
   pushPlugin_getRegistrationID: quiet(({ resolve }) => push().getRegistrationID(resolve)),
   pushPlugin_setTagsWithAlias: quiet(context => {

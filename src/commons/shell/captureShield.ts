@@ -7,7 +7,8 @@ function shield() {
   if (known) return known
   const cover = document.createElement('div')
   cover.id = shieldId
-  cover.style.cssText = 'position:fixed;inset:0;z-index:999;background:#000000'
+  // Above pop-ups too, which stand on layers from 2000 on.
+  cover.style.cssText = 'position:fixed;inset:0;z-index:99999;background:#000000'
   document.getElementById('app')?.append(cover)
   return cover
 }

@@ -2,6 +2,7 @@ import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
 import { serviceAddress } from '@/commons/addresses'
 import { callHandler } from '@/commons/bridge'
+import { toast } from '@/commons/toast'
 import { isIOS } from '@/commons/utils/env'
 import { sampleWatermark } from './sampleWatermark'
 
@@ -38,8 +39,9 @@ const cover = { localIndexPath: samples.video, ...uploads.photo, uploadVideoWith
 
 async function openReader(handler: 'openPDF' | 'openEpub', words: string) {
   await naming(words, callHandler(handler, handler === 'openPDF' ? samples.pdf : samples.epub))
+  toast('预览成功')
   await naming('PDF失败', callHandler('setWaterMaskPath', 'examples'))
-  return '预览成功，显示水印成功'
+  return '显示水印成功'
 }
 
 async function drawPicture() {
@@ -97,7 +99,7 @@ export const operations: Operation[] = [
   {
     name: 'deleteShortVideo',
     run: async () => {
-      await callHandler('chooseVideoCover', { localIndexPath: samples.video })
+      toast(`选择封面${text(await callHandler('chooseVideoCover', { localIndexPath: samples.video }))}`)
       const question = { message: '删除视频？', cancleBtnText: '取消', confirmBtnText: '确定' }
       const answer = await naming('原生弹窗打开失败:', callHandler('appPopupView', question))
       if (answer !== 'confirm') return `原生弹窗点取消:${text(answer)}`

@@ -58,9 +58,8 @@ export function useSiteSwitch(companyName: () => string, switched: () => void) {
   watch(
     companyName,
     name => {
-      if (!window._isOpenChangeSite_ || !name) return
-      isSubmit.value = true
-      void siteAddress(name)
+      isSubmit.value = Boolean(window._isOpenChangeSite_ && name)
+      if (isSubmit.value) void siteAddress(name)
     },
     // A site kept from an earlier visit must be that of the name that the form opens with.
     { immediate: Boolean(window._app_url_temp_root) },

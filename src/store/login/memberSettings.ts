@@ -1,3 +1,4 @@
+import { promiseTimeout } from '@vueuse/core'
 import type { SettingData } from '@/api/records'
 import { deviceStore } from '@/commons/deviceStore'
 import { rootVm } from '@/commons/rootView'
@@ -29,10 +30,16 @@ export async function keepMemberSettings(record: SettingData, more: readonly (ke
   }
 }
 
+/** A network that answers nothing must not keep the client from starting; what comes later still counts. */
+const longestWait = 8000
+
 /** The settings of the signed-in member; without a network those that the device kept. */
 export async function loadMemberSettings() {
   try {
-    await rootVm.$store.dispatch('getRASSettingAction')
+    await Promise.race([
+      rootVm.$store.dispatch('getRASSettingAction'),
+      promiseTimeout(longestWait, true),
+    ])
   } catch {
     const saved = await deviceStore.getItem<SettingData>(key)
     if (!saved || !rootVm.isLogin) return

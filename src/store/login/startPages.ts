@@ -1,13 +1,21 @@
 import { loginAPI } from '@/api/login'
+import { devicePath, findFile, simpleDownload } from '@/commons/downloadManager'
 import { request } from '@/commons/http/client'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import type { LocalFile } from '@/commons/shell/files'
+import { hasShell } from '@/commons/shell/host'
 import type { Context } from '../types'
 import type { LoginState } from './state'
 
 type LoginContext = Context<LoginState>
 
-/** Keeps the company's start picture for the next start. */
+function remember(picture: string) {
+  localStorage.setItem('start_img', picture)
+  startPlugin('storageSaveNativeCache')
+}
+
+/** Keeps the company's start picture for the next start: in the phone app on the device, else by its address. */
 async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Promise<void> {
   try {
     const { body: config } = await request<{ id: string }>(loginAPI.imgConfig)
@@ -15,11 +23,22 @@ async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Pro
       loginAPI.advertisementConfigImage + config.id,
     )
     const path = images[0]?.imagePath
-    localStorage.setItem('start_img', path ? rootVm.convertFileURL(path) : '')
-    startPlugin('storageSaveNativeCache')
+    if (!path) return remember('')
+    const address = rootVm.convertFileURL(path)
+    if (!hasShell()) return remember(address)
+    const keep = (file: LocalFile | string) =>
+      remember(typeof file === 'string' ? address : encodeURI(file.localURL))
+    await simpleDownload(address, rootVm.global.currentUser.id, keep, null, false, 'img')
   } catch (error) {
     console.log('保存首次加载图片报错:', error)
   }
+}
+
+/** Where the start picture can be seen. Nothing when there is none, or its file is gone. */
+export async function startPicture(): Promise<string | undefined> {
+  const picture = localStorage.getItem('start_img')
+  if (!picture || /^(https?:|\/)/.test(picture)) return picture || undefined
+  return (await findFile(devicePath(decodeURI(picture))))?.toURL()
 }
 
 /** Leaves the start pages: a newcomer sees the guide first. */

@@ -23,6 +23,11 @@ export const root = defineModule({
       sys.settingData.resourceConfigs?.find(({ id }) => id === 'default')?.viewUrl ?? '',
     payConfigIsOpen: (_state, _getters, { sys }) => sys.payConfig.paySwitch === 1,
     currencyName: (_state, _getters, { sys }) => sys.currency.currencyName,
+    /** The member's home is that of a sub-site. */
+    isBusinessCompany: (_state, _getters, { sys }) => sys.branchMark,
+    /** How far the member is in the section that is shown. */
+    currentProgress: (_state, _getters, { study }) =>
+      study.courseProgress.find(({ resourceId }) => resourceId === study.activeSection),
   },
 })
 

@@ -73,8 +73,9 @@ const system = defineNamespacedModule('system', {
         .filter(([role, held]) => held && roleLabels[role])
         .map(([role]) => t(roleLabels[role]!))
         .join(' 丨 '),
-    currentUser: (): CurrentUser | undefined => {
-      const text = localStorage.getItem('localStorage_cache_user_data')
+    currentUser: (_state, _getters, { currentUser }): CurrentUser | undefined => {
+      // Storage tells nobody when it changes, so the getter follows the sign-in.
+      const text = currentUser && localStorage.getItem('localStorage_cache_user_data')
       return text ? JSON.parse(text).currentUser : undefined
     },
   },

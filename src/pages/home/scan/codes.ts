@@ -29,7 +29,9 @@ export interface ClassSignIn {
 
 export function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
   const cb = (error: unknown, result?: { id?: string }) => {
-    if (!error) void tell(result?.id ? 'lkh.105126' : 'lkh.101931')
+    if (error) return
+    if (result?.id) void tell('lkh.105126')
+    else toast(t('lkh.101931'))
   }
   return rootVm.$store.dispatch('qrSign', { signId, classId, timeStamp, vm: rootVm, cb })
 }
