@@ -64,6 +64,18 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   }
 
   watch(isFull, changed)
+  // The way back leads out of full screen first, and only then to another page.
+  watch(isFull, (isNowFull, _, onCleanup) => {
+    if (!isNowFull) return
+    const { position } = history.state ?? {}
+    onCleanup(
+      rootVm.$router.beforeEach(() => {
+        if (history.state?.position === position) return true
+        leave()
+        return false
+      }),
+    )
+  })
   useEventListener(document, 'fullscreenchange', () => document.fullscreenElement || leave())
   onDeactivated(leave)
   onBeforeUnmount(leave)
