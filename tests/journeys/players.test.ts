@@ -59,6 +59,34 @@ test('a video waits where the member stopped, and only what plays counts', async
   expect(await player.locator('video').evaluate((video: HTMLVideoElement) => video.playbackRate)).toBe(1.5)
 })
 
+test('the picture fills the screen, marked as the company wants, until the member goes back', async ({
+  page,
+  platform,
+  signIn,
+  open,
+}) => {
+  Object.assign(platform.data.rules, {
+    PREVENT_SCREENSHOT_CONFIG: {
+      influence: '["course"]',
+      video: { open: 'true', barrage: { select: 'true', preType: '1', text: '内部资料' } },
+    },
+  })
+  await signIn()
+  await open('/home')
+  await page.getByText('让数据开口').first().click()
+  await page.getByRole('button', { name: '开始学习' }).click()
+  const player = page.locator('.player')
+  await expect(player.getByText('-内部资料')).toBeVisible()
+  const inPage = await player.boundingBox()
+
+  await player.getByRole('button', { name: '全屏' }).click()
+  await expect.poll(() => player.boundingBox()).toMatchObject({ x: 0, y: 0, width: 390, height: 844 })
+  await page.goBack()
+  await expect.poll(() => player.boundingBox()).toEqual(inPage)
+  await page.goBack()
+  await expect(page).toHaveURL(/home$/)
+})
+
 test('a course plays on the home page, section by section, and then opens', async ({
   page,
   signIn,
