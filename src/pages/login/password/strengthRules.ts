@@ -12,6 +12,8 @@ const texts = [
 export const switchPasswordPrompt = () =>
   openBox({
     title: '',
-    message: texts.map(([heading, body]) => `${t(heading)}：\n${t(body)}`).join('\n\n'),
+    message: texts
+      .map(([heading, body]) => `${t(heading)}${t('lkh.client.mark.colon')}\n${t(body)}`)
+      .join('\n\n'),
     confirm: t('lkh.105052'),
   })
