@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { createPlayerCore } from './playerCore'
+import { createPlayerCore, withoutHastyPauses } from './playerCore'
 import type { MediaEngine, MediaStatus, PlayerOptions } from './types'
 
 beforeEach(() => vi.useFakeTimers())
@@ -151,6 +151,21 @@ it.each([
   expect(events('playerPlay')).toHaveLength(0)
   play(1)
   expect(kept()).toBe(0)
+})
+
+it('passes one pause on where several follow each other within a second', () => {
+  const heard: unknown[] = []
+  const emit = withoutHastyPauses((event, ...payload) => void heard.push([event, ...payload]))
+  for (const [after, isNearEnd] of [
+    [0, false],
+    [400, true],
+    [800, true],
+  ] as const) {
+    vi.advanceTimersByTime(after)
+    emit('pause', isNearEnd)
+    emit('resume')
+  }
+  expect(heard).toEqual([['pause', false], ['resume'], ['resume'], ['pause', true], ['resume']])
 })
 
 it('gives a sign of life each second to supervised study', () => {

@@ -5,6 +5,21 @@ import type { MediaEngine, PlayerEmit, PlayerOptions, PlayerProgress } from './t
 /** A pause this close to the end, in seconds, is the end. */
 const lastSeconds = 3
 
+/** Pauses closer together than this, in milliseconds, are one. */
+const onePause = 1000
+
+/** Passes events on, but not each pause of a member who taps again and again. */
+export function withoutHastyPauses(emit: PlayerEmit): PlayerEmit {
+  let pausedAt = 0
+  return (event, ...payload) => {
+    if (event === 'pause') {
+      if (Date.now() - pausedAt < onePause) return
+      pausedAt = Date.now()
+    }
+    emit(event, ...payload)
+  }
+}
+
 /** Where the member stopped, kept outside the player. */
 export interface KeptPosition {
   read(): number
