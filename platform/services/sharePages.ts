@@ -4,12 +4,22 @@ import { agreements } from '../data/agreements'
 
 /** Pages that lie beside the client on its site. */
 export function sharePages({ get }: Platform) {
-  for (const [name, languages] of Object.entries(agreements)) {
-    get(`app/share/${name}`, ({ headers }) => {
-      const isChinese = headers['accept-language']?.startsWith('zh') ?? true
-      const { title, sections } = isChinese ? languages.zh : languages.en
+  // A shared course opens in the client.
+  get('app/share', () =>
+    demoPage(
+      '柏岭网络学院',
+      `<script>
+  const course = location.hash.match(/^#\\/courseDetail\\?id=([^&]+)/)
+  location.replace('/app/wechat/#/' + (course ? 'study/course/detail/' + course[1] : ''))
+</script>`,
+    ),
+  )
+  for (const [code, documents] of Object.entries(agreements)) {
+    for (const [name, { title, sections }] of Object.entries(documents)) {
       const body = sections.map(([heading, text]) => `<article><b>${heading}</b><br>${text}</article>`)
-      return demoPage(title, body.join(''))
-    })
+      const page = () => demoPage(title, body.join(''), code.split('_')[0])
+      get(`default/${code}/${name}`, page)
+      if (code === 'zh_cn') get(`app/share/${name}`, page)
+    }
   }
 }

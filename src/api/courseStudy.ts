@@ -4,7 +4,6 @@ import { service } from './service'
 export const courseAPI = service({
   courseDetailUrl: 'course-study/course-front/course-info',
   coursePreviewlUrl: 'course-study/default/course-front/course-info',
-  shareCourseDetailUrl: 'course-study/default/course-front/share-course-info',
   courseTopicUrl: 'course-study/businessTopic',
   relatedCourses: 'course-study/course-front/related',
   systemTopicUrl: 'system/topic/ids',
@@ -41,6 +40,9 @@ export const courseAPI = service({
   createCloudFileM3u8Token: 'course-study/file-cloud/trial-m3u8-token',
   cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8',
 })
+
+/** A course on the site's share pages; the query follows. */
+export const shareCourseDetailUrl = '/#/courseDetail?'
 
 /** The supervision service's own list of a course's progress. */
 export const superviseCourseProgress = service({

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { courseAPI } from '../../src/api/courseStudy'
+import { systemAPI } from '../../src/api/system'
 import { expect, test } from './fixture'
 
 const memberId = 'member-01'
@@ -120,4 +121,52 @@ test('a page of the resource platform gets the member’s token, and is studied 
   await page.getByRole('button', { name: '关闭' }).click()
   expect((await committed).postData()).toContain('flush=true')
   await expect(row(page, '虚拟参观')).toContainText('学习中')
+})
+
+test('documents open in the phone’s own readers; a large one is offered for download', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+  platform,
+}) => {
+  const { progress } = platform.data.study
+  await inShell()
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await row(page, '第二章').click()
+  const twentyMegabytes = 20 * 1024 * 1024
+  await page.route(`**/${systemAPI.getFileArr}*`, route =>
+    route.fulfill({ json: [{ id: 'file-pdf', path: '', size: twentyMegabytes }] }),
+  )
+  await row(page, '车间安全手册').click()
+  const offer = page.getByRole('dialog').filter({ hasText: '文档较大' })
+  await offer.getByRole('button', { name: '下载' }).click()
+  await expect(offer).toBeHidden()
+
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  await expect(page.getByRole('checkbox', { name: '车间安全手册' })).toBeDisabled()
+  const book = page.getByRole('checkbox', { name: '安全员口袋书' })
+  await book.click()
+  await page.getByRole('button', { name: '下载所选' }).click()
+  await expect(book).toContainText('已下载')
+  await page.mouse.click(200, 60)
+  await row(page, '安全员口袋书').click()
+  await page.getByRole('button', { name: 'Close the reader' }).click()
+  await expect.poll(() => progress.where({ resourceId: 'course-01-resource-6' })).toHaveLength(1)
+})
+
+test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {
+  platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '30' }
+  await page.clock.install()
+  await signIn()
+  await open('/study/course/detail/course-02')
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await page.clock.fastForward('30:02')
+  const question = page.getByRole('dialog')
+  await expect(question).toBeVisible()
+  expect(await isPlaying(page)).toBe(false)
+  await question.getByRole('button').click()
+  await expect.poll(() => isPlaying(page)).toBe(true)
 })

@@ -90,9 +90,10 @@ export function studyMedia({
     playTime.report()
   }
 
-  function stand() {
+  function stand(isAtEnd = false) {
     count()
     lookAtEngine()
+    if (isAtEnd && counts()) played.markEnd()
     isPlaying = false
     playTime.rest()
   }
@@ -249,13 +250,12 @@ export function studyMedia({
       if (!isBarStill) played.redrawNowAndThen()
     },
     paused(isNearEnd: boolean) {
-      stand()
-      if (isNearEnd && counts()) played.markEnd()
+      stand(isNearEnd)
       commit(isNearEnd)
     },
     /** Tells the end once the last commit is settled; at once when there is none to wait for. */
     async ended() {
-      stand()
+      stand(true)
       isEnded = true
       await commit(true)
       if (isEnded && !hasLeft) onEnd()

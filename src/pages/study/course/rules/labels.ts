@@ -61,6 +61,9 @@ export function requiredValue(section: CourseSection, rule: ProcessRule = {}): n
   return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
 }
 
+/** Languages that are written with spaces have one behind a colon. */
+const told = (label: string, value: string) => `${label}:${/\p{Script=Han}$/u.test(label) ? '' : ' '}${value}`
+
 /** How long a section is and how far the member has come. */
 export function progressLine(section: CourseSection, rule: ProcessRule = {}, courseShowRule = ''): string {
   const required = requiredValue(section, rule)
@@ -69,7 +72,7 @@ export function progressLine(section: CourseSection, rule: ProcessRule = {}, cou
   // Documents often have no length of their own.
   const length = totalTime ? toMinutes(totalTime) : ''
   const withLength = (words: string) => [length, words].filter(Boolean).join(' ｜ ')
-  const studied = `${t('lkh.103272')}:${toMinutes(studyTotalTime)}`
+  const studied = told(t('lkh.103272'), toMinutes(studyTotalTime))
   const wanted = `${t('lkh.103253')}${toMinutes(required)}`
   if (listedType(section) !== sectionType) {
     const isCountedHere = Number(rule.sectionRuleSwitch) === 1 && courseShowRule === '1'
@@ -78,7 +81,7 @@ export function progressLine(section: CourseSection, rule: ProcessRule = {}, cou
   }
   if (finishStatus === 2) return length
   if (isMedia(section))
-    return withLength(`${t('lkh.103252')}:${completedRate}%,${t('lkh.103317')}${required}%`)
+    return withLength(`${told(t('lkh.103252'), `${completedRate}%`)},${t('lkh.103317')}${required}%`)
   return sectionType === sectionTypes.scorm ? length : withLength(`${studied},${wanted}`)
 }
 
