@@ -3,8 +3,8 @@ import { FileReply } from './exchange'
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /** A small page of the demo itself. */
-export function demoPage(title: string, body: string) {
-  const html = `<!doctype html><html lang="en"><meta charset="utf-8">
+export function demoPage(title: string, body: string, language = 'en') {
+  const html = `<!doctype html><html lang="${language}" dir="${language === 'ar' ? 'rtl' : 'ltr'}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>${title}</title>
 <style>
   body { max-width: 720px; margin: 0 auto; padding: 24px 16px; color: #1d2129; background: #f4f6f9; font: 15px/1.5 system-ui, sans-serif }

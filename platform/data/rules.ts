@@ -1,4 +1,5 @@
 import type { PersonField } from '../../src/api/personEdit'
+import { agreementRule } from './agreements'
 import { companyId } from './organizations'
 
 const personFields: PersonField[] = [
@@ -43,7 +44,7 @@ export const rules: Record<string, unknown> = {
   ACCOUNT_LOGIN_CAPTCHA: 0,
   REGISTER_CONFIG: { user_register: 1, audit_register: 0 },
   SETTING_LANGUAGE: { switchLanguage: 1 },
-  AGREEMENT_RULE: { zh_cn: {}, en: {} },
+  AGREEMENT_RULE: agreementRule,
   WEBSITE_HOST: companyId,
   PSW_FORCE_UPDATE: { pswLevelRequired: 2 },
   /** Which personal fields members see and may change. */

@@ -81,6 +81,15 @@ export function signIn({ get, post, data }: Platform) {
     return admit(bound || refuse(90144, 'Bound to no member'))
   })
 
+  post(loginAPI.bindWechatAndLogin, ({ form }) => {
+    const { weChat_code: code } = form
+    if (!code || data.members.where({ weChatId: code }).length) refuse(90145, 'Bound already')
+    const member = memberByForm(form, false)
+    const reply = admit(member, form.company_name)
+    member.weChatId = code
+    return reply
+  })
+
   post(`${loginAPI.logoutUrl}/:clientId/:token`, ({ params }) => {
     data.sessions.close(params.token!)
     return {}

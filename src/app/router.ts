@@ -9,6 +9,10 @@ const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
 export const router = createRouter({ history: createWebHashHistory(), routes: areaRoutes })
 
+/** Behind a page that was opened by its address lies the home. */
+const { back } = router
+router.back = () => (history.state?.back ? back() : void router.replace('/home'))
+
 /** A scanned class code signs in by itself; only a hand-over with `autoPath` counts on the stored sign-in. */
 const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
   name !== 'qrScan' || Boolean(query.autoPath)

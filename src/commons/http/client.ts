@@ -110,12 +110,11 @@ const send: Send = async request => {
 
 export function createHttp(): HttpClient {
   const interceptors: Interceptor[] = []
-  const http = ({ method, ...request }: HttpRequest) =>
-    interceptors.reduceRight<Send>((next, interceptor) => sent => interceptor(sent, next), send)({
-      ...request,
-      // Outside libraries write it in capitals.
-      method: method?.toLowerCase() as HttpOptions['method'],
-    })
+  const http = ({ method, ...request }: HttpRequest) => {
+    const through = interceptors.reduceRight<Send>((next, seen) => sent => seen(sent, next), send)
+    // Outside libraries write the method in capitals.
+    return through({ ...request, method: method?.toLowerCase() as HttpOptions['method'] })
+  }
   const read = (method: HttpOptions['method']) => (url: string, options?: HttpOptions) =>
     http({ ...options, url, method })
   const write = (method: HttpOptions['method']) => (url: string, body?: unknown, options?: HttpOptions) =>

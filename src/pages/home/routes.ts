@@ -24,7 +24,6 @@ const behindTheHome: RouteRecordRaw[] = [
 /** The home opens signed out too; its tab pages do not. */
 export const homeRoutes: RouteRecordRaw[] = [
   ...behindTheHome,
-  { path: '/', redirect: '/home' },
   {
     path: '/home',
     component: () => import('./HomeShell.vue'),

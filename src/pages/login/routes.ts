@@ -23,7 +23,13 @@ export const loginRoutes: RouteRecordRaw[] = [
     component: () => import('./registration/RegisterPage.vue'),
     meta: { auth: false },
   },
-  { name: 'wechatLogin', path: '/wechatLogin', component: comingPage, meta: { auth: false } },
+  {
+    name: 'wechatLogin',
+    path: '/wechatLogin',
+    component: () => import('./WeChatBinding.vue'),
+    beforeEnter: ({ query }) => (query.code ? true : { name: 'login' }),
+    meta: { auth: false },
+  },
   { name: 'workWechatLogin', path: '/workWechatLogin', component: comingPage, meta: { auth: false } },
   { name: 'resetPass', path: '/resetPass', component: () => import('./password/SysResetPass.vue') },
   {

@@ -8,6 +8,7 @@ import { t } from '@/commons/i18n'
 import { toast } from '@/commons/toast'
 import { commitSignIn, type LoginData } from '@/store/login/commitSignIn'
 import type { SignInParams } from '@/store/login/signIn'
+import type { WeChatBinding } from '@/store/login/weChat'
 import { useStore } from '@/store/useStore'
 
 /** The server's word on a refused sign-in. */
@@ -100,15 +101,27 @@ export function useSignIn() {
     })
   }
 
-  /** `doWechatLogin` has told the member already when it fails. */
-  const doWechat = () =>
+  /** A sign-in that types no password into the form of this page. No reply: the member knows why. */
+  const signInWith = (ask: () => Promise<AccessTokenReply | void>) =>
     whileBusy(async () => {
-      const reply = await store.dispatch('doWechatLogin').catch(() => undefined)
+      const reply = await ask()
       if (!reply) return
       if (reply.factorMark) return askSecondFactor(reply)
       commitSignIn(store.commit, reply)
       await finish({})
     })
 
-  return { isBusy, isFactorWrong, secondaryVerificationData, signIn, submitSecondaryVerification, doWechat }
+  const doWechat = () => signInWith(() => store.dispatch('doWechatLogin').catch(() => undefined))
+  const bindWechat = (binding: WeChatBinding) =>
+    signInWith(() => store.dispatch('loginByWechatAction', binding).catch(showRefusal))
+
+  return {
+    isBusy,
+    isFactorWrong,
+    secondaryVerificationData,
+    signIn,
+    submitSecondaryVerification,
+    doWechat,
+    bindWechat,
+  }
 }

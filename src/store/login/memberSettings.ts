@@ -36,10 +36,7 @@ const longestWait = 8000
 /** The settings of the signed-in member; without a network those that the device kept. */
 export async function loadMemberSettings() {
   try {
-    await Promise.race([
-      rootVm.$store.dispatch('getRASSettingAction'),
-      promiseTimeout(longestWait, true),
-    ])
+    await Promise.race([rootVm.$store.dispatch('getRASSettingAction'), promiseTimeout(longestWait, true)])
   } catch {
     const saved = await deviceStore.getItem<SettingData>(key)
     if (!saved || !rootVm.isLogin) return

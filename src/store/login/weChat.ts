@@ -51,12 +51,20 @@ function callWechatAction(_: LoginContext): Promise<string> {
   })
 }
 
+/** The account that a WeChat code is to open from now on. */
+export interface WeChatBinding {
+  weChat_code: string
+  company_name: string
+  username: string
+  pword: string
+}
+
 /** Signs in with a WeChat code; a company name binds the account of that company to it first. */
 async function loginByWechatAction(
   _: LoginContext,
-  payload: { weChat_code: string; company_name?: string; [field: string]: unknown },
+  payload: WeChatBinding | { weChat_code: string; company_id: string; state: 'T' | 'F' },
 ): Promise<AccessTokenReply> {
-  const path = payload.company_name ? loginAPI.bindWechatAndLogin : loginAPI.loginByWechat
+  const path = 'company_name' in payload ? loginAPI.bindWechatAndLogin : loginAPI.loginByWechat
   return (await postForm<AccessTokenReply>(path, { ...payload, ...deviceFields(), encrypt: true })).body
 }
 
