@@ -240,7 +240,7 @@ export function studyMedia({
     played() {
       isPlaying = true
       isEnded = false
-      playTime.rest()
+      playTime.start()
       openLog()
     },
     timeUpdated() {
@@ -262,6 +262,7 @@ export function studyMedia({
     },
     /** While the member drags the progress bar nothing is played. */
     held(flag: boolean) {
+      count()
       isHeld = flag
       playTime.rest()
     },
