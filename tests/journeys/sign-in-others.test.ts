@@ -1,25 +1,39 @@
-import { expect, test } from './fixture'
+import { demoPassword } from '../../platform/data/members'
+import { expect, test, toastOf } from './fixture'
 
-test('by WeChat inside the phone app; an unbound account leads to the binding page', async ({
+test('by WeChat inside the phone app, once it is bound to an account', async ({
   page,
   open,
   inShell,
   platform,
 }) => {
   Object.assign(platform.data.rules.LOGIN_PAGE_CONFIG as object, { weChatLogin: 1 })
+  platform.data.members.where({ weChatId: 'demo-wechat' })[0]!.weChatId = undefined
   await inShell()
-  const [member] = platform.data.members.where({ weChatId: 'demo-wechat' })
-  member!.weChatId = undefined
   await open('/login')
   const weChat = page.getByRole('button', { name: '微信' })
   await weChat.click()
   await expect(page).toHaveURL(/#\/wechatLogin\?code=demo-wechat/)
+  await expect(page.getByRole('link', { name: '注册' })).toHaveAttribute('href', /wechatCode=demo-wechat/)
 
-  member!.weChatId = 'demo-wechat'
-  await open('/login')
+  await page.getByPlaceholder('请输入账号').fill('vault')
+  const password = page.getByPlaceholder('请输入密码')
+  const bind = page.getByRole('button', { name: '绑定并登录' })
+  await password.fill('Wrong-secret')
+  await bind.click()
+  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await password.fill(demoPassword)
+  await bind.click()
+  const factor = page.getByRole('dialog')
+  await factor.getByPlaceholder('请输入密码').fill(demoPassword)
+  await factor.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+
+  platform.data.members.where({ name: 'vault' })[0]!.secondFactor = undefined
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await weChat.click()
   await expect(page).toHaveURL(/#\/home$/)
-  expect(await page.evaluate(() => window.lkhVue.global.currentUser.id)).toBe(member!.id)
+  expect(await page.evaluate(() => window.lkhVue.global.currentUser.name)).toBe('vault')
 })
 
 test("the phone app's own keyboard types at the caret", async ({ page, open }) => {
@@ -33,13 +47,22 @@ test("the phone app's own keyboard types at the caret", async ({ page, open }) =
   expect(await account.evaluate((field: HTMLInputElement) => field.selectionStart)).toBe(4)
 })
 
-test('the start picture counts down, the guide follows once', async ({ page, open, signIn }) => {
+test('the phone app begins with the start picture, and with the guide once', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+}) => {
   await signIn()
+  await inShell()
+  await open('/home')
+  const kept = () => page.evaluate(() => localStorage.getItem('start_img'))
+  await expect.poll(kept).toMatch(/^demo-phone:.*start_imgs/)
   await page.clock.install()
-  await open('/login')
-  await page.evaluate(() => window.lkhVue.$store.dispatch('sysSaveStartImg', {}))
-  await open('/pre')
+  await open('/')
   await expect(page).toHaveURL(/#\/startAD$/)
+  const picture = page.locator('.advert img')
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeTruthy()
   const skip = page.getByRole('button', { name: '跳过' })
   await expect(skip).toHaveText('跳过 5s')
   await expect(page.locator('body')).toHaveClass(/hide-safe-area/)
