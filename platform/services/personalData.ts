@@ -88,7 +88,11 @@ export function personalData({ get, post, put, data, now }: Platform) {
       if (!file.type.startsWith('image/')) refuse(90130, 'Not a picture')
       member.portrait = data.files.pathOf(file)
     }
-    if (form.summary !== undefined) member.summary = String(form.summary).trim().slice(0, 200)
+    const summary = String(form.summary ?? member.summary).trim()
+    if (summary !== member.summary) {
+      if (!mayEdit('summary')) refuse(90130, 'The company keeps this field')
+      member.summary = summary.slice(0, 200)
+    }
     return { id: member.id }
   })
   post(profileAPI.passedFirstCheck, ({ member }) => {

@@ -53,6 +53,7 @@ test('signing out from the settings ends on the sign-in page, and stays out', as
   await answer(page, '退出登录')
   await expect(page).toHaveURL(/#\/login$/)
   await page.reload()
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
   expect(await page.evaluate(() => window.lkhVue.isLogin)).toBe(false)
   await open('/profile/settings')
   await expect(page).toHaveURL(/#\/login/)

@@ -13,7 +13,6 @@ export function usePortrait(member: () => MemberRecord, saved: () => void) {
   const imageURL = computed(() => picked.value || member().memberDetail.thumbnailPath || '')
 
   async function getImageFunc() {
-    if (rootVm.isWechat) return
     const [photo] = await pickMedia({ type: 'photo' })
     if (!photo) return
     picked.value = uploadedPath(photo, true)
