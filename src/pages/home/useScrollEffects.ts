@@ -1,15 +1,15 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { rootVm } from '@/commons/rootView'
 
 const circleStart = -130
 const circleEnd = -200
 
-/** Size of the round header background at a scroll offset; offsets are negative as the content moves up. */
-export function circleSize(y: number): { width: string; height: string } {
-  if (y > circleStart) return { width: '0px', height: '0px' }
-  if (y < circleEnd) return { width: '200vw', height: '200vh' }
+/** Width and height of the round header background at a scroll offset; offsets are negative as the content moves up. */
+export function circleSize(y: number): string {
+  if (y > circleStart) return '0px 0px'
+  if (y < circleEnd) return '200vw 200vh'
   const size = `${10 * (Math.abs(y) + circleStart)}px`
-  return { width: size, height: size }
+  return `${size} ${size}`
 }
 
 /** Starts the media block that is fully in view when the page comes to rest; the others pause. */
@@ -29,9 +29,14 @@ function playInView() {
 
 /** What a home page does while it scrolls: the header's circle grows, the top bar sticks, media start. */
 export function useScrollEffects() {
-  const animation = ref(circleSize(0))
+  // A text, so that a size that stays the same draws nothing anew.
+  const circle = ref(circleSize(0))
+  const animation = computed(() => {
+    const [width, height] = circle.value.split(' ')
+    return { width, height }
+  })
   const scroll = ({ y }: { y: number }) => {
-    animation.value = circleSize(y)
+    circle.value = circleSize(y)
     const isSticky = y < circleStart
     if (isSticky !== rootVm.$store.state.system.homeSticky)
       rootVm.$store.commit('system/SET_HOME_STICKY', isSticky)

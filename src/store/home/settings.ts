@@ -51,13 +51,15 @@ async function readCloudConfig(
 
 /** The settings record of the company and the signed-in member, readable. */
 export async function readSettings(isLogin: boolean): Promise<SettingData> {
-  const { body } = await request<SettingData>(homeAPI.homeFirst_URL)
-  const resourceConfigs = isLogin
-    ? await request<ResourceConfig[]>(homeAPI.resourceConfigUrl).then(
-        reply => reply.body,
-        () => undefined,
-      )
-    : undefined
+  const [{ body }, resourceConfigs] = await Promise.all([
+    request<SettingData>(homeAPI.homeFirst_URL),
+    isLogin
+      ? request<ResourceConfig[]>(homeAPI.resourceConfigUrl).then(
+          reply => reply.body,
+          () => undefined,
+        )
+      : undefined,
+  ])
   const record = decipher({ ...body, resourceConfigs })
   const cloud = await readCloudConfig(record.organization?.id).catch(() => ({}))
   return { ...record, ...cloud }

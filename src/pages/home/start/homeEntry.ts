@@ -15,6 +15,9 @@ export async function enterHome(
   to: RouteLocationNormalized,
   from: RouteLocationNormalized,
 ): Promise<NavigationGuardReturn> {
+  // The page's code comes while the server answers.
+  void import('../HomeShell.vue')
+  void import('../HomeIndex.vue')
   if (to.query.id) {
     homeEntry.value = { id: String(to.query.id) }
     return true
