@@ -117,7 +117,7 @@ test('a minute without a network: nothing is lost, and nothing counted twice', a
   await page.clock.install()
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await nextUpdate(page)
-  await page.clock.pauseAt(Date.now() + 1000)
+  await page.clock.pauseAt(Date.now() + 5000)
   await nextUpdate(page)
 
   /** The clock moves by hand, 0.9 s at each report of the player, so that the time played is known exactly. */

@@ -9,6 +9,8 @@ export function countPlayTime(onMinute: () => void) {
   let reportedAt: number | undefined
 
   return {
+    /** It plays from now on. */
+    start: () => (reportedAt = Date.now()),
     /** The position moved on. */
     report() {
       const now = Date.now()
@@ -19,7 +21,7 @@ export function countPlayTime(onMinute: () => void) {
       minutes = Math.floor(counted / minute)
       onMinute()
     },
-    /** It does not play: the next report starts a new stretch. */
+    /** It does not play: the next stretch begins with its start, or with its first report. */
     rest: () => (reportedAt = undefined),
     /** Starts anew, but for what was played since `seconds` were taken from the count. */
     reset(seconds = counted / 1000) {

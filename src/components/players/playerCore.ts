@@ -58,6 +58,7 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
     },
     played() {
       isPlaying.value = true
+      playTime.start()
       watchedAt = Date.now()
       position.forget()
       emit('playerPlay')

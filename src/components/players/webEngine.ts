@@ -1,4 +1,5 @@
 import type Hls from 'hls.js'
+import { rootVm } from '@/commons/rootView'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus } from './types'
 
@@ -86,7 +87,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
   on('waiting', () => {
     if (isCutOff) return fail()
     change('loading')
-    return setTimeout(() => status === 'loading' && !navigator.onLine && fail(), patience)
+    return setTimeout(() => status === 'loading' && !rootVm.isConnectNetwork && fail(), patience)
   })
   on('pause', () => {
     // The event comes late: it may play again by now.
@@ -105,9 +106,6 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
   on('seeking', () => status === 'ended' && change('pause'))
   on('timeupdate', () => events.timeUpdated())
   on('error', () => address && fail())
-  addEventListener('online', () => (isCutOff || status === 'error') && engine.retry(), {
-    signal: listening.signal,
-  })
 
   const attach = () => void attachSource().catch(fail)
 
@@ -196,6 +194,8 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
       if (waits) isAttached = false
       else attach()
     },
+    /** The network is back. */
+    reconnected: () => void ((isCutOff || status === 'error') && engine.retry()),
     /** Goes on where the connection broke. */
     retry() {
       isCutOff = false
