@@ -10,6 +10,11 @@ export function fill(text: string, valueAt: (index: number) => unknown) {
   return text.replace(/\{(\d+)\}/g, (mark, index) => String(valueAt(Number(index)) ?? mark))
 }
 
+/** Keeps numbers, names and addresses whole where the text around them runs from right to left. */
+export function isolated(value: unknown): string {
+  return directionOf(composer.global.locale.value) === 'rtl' ? `\u2068${value}\u2069` : String(value)
+}
+
 const composer = createI18n({
   legacy: false,
   locale: storedLanguage(),
@@ -18,7 +23,11 @@ const composer = createI18n({
   fallbackWarn: false,
   missing: () => '',
   messageResolver: (messages, key) => (messages as Messages)[key] ?? null,
-  messageCompiler: message => (context: MessageContext) => fill(String(message), context.list),
+  messageCompiler: message => (context: MessageContext) =>
+    fill(String(message), index => {
+      const value = context.list(index)
+      return value && isolated(value)
+    }),
 })
 
 /** The catalogue that the application installs. */

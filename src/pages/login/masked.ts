@@ -1,3 +1,5 @@
+import { isolated } from '@/commons/i18n'
+
 /** What only its owner recognises: "138****0001", "li****@example.com". */
-export const maskedPhone = (phone: string) => `${phone.slice(0, 3)}****${phone.slice(7)}`
-export const maskedEmail = (email: string) => email.replace(/^(.{0,2}).*(?=@)/, '$1****')
+export const maskedPhone = (phone: string) => isolated(`${phone.slice(0, 3)}****${phone.slice(7)}`)
+export const maskedEmail = (email: string) => isolated(email.replace(/^(.{0,2}).*(?=@)/, '$1****'))
