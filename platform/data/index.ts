@@ -1,4 +1,3 @@
-import type { TaskReminder } from '../../src/api/home'
 import type { Refusal } from '../core/exchange'
 import { Table } from '../core/table'
 import { createComments } from './comments'
@@ -6,6 +5,7 @@ import { FileStore } from './files'
 import { members, type Member } from './members'
 import { OneTimeCodes } from './oneTimeCodes'
 import { organizations, type Organization } from './organizations'
+import { notices, taskReminders } from './reminders'
 import { rules } from './rules'
 import { Sessions } from './sessions'
 import { createStudy } from './study'
@@ -61,9 +61,9 @@ export function createData() {
     /** Topics that members follow. */
     follows: new Table<{ id: string; memberId: string; businessId: string }>('follow'),
     /** Study tasks that a member is reminded of, by the member's id. */
-    taskReminders: {} as Record<string, TaskReminder>,
+    taskReminders: taskReminders(),
     /** Notices of the company that open over the home page. */
-    notices: [] as { id: string; title: string; content: string; coverPath?: string }[],
+    notices: [...notices],
     /** What members did, as the recommendation service hears it. */
     points: new Table<{ id: string; [field: string]: string }>('point'),
     /** SMS and e-mail that the platform sent. */

@@ -93,7 +93,11 @@ export const accounts: { name: string; what: string; change: Partial<Member> }[]
     what: 'a director, lecturer and expert',
     change: { roles: { supervisor: true, lecturer: true, expert: true }, weChatId: 'demo-wechat' },
   },
-  { name: 'wangyutong', what: 'a class teacher', change: { roles: { classTeacher: true } } },
+  {
+    name: 'wangyutong',
+    what: 'a class teacher, for whom a notice and study tasks wait',
+    change: { roles: { classTeacher: true } },
+  },
   {
     name: 'newcomer',
     what: 'signs in for the first time',

@@ -12,7 +12,9 @@ export function messages({ get, post, data }: Platform) {
     ({ member }) => data.taskReminders[member.id] ?? { newTasks: [], overdueTasks: [] },
   )
   get(systemAPI.publicNotice, ({ member }) => ({
-    items: data.notices.filter(({ id }) => !readBy.get(member.id)?.has(id)),
+    items: data.notices.filter(
+      ({ id, memberId = member.id }) => memberId === member.id && !readBy.get(member.id)?.has(id),
+    ),
   }))
   post(systemAPI.insertReadStatus, ({ member, form }) => {
     readBy.set(member.id, (readBy.get(member.id) ?? new Set()).add(String(form.id)))

@@ -24,6 +24,7 @@ const behindTheHome: RouteRecordRaw[] = [
 /** The home opens signed out too; its tab pages do not. */
 export const homeRoutes: RouteRecordRaw[] = [
   ...behindTheHome,
+  { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },
   {
     path: '/home',
     component: () => import('./HomeShell.vue'),

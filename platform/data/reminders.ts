@@ -1,0 +1,62 @@
+import type { TaskReminder } from '../../src/api/home'
+import { courses, exams, subjects } from './catalogue'
+import { members } from './members'
+
+/** A notice that opens over the home page until it has been read. */
+export interface Notice {
+  id: string
+  title: string
+  content: string
+  coverPath?: string
+  /** The only member who gets it; without one everybody does. */
+  memberId?: string
+}
+
+/** The demo's class teacher is the one for whom something waits. */
+const { id: memberId } = members.find(({ name }) => name === 'wangyutong')!
+
+export const notices: Notice[] = [
+  {
+    id: 'notice-01',
+    title: '学院移动端全新上线',
+    content:
+      '<p>课程、直播、问答，一部手机就够了。</p><p>本周内完成任意一门课程，即可获得 <strong>50 积分</strong>，可在积分商城兑换礼品。</p>',
+    coverPath: '/media/covers/news-01.webp',
+    memberId,
+  },
+]
+
+const day = 24 * 3600 * 1000
+
+/** Study tasks that members are reminded of, by the member's id. */
+export const taskReminders = (now = Date.now()): Record<string, TaskReminder> => ({
+  [memberId]: {
+    newTasks: [
+      {
+        taskId: 'task-01',
+        businessId: courses[0]!.id,
+        businessType: 1,
+        name: courses[0]!.name,
+        startTime: now - day,
+        endTime: now + 9 * day,
+      },
+      {
+        taskId: 'task-02',
+        businessId: subjects[0]!.id,
+        businessType: 2,
+        name: subjects[0]!.name,
+        startTime: now - day,
+        endTime: now + 30 * day,
+      },
+    ],
+    overdueTasks: [
+      {
+        taskId: 'task-03',
+        businessId: exams[0]!.id,
+        businessType: 3,
+        name: exams[0]!.name,
+        remindTime: '已逾期 <strong>3</strong> 天，请尽快完成',
+      },
+    ],
+  },
+})
