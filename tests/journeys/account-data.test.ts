@@ -128,6 +128,35 @@ test('phone and e-mail change with a code, which counts for one number or addres
   await expect(row(page, '邮箱')).toContainText('new@bailing.example')
 })
 
+test('the phone number and the declaration have pages of their own', async ({ page, open, platform }) => {
+  const member = platform.data.members.where({ name: 'linxiao' })[0]!
+  await open('/profile/settings')
+  await page.getByRole('link', { name: '手机号' }).click()
+  await page.getByPlaceholder('请输入手机号').fill('139')
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(toastOf(page)).toHaveText('手机号格式不正确')
+  await page.getByPlaceholder('请输入手机号').fill('13911112222')
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(page.getByText('13911112222')).toBeVisible()
+  await expect(page.getByText('s 后可重新获取')).toBeVisible()
+  await page.getByPlaceholder('请输入验证码').fill(lastCode(platform))
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page).toHaveURL(/#\/profile\/settings$/)
+  expect(member.phone).toBe('13911112222')
+
+  await open('/home/profile')
+  await page.getByRole('button', { name: '学习宣言' }).click()
+  const text = page.getByRole('textbox')
+  await expect(text).toHaveValue('保持好奇，每天进步一点点。')
+  await text.fill('向前 🚀')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(toastOf(page)).toHaveText('暂不支持表情符号')
+  await text.fill('')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page).toHaveURL(/#\/home\/profile$/)
+  expect(member.summary).toBe('')
+})
+
 test('what the company keeps can be read, not changed', async ({ page, open, platform }) => {
   const fields = (platform.data.rules.PERSONAL_INFORMATION_CONFIGURATION as PersonRule).item!.perInformation!
   fields.editObj = { email: true }
