@@ -14,7 +14,8 @@ let loadedRelease: string | undefined
 
 async function releaseOnServer() {
   const { ok, headers } = await fetch(releaseMark(), { method: 'HEAD', cache: 'no-store' })
-  return ok ? (headers.get('etag') ?? headers.get('last-modified') ?? '') : ''
+  if (!ok) throw new Error('The server does not answer for the client')
+  return headers.get('etag') ?? headers.get('last-modified') ?? ''
 }
 
 /**

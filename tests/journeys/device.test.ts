@@ -1,3 +1,5 @@
+import { demoPassword } from '../../platform/data/members'
+import { companyId } from '../../platform/data/organizations'
 import { expect, test } from './fixture'
 
 const calls = (page: import('@playwright/test').Page) =>
@@ -39,4 +41,28 @@ test('a scanned code opens what it names', async ({ page, open, signIn, inShell 
   page.on('dialog', dialog => dialog.accept('{"businessType":0,"businessId":"course-05"}'))
   await page.getByRole('button', { name: '扫一扫' }).click()
   await expect(page).toHaveURL(/course\/detail\/course-05/)
+})
+
+test("a code read by the phone's camera opens after the sign-in that it needs", async ({ page, open }) => {
+  const code = (organization: string) =>
+    `/qrScan?businessId=course-05&businessType=1&organization=${organization}`
+  await open(code(companyId))
+  await expect(page).toHaveURL(/#\/login\?fromQrScan=true&organization=/)
+  await page.getByPlaceholder('请输入账号').fill('linxiao')
+  await page.getByPlaceholder('请输入密码').fill(demoPassword)
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/course\/detail\/course-05/)
+
+  await open(code('another-company'))
+  await page.getByRole('button', { name: '切换账号' }).click()
+  await expect(page).toHaveURL(/#\/login\?fromQrScan=true&organization=another-company$/)
+})
+
+test('a messenger hands its member over to a page', async ({ page, open, signIn }) => {
+  await open('/qrScan?autoPath=message%2Fdetails%2F9')
+  await expect(page).toHaveURL(/#\/login\?loginPath=\/message\/details\/9$/)
+  await signIn()
+  await open('/qrScan?autoPath=message%2Fdetails%2F9')
+  await expect(page).toHaveURL(/#\/message\/details\/9$/)
 })
