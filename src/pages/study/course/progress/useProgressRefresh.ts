@@ -61,8 +61,9 @@ export function useProgressRefresh(courseId: string) {
     /** The member leaves: the wait goes on without them. */
     setRestTime() {
       countdown.pause()
-      if (restTime.value > 0)
-        localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
+      if (!restTime.value) return
+      localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
+      restTime.value = 0
     },
   }
 }
