@@ -1,48 +1,171 @@
+import { homeAPI } from '../../src/api/home'
+import { messageAPI } from '../../src/api/message'
+import { Refusal } from '../../platform/core/exchange'
+import { homeBlocks } from '../../platform/data/homeBlocks'
 import { expect, test, toastOf } from './fixture'
 
-test('a member sees the company’s home, and everything on it leads somewhere', async ({
+const down = new Refusal(3, 'down', 500)
+const blocks = (page: import('@playwright/test').Page) => page.getByText('猜你喜欢')
+
+test('a member sees the company’s home: rules first, then settings, then what it shows', async ({
   page,
   open,
   signIn,
+  platform,
 }) => {
-  const asked: string[] = []
-  page.on('request', request => asked.push(new URL(request.url()).pathname))
+  const mark = { preType: '3', text: '内部资料', open: true }
+  platform.data.rules.PREVENT_SCREENSHOT_CONFIG = { influence: '[]', appscreen: false, examPaper: mark }
+  const asked: URL[] = []
+  page.on('request', request => asked.push(new URL(request.url())))
   await signIn()
   await open('/home')
 
-  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await expect(blocks(page)).toBeVisible()
   await expect(page.locator('.carousel').first().locator('.swiper-pagination-bullet')).toHaveCount(8)
   const steps = ['find-all-security', 'home/front/setting', 'home-config/front']
-  const started = asked.slice(asked.findIndex(url => url.endsWith(steps[0]!)))
-  const order = steps.map(step => started.findIndex(url => url.endsWith(step)))
-  expect(order[0]! < order[1]! && order[1]! < order[2]!).toBe(true)
-  const settings = await page.evaluate(() =>
-    JSON.parse(localStorage.getItem('localStorage_cache_user_data')!),
-  )
-  expect(settings.currentUser.fullName).toBe('林晓舟')
+  const started = asked.slice(asked.findIndex(({ pathname }) => pathname.endsWith(steps[0]!)))
+  const order = steps.map(step => started.findIndex(({ pathname }) => pathname.endsWith(step)))
+  expect(order).toEqual([...order].sort((one, other) => one - other))
+  expect(started[order[2]!]!.searchParams.get('language')).toBe('1')
+  const stored = (key: string) => page.evaluate(name => JSON.parse(localStorage.getItem(name) ?? 'null'), key)
+  expect((await stored('localStorage_cache_user_data')).currentUser.fullName).toBe('林晓舟')
+  await expect
+    .poll(async () => (await stored('COURSE_WATERMAKING'))?.examPaper.text)
+    .toMatch(/^林晓舟-.+-内部资料$/)
 
+  const tabs = page.locator('nav.tabs').last().getByRole('button')
+  await expect(tabs).toHaveText(['首页', '课程', '发现', '问吧', '我的'])
   await page.getByRole('button', { name: '发现' }).click()
   await expect(page).toHaveURL(/#\/home\/discovery/)
-  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
-  await page.getByRole('button', { name: '首页' }).click()
+  await tabs.first().click()
+  await expect(blocks(page)).toBeVisible()
+})
+
+test('everything behind a block has a page of its own', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home')
+  const leads = async (from: () => Promise<void>, to: RegExp, title: string) => {
+    await from()
+    await expect(page).toHaveURL(to)
+    await expect(page.locator('h1', { hasText: title })).toBeVisible()
+    await page.goBack()
+    await expect(blocks(page)).toBeVisible()
+  }
+  const section = (title: string) =>
+    page.locator('section', { has: page.getByRole('heading', { name: title }) })
+  const more = (title: string) => () => section(title).getByRole('button', { name: '更多' }).click()
+  await leads(more('学院资讯'), /#\/news\/.+\/0\/0/, '学院资讯')
+  await leads(more('新课上架'), /#\/newAndHotList\?.*orderBy=2/, '新课上架')
+  await leads(more('本周活动'), /#\/home\/more\/layout/, '本周活动')
+  await leads(more('热门知识'), /#\/knowledge\?orderBy=1/, '知识')
+  await leads(more('热门话题'), /#\/home\/more\/topic\/false/, '热门话题')
+  await leads(() => page.getByRole('button', { name: '陈思远' }).click(), /#\/teacherPage/, '陈思远')
+  await leads(
+    () => page.getByText('通勤路上的四十分钟').click(),
+    /artical-detail\/.+needStoreStartTime=1/,
+    '通勤',
+  )
 
   await page.getByRole('button', { name: '关注', exact: true }).first().click()
   await expect(toastOf(page)).toBeVisible()
   await expect(page.getByRole('button', { name: '已关注' })).toHaveCount(1)
 })
 
-test('what cannot be read ends in a retry', async ({ page, open, signIn, platform }) => {
+test('the header counts what waits', async ({ page, open, signIn }) => {
+  let todoCount = 0
+  await page.route(`**/${messageAPI.allCounts}*`, route => route.fulfill({ json: { todoCount } }))
   await signIn()
-  const { Refusal } = await import('../../platform/core/exchange')
-  platform.data.failNext('api/v1/system/rule-config/find-all-security', new Refusal(3, 'down', 500))
+  for (const [count, badge] of [
+    [100, '99+'],
+    [99, '99'],
+    [0, ''],
+  ] as const) {
+    todoCount = count
+    await open('/home')
+    await expect(blocks(page)).toBeVisible()
+    await expect(page.getByRole('button', { name: '待办' })).toHaveText(badge)
+  }
+})
+
+for (const [what, path] of [
+  ['the look-up of the home page', homeAPI.homeConfig],
+  ['the company’s rules', 'api/v1/system/rule-config/find-all-security'],
+  ['the home configuration', homeAPI.homeIdUrl],
+  ['the list of its blocks', homeAPI.homeTemplate],
+] as const)
+  test(`${what} cannot be read: a retry brings the page`, async ({ page, open, signIn, platform }) => {
+    await signIn()
+    platform.data.failNext(path, down)
+    await open('/home')
+    await page.getByRole('button', { name: '重新加载' }).click()
+    await expect(blocks(page)).toBeVisible()
+  })
+
+test('a home without items says so, one with a single block of news shows it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  let shown: object[] = []
+  await page.route(`**/${homeAPI.homeTemplate}*`, route => route.fulfill({ json: shown }))
+  await signIn()
   await open('/home')
-  await page.getByRole('button', { name: '重新加载' }).click()
-  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  shown = homeBlocks['home-company']!.filter(({ moduleCode }) => moduleCode === 'news')
+  await open('/home')
+  await expect(page.getByText('三位同事获评年度金牌讲师')).toBeVisible()
+})
+
+test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home')
+  await page.getByRole('button', { name: '智能制造中心', exact: true }).click()
+  await expect(page.getByText('老师傅开讲')).toBeVisible()
+  await page.getByRole('button', { name: '切换机构' }).click()
+  const list = page.locator('.van-popup')
+  await list.getByRole('button', { name: '柏岭网络学院' }).click()
+  await list.getByRole('button', { name: '完成' }).click()
+  await expect(blocks(page)).toBeVisible()
+  await expect(page.getByText('老师傅开讲')).toBeHidden()
+})
+
+test('the notice comes first, then the study tasks; both stay away once they are read', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('wangyutong')
+  await open('/home')
+  await page.getByRole('button', { name: '知道了' }).click()
+  await expect(page.getByText('新的学习任务 / 已逾期的学习任务')).toBeVisible()
+  await page.getByRole('button', { name: '稍后' }).click()
+  await page.getByRole('button', { name: '课程', exact: true }).last().click()
+  await page.getByRole('button', { name: '首页' }).click()
+  await expect(blocks(page)).toBeVisible()
+  await expect(page.locator('.pop-view')).toHaveCount(0)
+})
+
+test('the last course waits above the tabs, until it is closed', async ({ page, open, signIn, platform }) => {
+  platform.data.study.registrations.insert({
+    memberId: 'member-01',
+    courseId: 'course-02',
+    currentResourceId: 'course-02-resource-2',
+    time: 0,
+  })
+  await signIn()
+  await open('/home')
+  const card = page.getByRole('complementary')
+  await card.getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('button', { name: '发现' }).click()
+  await page.getByRole('button', { name: '首页' }).click()
+  await card.getByRole('button').click()
+  await card.getByText('让数据开口').click()
+  await expect(page).toHaveURL(/course\/detail\/course-02/)
 })
 
 test('a visitor sees the home and is asked to sign in for more', async ({ page, open }) => {
   await open('/home')
-  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await expect(blocks(page)).toBeVisible()
   await page.getByRole('button', { name: '课程', exact: true }).last().click()
   await expect(page).toHaveURL(/#\/login/)
 })
