@@ -101,6 +101,8 @@ test.each([
 })
 
 test('the page reads its course again without going anywhere', async () => {
+  const lost = { courseId: 'nothing', isReload: true }
+  await expect(served.store.dispatch('validateCourseInfo', lost)).rejects.toMatchObject({ status: 404 })
   await open({ courseId: 'course-02', isReload: true })
   expect(served.store.state.study.courseInfo.id).toBe('course-02')
   expect(served.pushed).toEqual([])

@@ -136,7 +136,11 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     commit('SET_ACTIVE_SECTION_DATA', section)
     commit('SET_CURRENT_SECTION', section.id)
     commit('SET_VIDEO_SWITCH_FLAG', 'video')
-    commit('storeTrialWatchInfo', { sectionId: section.id })
+    commit('storeTrialWatchInfo', {
+      isCanPreview: needPay.value,
+      businessId: courseId.value,
+      sectionId: section.id,
+    })
     const own = ++openings
     isOpening.value = true
     try {

@@ -3,7 +3,7 @@ import { tell } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { useStore } from '@/store/useStore'
 
-/** Courses that are to be paid for: what may be watched before, and what they cost. `unlocked`: the member may study. */
+/** Tells what the open course costs. `unlocked`: the member has paid meanwhile, and may study. */
 export function usePrice(unlocked: () => void) {
   const { state, commit, dispatch, getters } = useStore()
   const businessId = () => state.study.courseInfo.id ?? ''
@@ -15,9 +15,7 @@ export function usePrice(unlocked: () => void) {
     if (!price || id !== businessId()) return
     const wasLocked = state.study.priceInfo.tipStatus !== 1
     commit('SET_PRICE_INFO', price)
-    if (!wasLocked || price.tipStatus !== 1) return
-    commit('storeTrialWatchInfo', { isCanPreview: false })
-    unlocked()
+    if (wasLocked && price.tipStatus === 1) unlocked()
   }
 
   function priceText() {
@@ -27,12 +25,8 @@ export function usePrice(unlocked: () => void) {
     return `${t('lkh.105055')}${t('lkh.103491')} ${amountText(discountCoin)} ${unit}`
   }
 
-  return {
-    /** Nothing counts while a section is watched on trial. */
-    watchOnTrial: () => commit('storeTrialWatchInfo', { isCanPreview: true, businessId: businessId() }),
-    async showFeeModal() {
-      await tell({ message: `${priceText()}\n${t('lkh.215387099568934912')}` })
-      await refreshPriceInfo()
-    },
+  return async function showFeeModal() {
+    await tell({ message: `${priceText()}\n${t('lkh.215387099568934912')}` })
+    await refreshPriceInfo()
   }
 }
