@@ -268,4 +268,11 @@ test('a sign-out that fails keeps the member signed in, with their settings', as
   await expect(toastOf(page)).toHaveText('退出登录失败，请稍后重试')
   await expect(page).toHaveURL(/#\/knowledge$/)
   expect(await page.evaluate(() => window.lkhVue.$store.state.currentUser?.fullName)).toBe('林晓舟')
+
+  // A token that the server has forgotten is signed out already.
+  await context.unroute(/logout/)
+  await context.route(/logout/, route => route.fulfill({ status: 401, json: {} }))
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(page).toHaveURL(/#\/login$/)
+  expect(await isSignedIn(page)).toBe(false)
 })

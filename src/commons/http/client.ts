@@ -68,6 +68,10 @@ function fromAxios({ status, statusText, data, headers }: AxiosResponse): HttpRe
 
 const instance = axios.create({ transformResponse: [parseReply], withCredentials: false })
 
+/** Milliseconds after which an ordinary request has failed. Files may take their time. */
+const patience = 30_000
+const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof FormData || Boolean(responseType)
+
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
 function tokenHeader(address: string): Record<string, string> {
   const token = rootVm?.$store.state.login.authorization
@@ -96,7 +100,7 @@ const send: Send = async request => {
           : {}),
         ...request.headers,
       },
-      timeout: request.timeout,
+      timeout: request.timeout ?? (carriesFile(request) ? 0 : patience),
       signal: controller.signal,
       responseType: request.responseType,
       onUploadProgress: event => request.onUploadProgress?.(event.loaded, event.total),
