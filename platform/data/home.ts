@@ -60,7 +60,6 @@ export const navigation: NavigationEntry[] = [
   entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),
   entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
   entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
-  entry('map', '知识图谱', 'lkh.client.home.map', 'network', '/knowledge-map'),
 ]
 
 const tab = (

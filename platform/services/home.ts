@@ -4,6 +4,7 @@ import { homeAPI, type LayoutItem, type StudyItem } from '../../src/api/home'
 import { errorCodes, pageOf, refuse } from '../core/exchange'
 import * as catalogue from '../data/catalogue'
 import { adverts, bottomNav, branchSites, circles, homeConfigs, navigation, sharers } from '../data/home'
+import { englishAdverts, englishBlocks, englishConfigs, isEnglish, plainId } from '../data/englishHome'
 import { homeBlocks } from '../data/homeBlocks'
 
 const asStudyItem =
@@ -56,30 +57,38 @@ export function homePages({ get, post, remove, data }: Platform) {
   const home = (id?: string) =>
     homeConfigs.find(config => config.id === id || config.organizationId === id) ?? homeConfigs[0]!
 
-  get(homeAPI.homeIdUrl, ({ query }) => home(query.configId))
+  get(homeAPI.homeIdUrl, ({ query }) => {
+    const chosen = home(plainId(query.configId))
+    return query.language === '1' ? chosen : englishConfigs[homeConfigs.indexOf(chosen)]
+  })
   get(homeAPI.homeConfig, ({ query }) => home(query.orgId ?? query.companyId))
   get(homeAPI.branch, ({ query }) => home(query.id))
   get(homeAPI.orgNavConfig, () => ({ switchShow: 1, switchStyle: 'layout-1' }))
-  get(homeAPI.homeNavList, () => ({
-    homeConfig: homeConfigs.map(({ id, name, type, organizationId }) => ({ id, name, type, organizationId })),
-  }))
+  get(homeAPI.homeNavList, ({ query }) => {
+    const configs = isEnglish(query.homeConfigId) ? englishConfigs : homeConfigs
+    return {
+      homeConfig: configs.map(({ id, name, type, organizationId }) => ({ id, name, type, organizationId })),
+    }
+  })
   get(homeAPI.homeBottomSetUrl, () => ({ content: JSON.stringify([{ bottom: bottomNav }]) }))
   get(homeAPI.cloudInfo, () => ({ liveSupply: 1, skin: 1 }))
   get(homeAPI.skinPeelerUrl, () => ({}))
 
-  get(homeAPI.homeTemplate, ({ query }) => homeBlocks[query.homeConfigId!] ?? [])
-  const advertsOf: Record<string, typeof adverts> = {
-    'block-small': adverts.slice(8, 10),
-    'make-banner': [6, 0, 8, 3].map(index => adverts[index]!),
-  }
-  get(homeAPI.homeAdvertUrl, ({ query }) => advertsOf[query.moduleHomeConfigId!] ?? adverts)
+  get(homeAPI.homeTemplate, ({ query: { homeConfigId = '' } }) =>
+    isEnglish(homeConfigId) ? englishBlocks(homeConfigId) : (homeBlocks[homeConfigId] ?? []),
+  )
+  const advertsOf: Record<string, number[]> = { 'block-small': [8, 9], 'make-banner': [6, 0, 8, 3] }
+  get(homeAPI.homeAdvertUrl, ({ query: { moduleHomeConfigId } }) => {
+    const all = isEnglish(moduleHomeConfigId) ? englishAdverts : adverts
+    return advertsOf[plainId(moduleHomeConfigId)]?.map(index => all[index]) ?? all
+  })
   get(homeAPI.homeNavigation, () => navigation)
   const layoutItems: Record<string, LayoutItem[]> = {
     'block-videos': videoItems,
     'make-training': trainingItems,
   }
   get(homeAPI.homeLayoutDatas, ({ query }) => {
-    const items = layoutItems[query.moduleHomeConfigId!] ?? weekItems
+    const items = layoutItems[plainId(query.moduleHomeConfigId)] ?? weekItems
     return items.slice(0, Number(query.size) || items.length)
   })
   get(homeAPI.homeNewestOrHottest, ({ query }) => {
@@ -98,7 +107,7 @@ export function homePages({ get, post, remove, data }: Platform) {
   get(homeAPI.homeGuessYouLike_URL, () => [...courses.slice(0, 7), ...subjects.slice(0, 3)])
   get(`${homeAPI.homeGuessYouLickTopic_URL}/:id`, () => courses.slice(8, 12))
   get(homeAPI.homeNew_URL, ({ query }) => {
-    const first = query.moduleConfigId === 'make-notes' ? 2 : 0
+    const first = plainId(query.moduleConfigId) === 'make-notes' ? 2 : 0
     return catalogue.news.slice(first, first + (Number(query.size) || 4))
   })
   get(homeAPI.homeNewMore_URL, ({ query }) => pageOf(catalogue.news, query))

@@ -41,6 +41,17 @@ test('a member sees the company’s home: rules first, then settings, then what 
   await expect(blocks(page)).toBeVisible()
 })
 
+test('who reads another language sees the second edition of the home', async ({ page, open, signIn }) => {
+  await page.addInitScript(
+    () => location.origin !== 'null' && localStorage.setItem('LanguageSelection', 'en'),
+  )
+  await signIn()
+  await open('/home')
+  await expect(page.getByRole('heading', { name: 'Academy news' })).toBeVisible()
+  await page.getByRole('button', { name: 'Smart Manufacturing' }).click()
+  await expect(page.getByRole('heading', { name: 'Tech circles' })).toBeVisible()
+})
+
 test('everything behind a block has a page of its own', async ({ page, open, signIn }) => {
   await signIn()
   await open('/home')

@@ -101,6 +101,20 @@ const adverts = [
   ['听见你的声音', '两分钟员工问卷', 'clipboard', 'teal'],
   ['一起向前', '认识身边的同事', 'team', 'blue'],
 ]
+/** The same in English, for members who read the home in another language. */
+const englishAdverts = [
+  ['Safety month', 'Every step, prepared'],
+  ['Data speaks', 'Analytics from scratch'],
+  ['First steps', 'Thirty days to feel at home'],
+  ['The next peak', 'Leadership programme'],
+  ['Live classes', 'Wednesdays at seven'],
+  ['Well earned', 'Points become presents'],
+  ['Smart factory', 'Meet the automated line'],
+  ['Warm service', 'Talking with customers'],
+  ['Skills contest', 'Sign up and show yours'],
+  ['Reading nights', 'The Bailing book club'],
+].map((texts, i) => [...texts, ...adverts[i].slice(2)])
+const titleSize = title => (/[a-z]/.test(title) ? 38 : title.length > 5 ? 43 : 52)
 function advert([title, note, motif, colour], i) {
   const p = palettes[colour]
   const ink = colour === 'navy' ? '#fff' : p.d
@@ -108,7 +122,7 @@ function advert([title, note, motif, colour], i) {
     750,
     360,
     `<defs>${fade('sky', p.sky, 25)}</defs>${rect(0, 0, 750, 360, 'url(#sky)')}${at(258, 32, behind[i % 4](p) + motifs[motif](p), 1.07)}` +
-      `<g font-family="Noto Sans CJK SC" fill="${ink}"><text x="48" y="150" font-size="${title.length > 5 ? 43 : 52}" font-weight="700" letter-spacing="1">${title}</text><text x="50" y="196" font-size="23" opacity=".78">${note}</text></g>${rect(50, 222, 52, 7, p.y, 3.5)}`,
+      `<g font-family="Noto Sans CJK SC" fill="${ink}"><text x="48" y="150" font-size="${titleSize(title)}" font-weight="700" letter-spacing="1">${title}</text><text x="50" y="196" font-size="23" opacity=".78">${note}</text></g>${rect(50, 222, 52, 7, p.y, 3.5)}`,
   )
 }
 
@@ -180,6 +194,7 @@ const start = svg(
 const two = i => String(i + 1).padStart(2, '0')
 export const pictures = {
   ...Object.fromEntries(adverts.map((entry, i) => [`adverts/${two(i)}.webp`, advert(entry, i)])),
+  ...Object.fromEntries(englishAdverts.map((entry, i) => [`adverts/en-${two(i)}.webp`, advert(entry, i)])),
   ...Object.fromEntries(Object.entries(covers).flatMap(([kind, list]) => list.map((entry, i) => [`covers/${kind}-${two(i)}.webp`, cover(entry, i)]))),
   ...Object.fromEntries(people.map((one, i) => [`people/${two(i)}.webp`, portrait(one)])),
   'picture-1500x1000.webp': svg(1500, 1000, scene),
