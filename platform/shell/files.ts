@@ -56,11 +56,12 @@ function createTransfer(): FileTransfer {
     const reply = await fetch(source, { headers, signal: aborting.signal, cache: 'no-store' })
     if (!reply.ok) throw new Error(`The server answered with ${reply.status}`)
     const known = reply.status === 206 && startPos ? await disk.getItem<Blob>(target) : undefined
-    let file = known ? known.slice(0, startPos) : new Blob()
+    const type = reply.headers.get('content-type') ?? ''
+    let file = new Blob(known ? [known.slice(0, startPos)] : [], { type })
     const total = file.size + Number(reply.headers.get('content-length'))
     for await (const bytes of piecesOf(reply)) {
       aborting.signal.throwIfAborted()
-      file = new Blob([file, bytes])
+      file = new Blob([file, bytes], { type })
       await disk.setItem(target, file)
       transfer.onprogress?.({ lengthComputable: true, loaded: file.size, total })
     }

@@ -1,3 +1,4 @@
+import { pageOf } from './book'
 import { read } from './reader'
 
 /** Handlers of the shell, by name. */
@@ -7,9 +8,10 @@ export const handlers: Record<string, (params: any) => unknown> = {
   fullScreen: () => undefined,
   getOrientation: () => (innerWidth > innerHeight ? 1 : 3),
   loginWithWXWork: () => ({ code: 'demo-wecom' }),
-  openEpub: ({ filePath }) => read(filePath, 'EPUB'),
+  openEpub: async ({ filePath }) => read(await pageOf(filePath), 'EPUB'),
   openPDF: ({ filePath, sectionName }) => read(filePath, sectionName),
-  openWebView: ({ url }) => void window.open(url, '_blank', 'noopener'),
+  openWebView: ({ url, title }) =>
+    url.startsWith('blob:') ? read(url, title) : void window.open(url, '_blank', 'noopener'),
   resetRotateView: () => undefined,
   rotateView: () => undefined,
   setLanguage: () => undefined,

@@ -4,6 +4,8 @@ export interface LearnedOffline {
   completedLocation: string
   /** Seconds that the server knew of when the section was downloaded. */
   studyTime: number
+  /** Second at which the member last stopped on this device. */
+  lessonLocation?: number
 }
 
 interface Place {

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import type { DownloadRecord } from '../../src/commons/downloadManager'
-import { expect, test } from './fixture'
+import { expect, test, toastOf } from './fixture'
 
 const course = '/study/course/detail/course-01'
 const video = '六类常见风险'
@@ -140,4 +140,89 @@ test('a downloaded section is studied without a network, and counts once when it
   await page.getByRole('button', { name: video }).first().click()
   await expect.poll(() => logs().some(({ createTime }) => !createTime)).toBe(true)
   expect(counted()).toBe(90)
+})
+
+test('mobile data are asked for, a download makes room for others, and deleted ones leave the device', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+}) => {
+  await inShell()
+  await signIn()
+  await open(course)
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  await page.evaluate(() => window.demoShell.setPhone({ network: '4g', pace: 200 }))
+  const all = page.getByRole('button', { name: '全部下载' })
+  await all.click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await all.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '查看已下载内容' }).click()
+
+  await page.getByText('进入车间前的安全必修课').last().click()
+  const section = (name: string) => page.getByRole('listitem').filter({ hasText: name })
+  await expect(section(video)).toContainText('/s')
+  await section('车间安全手册').getByRole('button', { name: '继续下载' }).click()
+  await expect(toastOf(page)).toHaveText('已有任务正在下载，请稍候')
+  await section(video).getByRole('button', { name: '暂停' }).click()
+  await expect(section(video)).toContainText('已暂停')
+  await expect(section('班前五分钟')).toContainText('/s')
+  const files = () =>
+    page.evaluate(
+      () =>
+        new Promise<number>(resolve =>
+          window.lkhShell!.plugins.files!.resolve(
+            'demo-phone:/lkh/download_files/member-01',
+            folder =>
+              folder.isFile ||
+              folder.createReader().readEntries(({ length }) => resolve(length), console.log),
+            () => resolve(0),
+          ),
+        ),
+    )
+  await expect.poll(files).toBe(2)
+
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '删除（5）' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('还没有下载内容')).toBeVisible()
+  await expect(page.getByText('清理完成')).toBeVisible()
+  expect([await records(page), await files()]).toEqual([[], 0])
+})
+
+test('downloaded documents open in the reader of the phone', async ({ page, open, signIn, inShell }) => {
+  await inShell()
+  await signIn()
+  await open(course)
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  for (const name of ['车间安全手册', '安全员口袋书']) await page.getByRole('checkbox', { name }).click()
+  await page.getByRole('button', { name: '下载所选' }).click()
+  await expect.poll(async () => (await records(page)).map(({ status }) => status)).toEqual([12, 12])
+  await open('/profile/download')
+  await page.getByText('进入车间前的安全必修课').click()
+
+  for (const name of ['车间安全手册', '安全员口袋书']) {
+    await page.getByRole('button', { name }).click()
+    await page.getByRole('button', { name: 'Close the reader' }).click()
+  }
+  const calls = await page.evaluate(() => window.demoShell.calls.map(call => call.name))
+  expect(calls.filter(name => /^open/.test(name))).toEqual(['openPDF', 'openEpub'])
+  const { pathname } = new URL((await records(page))[0]!.url)
+  const file = `demo-phone:/lkh/download_files/member-01/${pathname.split('/').pop()}`
+  await page.evaluate(
+    address =>
+      new Promise<void>((resolve, reject) =>
+        window.lkhShell!.plugins.files!.resolve(
+          address,
+          entry => entry.isFile && entry.remove(resolve, reject),
+          reject,
+        ),
+      ),
+    file,
+  )
+  await page.getByRole('button', { name: '车间安全手册' }).click()
+  await expect(toastOf(page)).toHaveText('文件不在此设备上，请重新下载')
+  await expect(page.getByRole('tab', { name: '已下载' })).toBeVisible()
 })

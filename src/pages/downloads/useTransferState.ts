@@ -48,7 +48,8 @@ export function useTransferState(record: () => DownloadRecord) {
   return computed(() => {
     const { status } = record()
     if (status === dl.finish) return ''
-    if (status === dl.doing) return speed.value === undefined ? '' : `${bytesToSize(speed.value)}/s`
+    if (status === dl.doing)
+      return speed.value === undefined ? t('lkh.102164') : `${bytesToSize(speed.value)}/s`
     return waitingText(record())
   })
 }

@@ -1,5 +1,6 @@
 import { dbAccessAdapter, insertOffksInfo, selectOffksInfo, updateOffksInfo } from '@/commons/dbUtils'
 import { addStudyTime, insertOffcsInfo, selectOffcsInfo } from '@/commons/OffCSDao'
+import { learnedOffline } from '@/commons/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
 
 /** What the offline page opens. */
@@ -30,8 +31,10 @@ const memberId = () => rootVm.global.currentUser?.id ?? ''
 async function courseRecord({ id, courseId = '', resourceId = '' }: OfflineItem): Promise<StudyRecord> {
   const row = dbAccessAdapter(await selectOffcsInfo({ id }, memberId()))
   rootVm.$store.commit('CUR_OFF_LINE_DATA', row)
+  // The row goes to the server; the place stays here.
+  const known = row ?? learnedOffline({ userId: memberId(), courseId, resourceId })
   return {
-    position: Number(row?.lessonLocation) || 0,
+    position: Number(known?.lessonLocation) || 0,
     add(studyTime, lessonLocation, resourceTotalTime) {
       const place = { id, lessonLocation, resourceTotalTime }
       // The row may have been sent meanwhile. Both are queued at once, so that nothing comes between them.

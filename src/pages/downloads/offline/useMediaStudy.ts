@@ -27,7 +27,8 @@ export function useMediaStudy(item: OfflineItem, record: StudyRecord) {
     learned.value = learnedIntervals(seconds)
     if (type === 'course') {
       const completedLocation = JSON.stringify(learned.value)
-      keepLearnedOffline(place, { completedLocation, studyTime: known?.studyTime ?? 0 })
+      const studyTime = known?.studyTime ?? 0
+      keepLearnedOffline(place, { completedLocation, studyTime, lessonLocation: position })
     }
     void record.add(studied, position, total.value)
   }
