@@ -19,14 +19,11 @@ async function lastOrganization(): Promise<string | undefined> {
 export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> {
   if (branchId) return (await request<HomeConfig>(homeAPI.branch, { params: { id: branchId } })).body
   const { organization, currentUser } = cachedSettings()
-  const found = rootVm.isLogin ? await lastOrganization() : undefined
-  const rule = await rootVm.$store
-    .dispatch('getRuleConfig', {
-      key: defaultHomeRule,
-      organizationId: organization?.id,
-      useStorage: false,
-    })
-    .catch(() => undefined)
+  const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
+  const [found, rule] = await Promise.all([
+    rootVm.isLogin ? lastOrganization() : undefined,
+    rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined),
+  ])
   const params = {
     companyId: currentUser?.rootOrganization.id,
     ...(rule?.value === '1' && found && { orgId: found }),
