@@ -49,7 +49,7 @@ export const test = base.extend<Fixtures>({
 export { expect }
 
 /** The words of the short message at the bottom of the screen. */
-export const toastOf = (page: Page) => page.locator('.van-toast')
+export const toastOf = (page: Page) => page.locator('.van-toast:visible')
 
 /** The code in the last message that the platform sent. */
 export const lastCode = ({ data }: Served) => data.outbox.all().at(-1)!.text.match(/\d{6}/)![0]

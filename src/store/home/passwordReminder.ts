@@ -25,7 +25,9 @@ export function reminderOf(
   const period = psdPeriodicityTips ?? {}
   if (!isDue(strength) && !isDue(period.level)) return undefined
   if (isInitial) {
-    const message = ['lkh.216769582776586240', 'lkh.216769884468678656'].map(key => t(key)).join('，<br/>')
+    const message = ['lkh.216769582776586240', 'lkh.216769884468678656']
+      .map(key => t(key))
+      .join(`${t('lkh.client.mark.comma')}<br/>`)
     return { message, mayPutOff: strength !== 2 }
   }
   if (isDue(period.level)) {
