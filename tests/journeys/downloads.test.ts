@@ -224,5 +224,6 @@ test('downloaded documents open in the reader of the phone', async ({ page, open
   )
   await page.getByRole('button', { name: '车间安全手册' }).click()
   await expect(toastOf(page)).toHaveText('文件不在此设备上，请重新下载')
-  await expect(page.getByRole('tab', { name: '已下载' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '安全员口袋书' })).toBeVisible()
+  expect(await records(page)).toHaveLength(1)
 })

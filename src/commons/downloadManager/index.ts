@@ -8,7 +8,7 @@ export {
   openLocalFile,
 } from './deviceFiles'
 export { followDownloads } from './follow'
-export { deleteDownloads, getDBDownloadInfo, pauseAll, startDownload } from './queue'
+export { deleteDownloads, forgetDownloads, getDBDownloadInfo, pauseAll, startDownload } from './queue'
 export {
   downloadKey,
   persisnceDownloadInfo,

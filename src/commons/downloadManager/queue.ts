@@ -169,10 +169,15 @@ export async function resume(key: string) {
   if (list()[key]) await startDownload(list()[key])
 }
 
-export async function deleteDownloads(keys: readonly string[]) {
-  const records = keys.flatMap(key => list()[key] ?? [])
+/** Takes downloads off the list, so that they can be asked for again. Files that are there after all are used then. */
+export function forgetDownloads(keys: readonly string[]) {
   rootVm.$store.commit('REMOVE_DOWNLOADS', keys)
   keep()
+}
+
+export async function deleteDownloads(keys: readonly string[]) {
+  const records = keys.flatMap(key => list()[key] ?? [])
+  forgetDownloads(keys)
   if (running && keys.includes(running.key)) {
     makeWay()
     // Its last bytes would bring the file back.

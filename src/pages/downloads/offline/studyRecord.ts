@@ -14,6 +14,8 @@ export interface OfflineItem {
   /** "mp4", "mp3", "pdf", "epub" or a kind of web page. */
   resType: string
   noTimeFlag?: boolean
+  /** The download's key. */
+  key?: string
   name?: string
   courseId?: string
   resourceId?: string
