@@ -140,20 +140,31 @@ test('the company’s home pages are switched by tab or from their list', async 
   await expect(page.getByText('老师傅开讲')).toBeHidden()
 })
 
-test('the notice comes first, then the study tasks; both stay away once they are read', async ({
+test('the notice comes first, then the study tasks; what is put off returns at the next start', async ({
   page,
   open,
   signIn,
 }) => {
   await signIn('wangyutong')
   await open('/home')
-  await page.getByRole('button', { name: '知道了' }).click()
-  await expect(page.getByText('新的学习任务 / 已逾期的学习任务')).toBeVisible()
+  const tasks = page.getByText('新的学习任务 / 已逾期的学习任务')
+  await page.getByRole('button', { name: '稍后再看' }).click()
+  await expect(tasks).toBeVisible()
   await page.getByRole('button', { name: '稍后' }).click()
   await page.getByRole('button', { name: '课程', exact: true }).last().click()
   await page.getByRole('button', { name: '首页' }).click()
   await expect(blocks(page)).toBeVisible()
   await expect(page.locator('.pop-view')).toHaveCount(0)
+
+  const restart = async () => {
+    await page.evaluate(() => sessionStorage.clear())
+    await page.reload()
+  }
+  await restart()
+  await page.getByRole('button', { name: '知道了' }).click()
+  await expect(tasks).toBeVisible()
+  await restart()
+  await expect(tasks).toBeVisible()
 })
 
 test('the last course waits above the tabs, until it is closed', async ({ page, open, signIn, platform }) => {
