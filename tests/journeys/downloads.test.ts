@@ -153,6 +153,8 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   await open(course)
   await page.getByRole('button', { name: '下载', exact: true }).click()
   await page.evaluate(() => window.demoShell.setPhone({ network: '4g', pace: 200 }))
+  await page.getByRole('button', { name: '下载所选（0）' }).click()
+  await expect(toastOf(page)).toHaveText('请选择下载内容')
   const all = page.getByRole('button', { name: '全部下载' })
   await all.click()
   await page.getByRole('button', { name: '取消' }).click()
@@ -208,7 +210,7 @@ test('downloaded documents open in the reader of the phone', async ({ page, open
     await page.getByRole('button', { name: 'Close the reader' }).click()
   }
   const calls = await page.evaluate(() => window.demoShell.calls.map(call => call.name))
-  expect(calls.filter(name => /^open/.test(name))).toEqual(['openPDF', 'openEpub'])
+  expect(calls.filter(name => name.startsWith('open'))).toEqual(['openPDF', 'openEpub'])
   const { pathname } = new URL((await records(page))[0]!.url)
   const file = `demo-phone:/lkh/download_files/member-01/${pathname.split('/').pop()}`
   await page.evaluate(
