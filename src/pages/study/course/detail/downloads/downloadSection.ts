@@ -4,6 +4,7 @@ import { t } from '@/commons/i18n'
 import { keepLearnedOffline, nothingLearned } from '@/commons/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings'
+import { memberId } from '@/commons/signedIn'
 import { readMemberSetting } from '@/commons/storageKeys'
 import { sectionsOf } from '@/store/study/progress'
 import { tipsMap } from '@/store/study/tipsMap'
@@ -13,8 +14,6 @@ import { sectionFile } from './sectionFile'
 const { mp4, mp3, pdf, epub } = sectionTypes
 const downloadable: readonly number[] = [mp4, mp3, pdf, epub]
 export const isDownloadable = ({ sectionType }: CourseSection) => downloadable.includes(sectionType)
-
-const memberId = () => rootVm.global.currentUser?.id ?? ''
 
 /** True where the member agrees that mobile data is used, now or by their setting. */
 export async function mayDownload() {

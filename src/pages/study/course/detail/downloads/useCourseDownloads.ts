@@ -3,14 +3,13 @@ import type { CourseSection } from '@/api/courseStudy'
 import { downloadKey } from '@/commons/downloadManager'
 import { showFailure } from '@/commons/failure'
 import { t } from '@/commons/i18n'
-import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings'
+import { memberId } from '@/commons/signedIn'
 import { toast } from '@/commons/toast'
 import { useStore } from '@/store/useStore'
 import { downloadSection, isDownloadable, mayDownload } from './downloadSection'
 
 const tell = (key: string) => toast({ message: t(key), duration: 500 })
-const memberId = () => rootVm.global.currentUser?.id ?? ''
 
 /** What the member can take along of the open course. */
 export function useCourseDownloads() {
