@@ -1,3 +1,5 @@
+import { fromJson } from './fromJson'
+
 /** A learned stretch of a media section: it covers its first second, its last one and all between. */
 export type Interval = [start: number, length: number]
 
@@ -34,12 +36,8 @@ export function learnedPoints(seconds: readonly number[]): number[] {
 }
 
 export function readIntervals(text: string | undefined): Interval[] {
-  try {
-    const intervals = JSON.parse(text || '[]')
-    return Array.isArray(intervals) ? intervals : []
-  } catch {
-    return []
-  }
+  const intervals = fromJson<unknown>(text, [])
+  return Array.isArray(intervals) ? intervals : []
 }
 
 interface Studied {

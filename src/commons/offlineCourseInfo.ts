@@ -1,3 +1,5 @@
+import { fromJson } from './fromJson'
+
 /** What a member has learned of a downloaded section. */
 export interface LearnedOffline {
   /** Learned stretches as JSON text. */
@@ -18,26 +20,18 @@ const key = 'offlineCourseInfo'
 /** Nothing learned yet. */
 export const nothingLearned = '[[0, 0]]'
 
-function read<T>(text: string | null | undefined): Record<string, T> {
-  try {
-    return JSON.parse(text || '{}')
-  } catch {
-    return {}
-  }
-}
-
 // By member, course and resource; each level is a JSON text inside the one above.
-const members = () => read<string>(localStorage.getItem(key))
+const texts = (text?: string | null) => fromJson<Record<string, string>>(text, {})
+const members = () => texts(localStorage.getItem(key))
 
 export function learnedOffline({ userId, courseId, resourceId }: Place): LearnedOffline | undefined {
-  const learned = read<string>(read<string>(members()[userId])[courseId])[resourceId]
-  return learned ? (read(learned) as unknown as LearnedOffline) : undefined
+  return fromJson(texts(texts(members()[userId])[courseId])[resourceId], undefined)
 }
 
 export function keepLearnedOffline({ userId, courseId, resourceId }: Place, learned: LearnedOffline) {
   const all = members()
-  const courses = read<string>(all[userId])
-  const resources = { ...read<string>(courses[courseId]), [resourceId]: JSON.stringify(learned) }
+  const courses = texts(all[userId])
+  const resources = { ...texts(courses[courseId]), [resourceId]: JSON.stringify(learned) }
   courses[courseId] = JSON.stringify(resources)
   localStorage.setItem(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
 }

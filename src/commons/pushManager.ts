@@ -1,4 +1,5 @@
 import { linkItems, openByType } from './businessTypes'
+import { fromJson } from './fromJson'
 import { openFromHome } from './itemAddress'
 import { startPlugin } from './plugin/plugins'
 import { rootVm } from './rootView'
@@ -16,13 +17,9 @@ export interface PushMessage {
 const onBoth = (params: unknown) => ({ androidParams: params, iosParams: params })
 
 /** Android wraps the fields in `extras`; iOS puts them into the event itself, some versions as JSON text. */
-export function readNotification(opened: any): PushMessage {
+function readNotification(opened: any): PushMessage {
   const fields = opened?.extras ?? opened?.detail ?? opened ?? {}
-  try {
-    return typeof fields === 'string' ? JSON.parse(fields) : fields
-  } catch {
-    return {}
-  }
+  return typeof fields === 'string' ? fromJson(fields, {}) : fields
 }
 
 /** Opens what a notification is about, so that the way back ends at home. */

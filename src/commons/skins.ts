@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { fromJson } from './fromJson'
 
 /** The colours of a home configuration. Each is "#" and six hex digits. */
 export interface Skin {
@@ -60,15 +61,12 @@ export const initSkin = (number: number): string | undefined =>
   builtIn[number] && JSON.stringify(builtIn[number])
 
 /** The skin kept on the device, else the company's built-in one. */
-export function currentSkin(companySkin = 1): Skin {
-  try {
-    return { ...blue, ...JSON.parse(localStorage.getItem('skinPeeler') || initSkin(companySkin) || '{}') }
-  } catch {
-    return builtIn[companySkin] ?? blue
-  }
-}
+export const currentSkin = (companySkin = 1): Skin => ({
+  ...blue,
+  ...fromJson(localStorage.getItem('skinPeeler'), builtIn[companySkin]),
+})
 
-export function toRgba(color: string, opacity: number) {
+function toRgba(color: string, opacity: number) {
   const [red, green, blue] = [1, 3, 5].map(start => parseInt(color.slice(start, start + 2), 16)) as [
     number,
     number,

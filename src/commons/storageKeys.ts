@@ -1,3 +1,5 @@
+import { fromJson } from './fromJson'
+
 /** Names under which the client keeps things on the device. Those of `settings` get the member id and "_" in front. */
 export const storageKeys = {
   settings: {
@@ -33,14 +35,8 @@ export const storageKeys = {
 export type MemberSetting = keyof typeof storageKeys.settings
 
 /** A member's own setting, JSON text on the device. Nothing when it was never set or cannot be read. */
-export function readMemberSetting<T = boolean>(memberId: string, setting: MemberSetting): T | undefined {
-  try {
-    const text = localStorage.getItem(`${memberId}_${storageKeys.settings[setting]}`)
-    return text === null ? undefined : (JSON.parse(text) as T)
-  } catch {
-    return undefined
-  }
-}
+export const readMemberSetting = <T = boolean>(memberId: string, setting: MemberSetting): T | undefined =>
+  fromJson<T | undefined>(localStorage.getItem(`${memberId}_${storageKeys.settings[setting]}`), undefined)
 
 export function writeMemberSetting(memberId: string, setting: MemberSetting, value: unknown) {
   localStorage.setItem(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))

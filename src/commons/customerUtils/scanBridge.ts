@@ -1,3 +1,4 @@
+import { fromJson } from '../fromJson'
 import { loadScript } from '../loadScript'
 
 declare global {
@@ -9,12 +10,11 @@ declare global {
 
 /** Whether the messenger that the member came from scans by a script of its company. */
 export function scanSwitch(): { isOn: boolean; companyId: string } {
-  try {
-    const { qrSwitch, companyId } = JSON.parse(sessionStorage.getItem('freeAuthAppScan') ?? '{}')
-    return { isOn: Number(qrSwitch) === 1 && Boolean(companyId), companyId: String(companyId ?? '') }
-  } catch {
-    return { isOn: false, companyId: '' }
-  }
+  const { qrSwitch, companyId = '' } = fromJson<{ qrSwitch?: number | string; companyId?: number | string }>(
+    sessionStorage.getItem('freeAuthAppScan'),
+    {},
+  )
+  return { isOn: Number(qrSwitch) === 1 && Boolean(companyId), companyId: String(companyId) }
 }
 
 /** Loads that script from the bridge folder beside the client. */

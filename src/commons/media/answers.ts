@@ -1,4 +1,5 @@
 import type { UploadedFile } from '@/api/records'
+import { fromJson } from '../fromJson'
 
 export interface UploadProgress {
   /** Per cent. */
@@ -19,22 +20,12 @@ export type MediaAnswer =
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
 
-/** A text that holds JSON, read; any other value as it is. */
-function parsed(value: unknown): unknown {
-  if (typeof value !== 'string') return value
-  try {
-    return JSON.parse(value)
-  } catch {
-    return undefined
-  }
-}
-
 /**
  * The shells answer in codes, texts, single records, lists, and lists of lists. The code 0 has two meanings: Android
  * failed, an iPhone has begun.
  */
 export function readMediaAnswer(answer: unknown, platform: 'android' | 'ios'): MediaAnswer {
-  const value = parsed(answer)
+  const value = typeof answer === 'string' ? fromJson<unknown>(answer, undefined) : answer
   switch (value) {
     case 1:
       return { state: 'started' }

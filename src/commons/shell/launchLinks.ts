@@ -1,4 +1,5 @@
 import { launchLinkItems, openByType } from '../businessTypes'
+import { fromJson } from '../fromJson'
 import { startPlugin } from '../plugin/plugins'
 
 declare global {
@@ -11,7 +12,7 @@ declare global {
 const open = (type: unknown, id: unknown) => id && openByType(launchLinkItems, type, { id: String(id) })
 
 /** Id and type of an iOS launch address. WeChat puts a query of its own before ours when it forwards a link. */
-export function readLaunchAddress(address: string) {
+function readLaunchAddress(address: string) {
   const parts = address.split('?')
   const query = parts[address.includes('?from=singlemessage') ? 2 : 1] ?? ''
   const values = new URLSearchParams(query)
@@ -36,12 +37,8 @@ export function deepShare() {
   if (Number(window.shareStart) !== 1) return
   window.shareStart = false
   const read = (text: string) => {
-    try {
-      const { id, type, resourceID } = JSON.parse(text)
-      if (String(resourceID) !== '0') open(type, id)
-    } catch {
-      // A payload that cannot be read opens nothing.
-    }
+    const { id, type, resourceID } = fromJson<Record<string, unknown>>(text, {})
+    if (String(resourceID) !== '0') open(type, id)
   }
   startPlugin('androidStartShareFunc', { androidSuc: read, iosSuc: read })
 }

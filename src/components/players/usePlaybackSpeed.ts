@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { tell } from '@/commons/dialogs'
+import { fromJson } from '@/commons/fromJson'
 import { t } from '@/commons/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
@@ -14,7 +15,7 @@ const storedSpeed = () => speeds.find(speed => speed === localStorage.getItem(ch
 
 function hasReadNotice(memberId?: string): boolean {
   if (!memberId) return true
-  const flags = JSON.parse(localStorage.getItem(memberId) || '{}')
+  const flags = fromJson<{ VIDEO_SPEED_OFF?: boolean }>(localStorage.getItem(memberId), {})
   if (flags.VIDEO_SPEED_OFF) return true
   localStorage.setItem(memberId, JSON.stringify({ ...flags, VIDEO_SPEED_OFF: true }))
   startPlugin('storageSaveNativeCache')

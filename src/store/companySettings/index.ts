@@ -1,11 +1,11 @@
-import type { CurrentUser } from '@/api/records'
+import type { SettingData } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { getLocalBackendUrl } from '@/commons/addresses'
-import { getModuleCoverUrl } from '@/commons/files'
 import { tellHost } from '@/commons/bridge'
+import { getModuleCoverUrl } from '@/commons/files'
+import { fromJson } from '@/commons/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
-
 import { readCourseRule } from '../persistence'
 import { ruleValue } from '../rules'
 import { defineModule, type Callable, type Context, type Dispatch } from '../types'
@@ -93,9 +93,8 @@ const companySettings = defineModule({
       { id: organizationId }: Company,
     ): Promise<void> {
       await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, record => {
-        const user: CurrentUser | undefined =
-          rootState.sys.settingData.currentUser ??
-          JSON.parse(localStorage.getItem('localStorage_cache_user_data') || '{}').currentUser
+        const stored = localStorage.getItem('localStorage_cache_user_data')
+        const user = rootState.sys.settingData.currentUser ?? fromJson<SettingData>(stored, {}).currentUser
         if (!user) return
         const pictureAddress = (file: string) =>
           rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file

@@ -1,4 +1,5 @@
 import type { CurrentUser } from '@/api/records'
+import { fromJson } from '@/commons/fromJson'
 
 /** A text whose `preType` says which of the member's names stand before it. */
 interface NamedText {
@@ -56,7 +57,7 @@ export function watermarkFor(
   const { video, influence } = rule
   return {
     ...rule,
-    influence: Array.isArray(influence) ? influence : JSON.parse(influence || '[]'),
+    influence: Array.isArray(influence) ? influence : fromJson<string[]>(influence, []),
     ...(video && {
       video: {
         ...video,
@@ -71,5 +72,5 @@ export function watermarkFor(
 }
 
 /** The company's watermarks, as they were last read for this member. */
-export const storedWatermark = (): Partial<WatermarkConfig> =>
-  JSON.parse(localStorage.getItem('COURSE_WATERMAKING') || '{}')
+export const storedWatermark = () =>
+  fromJson<Partial<WatermarkConfig>>(localStorage.getItem('COURSE_WATERMAKING'), {})

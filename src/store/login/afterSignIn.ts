@@ -1,4 +1,5 @@
 import type { CurrentUser, SettingData } from '@/api/records'
+import { fromJson } from '@/commons/fromJson'
 import { filterRouterPath } from '@/commons/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
@@ -16,14 +17,6 @@ declare module '@/commons/rootView' {
 
 type LoginContext = Context<LoginState>
 type GoBackRecord = { params: { id: string }; entered: boolean; page: number }
-
-function readGoBackRecord(): GoBackRecord | undefined {
-  try {
-    return JSON.parse(sessionStorage.getItem('goBackPageLogger') ?? 'null') ?? undefined
-  } catch {
-    return undefined
-  }
-}
 
 interface Wishes {
   loginPath?: string
@@ -48,7 +41,7 @@ async function openNextPage(
   { loginPath }: Partial<LoginData>,
   member?: CurrentUser,
 ) {
-  const goBack = readGoBackRecord()
+  const goBack = fromJson<GoBackRecord | undefined>(sessionStorage.getItem('goBackPageLogger'), undefined)
   if (goBack?.entered === false) return dispatch('goBackPageLogger', goBack)
   const address = wantedAddress({
     loginPath,

@@ -1,5 +1,6 @@
 import type { RuleRecord } from '@/api/system'
 import { convertFileURL } from '@/commons/addresses'
+import { fromJson } from '@/commons/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
@@ -47,13 +48,7 @@ export async function prepareBranding() {
   ])
 }
 
-export function storedBranding(): StoredBranding | null {
-  try {
-    return JSON.parse(localStorage.getItem(key) ?? 'null')
-  } catch {
-    return null
-  }
-}
+export const storedBranding = () => fromJson<StoredBranding | null>(localStorage.getItem(key), null)
 
 /** A line like "Hotline:400-820": its number stands out. */
 export function hotlineParts(line: string): { label: string; number?: string } {

@@ -1,5 +1,6 @@
 import { loginAPI } from '@/api/login'
 import { profileAPI } from '@/api/profile'
+import { fromJson } from '@/commons/fromJson'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { storageKeys } from '@/commons/storageKeys'
@@ -35,9 +36,8 @@ export interface CachedOrganizations {
 }
 const cacheKey = storageKeys.register.ROG_LIST
 
-export function cachedOrganizations(): CachedOrganizations | undefined {
-  return JSON.parse(sessionStorage.getItem(cacheKey) ?? 'null') ?? undefined
-}
+export const cachedOrganizations = () =>
+  fromJson<CachedOrganizations | undefined>(sessionStorage.getItem(cacheKey), undefined)
 export const dropCachedOrganizations = () => sessionStorage.removeItem(cacheKey)
 
 const registerCodeAction = (

@@ -1,4 +1,5 @@
 import { systemAPI, type RuleRecord } from '@/api/system'
+import { fromJson } from '@/commons/fromJson'
 import { request } from '@/commons/http/client'
 import { defineNamespacedModule, type Callable } from '../types'
 
@@ -35,7 +36,7 @@ const keepPlaces = ({ saveLocalCurrentTime }: PersistenceState) =>
 /** Study state that outlives a course: where the member stopped, and how courses end. */
 const persistence = defineNamespacedModule('persistence', {
   state: (): PersistenceState => ({
-    saveLocalCurrentTime: JSON.parse(sessionStorage.getItem(placesKey) || '{}'),
+    saveLocalCurrentTime: fromJson(sessionStorage.getItem(placesKey), {}),
     courseRule: {},
   }),
   mutations: {

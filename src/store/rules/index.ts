@@ -1,5 +1,6 @@
 import { loginAPI } from '@/api/login'
 import { systemAPI, type RuleRecord } from '@/api/system'
+import { fromJson } from '@/commons/fromJson'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/i18n'
@@ -13,13 +14,8 @@ interface RuleQuery {
 }
 
 /** The setting itself; `otherwise` when the rule is not set or cannot be read. */
-export function ruleValue<T>(record: Partial<RuleRecord> | undefined, otherwise: T): T {
-  try {
-    return (JSON.parse(record?.value || 'null') as T) ?? otherwise
-  } catch {
-    return otherwise
-  }
-}
+export const ruleValue = <T>(record: Partial<RuleRecord> | undefined, otherwise: T): T =>
+  fromJson(record?.value, otherwise)
 
 const secondsUntilNetworkToast = 10
 let networkToast: ReturnType<typeof setTimeout> | undefined

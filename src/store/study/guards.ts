@@ -1,3 +1,4 @@
+import { fromJson } from '@/commons/fromJson'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/storageKeys'
 import { ruleValue } from '../rules'
@@ -41,10 +42,4 @@ export const guardActions = {
   },
 }
 
-export function antiBrushRule(): AntiBrushRule {
-  try {
-    return JSON.parse(sessionStorage.getItem(storedAs) || '{}')
-  } catch {
-    return {}
-  }
-}
+export const antiBrushRule = () => fromJson<AntiBrushRule>(sessionStorage.getItem(storedAs), {})

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { VideoProgressBody } from '@/api/courseStudy'
+import { fromJson } from '@/commons/fromJson'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 
@@ -14,13 +15,7 @@ const keyOf = (memberId: string) => `${memberId}_unsent_study`
 /** Logs that a view of this page still commits itself. */
 const running = new Set<string>()
 
-function read(memberId: string): Unsent {
-  try {
-    return JSON.parse(localStorage.getItem(keyOf(memberId)) || '{}')
-  } catch {
-    return {}
-  }
-}
+const read = (memberId: string) => fromJson<Unsent>(localStorage.getItem(keyOf(memberId)), {})
 
 function write(memberId: string, unsent: Unsent) {
   if (Object.keys(unsent).length) localStorage.setItem(keyOf(memberId), JSON.stringify(unsent))

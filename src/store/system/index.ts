@@ -1,5 +1,6 @@
 import { systemAPI } from '@/api/system'
-import type { CurrentUser } from '@/api/records'
+import type { CurrentUser, SettingData } from '@/api/records'
+import { fromJson } from '@/commons/fromJson'
 import { request } from '@/commons/http/client'
 import { storedLanguage, t } from '@/commons/i18n'
 import { defineNamespacedModule, type Callable, type Readable } from '../types'
@@ -76,7 +77,7 @@ const system = defineNamespacedModule('system', {
     currentUser: (_state, _getters, { currentUser }): CurrentUser | undefined => {
       // Storage tells nobody when it changes, so the getter follows the sign-in.
       const text = currentUser && localStorage.getItem('localStorage_cache_user_data')
-      return text ? JSON.parse(text).currentUser : undefined
+      return fromJson<SettingData>(text, {}).currentUser
     },
   },
 })
