@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client'
-import { rootVm } from './rootView'
 import { siteOrigin } from './settings'
+import { accessToken } from './signedIn'
 
 /** What the server may say to a device that studies, by the message's `type`. */
 export interface CourseSocketCallbacks {
@@ -24,9 +24,8 @@ let socket: Socket | undefined
 export const socketIo = {
   connect(callbacks: CourseSocketCallbacks) {
     socketIo.disconnect()
-    const token = rootVm.$store.state.login.authorization.split('__').pop()
     const opened = io(`${siteOrigin(window._domain_)}/course-study`, {
-      query: { token },
+      query: { token: accessToken() },
       transports: ['websocket'],
       path: '/api/v1/ws',
       forceNew: true,

@@ -2,6 +2,7 @@ import { courseAPI, type VideoSource } from '@/api/courseStudy'
 import { systemAPI } from '@/api/system'
 import { serviceAddress } from './addresses'
 import { rootVm } from './rootView'
+import { accessToken } from './signedIn'
 
 /** Videos play as HLS streams. */
 const playsStreams = () => rootVm.$store.state.study.alivideoflag
@@ -27,8 +28,7 @@ export function replacem3u8resources(sources: VideoSource[], hasHlsPaths = false
 /** The stream of a video in the company's cloud storage. A course that is still to be paid for streams on trial. */
 export function replaceCloudFileUrl(attachmentId: string, isTrial = false): string {
   const path = isTrial ? courseAPI.cloudFileM3u8Url : systemAPI.m3u8Url
-  const token = rootVm.$store.state.login.authorization.split('__')[1] ?? ''
-  return `${serviceAddress(path)}?attachmentId=${attachmentId}&access_token=${token}`
+  return `${serviceAddress(path)}?attachmentId=${attachmentId}&access_token=${accessToken()}`
 }
 
 export function replaceCloudFileSourceList(sources: VideoSource[]): VideoSource[] {

@@ -2,6 +2,7 @@ import type { ProgressCommitResult } from '@/api/courseStudy'
 import { openBox } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
+import { memberId } from '@/commons/signedIn'
 import { tipsMap } from './tipsMap'
 
 /** Refused progress that the member is told about; what follows is the view's. */
@@ -28,16 +29,15 @@ export function tellTimeLimit({
 }: ProgressCommitResult): Promise<unknown> | undefined {
   const { state, commit } = rootVm.$store
   const shown = state.study.studyTips.tipsMessage
-  const memberId = rootVm.global.currentUser?.id ?? ''
   if (type === 1 || type === 3) {
-    const key = memberId + courseId + resourceId
+    const key = memberId() + courseId + resourceId
     if (shown[key]) return undefined
     commit('studyTips/SET_TIPS_MESSAGE', { [key]: 1 })
     return tell(tipsMap.errorTips1, tipsMap.gotIt)
   }
   if (type === 2 || type === 4) {
-    if ((shown[memberId] ?? 0) >= new Date().setHours(0, 0, 0, 0)) return undefined
-    commit('studyTips/SET_TIPS_MESSAGE', { [memberId]: Date.now() })
+    if ((shown[memberId()] ?? 0) >= new Date().setHours(0, 0, 0, 0)) return undefined
+    commit('studyTips/SET_TIPS_MESSAGE', { [memberId()]: Date.now() })
     return tell(tipsMap.errorTips2, tipsMap.gotIt)
   }
   return undefined

@@ -1,6 +1,6 @@
 import type { CourseSection } from '@/api/courseStudy'
-import { rootVm } from '@/commons/rootView'
 import { siteOrigin } from '@/commons/settings'
+import { accessToken } from '@/commons/signedIn'
 import { webPageAddress } from '@/commons/webAddress'
 
 /** The member's token goes to the site itself and to https addresses only. */
@@ -13,9 +13,8 @@ const maySeeToken = (address: string) =>
 export function sectionAddress({ url = '' }: Pick<CourseSection, 'url'>, courseSource?: number): string {
   const address = webPageAddress(url)
   if (!address || courseSource !== 10) return address
-  const token = rootVm.$store.state.login.authorization?.split('__')[1] ?? ''
   const filled = maySeeToken(address)
-    ? address.replace(/\{token\}|%7Btoken%7D/i, encodeURIComponent(token))
+    ? address.replace(/\{token\}|%7Btoken%7D/i, encodeURIComponent(accessToken()))
     : address
   return `${filled}${filled.includes('?') ? '&' : '?'}timeStamp=${Date.now()}`
 }
