@@ -31,7 +31,7 @@ function removeStartOverlay() {
 }
 
 /** Each step may fail without stopping the next. */
-async function attempt(name: string, step: () => unknown) {
+async function runStep(name: string, step: () => unknown) {
   try {
     await step()
   } catch (error) {
@@ -41,7 +41,7 @@ async function attempt(name: string, step: () => unknown) {
 
 /** Creates the root view and mounts the application. */
 export async function setup() {
-  await attempt('update check', () => checkOnlineUpdate({ init: true }))
+  await runStep('update check', () => checkOnlineUpdate({ init: true }))
   startFontScaling()
   dynamicCss(currentSkin())
 
@@ -69,11 +69,11 @@ export async function setup() {
   removeStartOverlay()
   followShell()
   if (hasShell()) {
-    void attempt('downloads', followDownloads)
-    void attempt('offline study', createTables)
+    void runStep('downloads', followDownloads)
+    void runStep('offline study', createTables)
   }
   checkConnectNetwork(view)
   if (view.isLogin && !quietRoutes.includes(String(router.currentRoute.value.name))) {
-    await attempt('password reminder', () => store.dispatch('getPswUpdateWindow'))
+    await runStep('password reminder', () => store.dispatch('getPswUpdateWindow'))
   }
 }

@@ -1,7 +1,6 @@
 import type { MemberRecord } from '@/api/profile'
 import { callHandler } from '@/commons/bridge'
-import { whileBusy } from '@/commons/busy'
-import { reasonOf } from '@/commons/failure'
+import { attempt } from '@/commons/busy'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/toast'
@@ -12,23 +11,13 @@ export function useMessengerBinding(member: () => MemberRecord) {
   const companyId = localStorage.getItem('app_organization_id') || '1'
   const isOffered = (key: string) => localStorage.getItem(key) === '1'
 
-  async function tellFailure(work: () => Promise<unknown>) {
-    try {
-      await work()
-    } catch (failure) {
-      toast(reasonOf(failure))
-    }
-  }
-
   async function bindwechat() {
     // The phone shell has told the member already when there is no code.
     const code = await dispatch('callWechatAction').catch(() => undefined)
     if (!code) return
-    await tellFailure(async () => {
-      await whileBusy(() => dispatch('bindingWechatAction', { weChat_code: code }))
-      member().unionId = code
-      toast(t('lkh.102610'))
-    })
+    if (!(await attempt(() => dispatch('bindingWechatAction', { weChat_code: code })))) return
+    member().unionId = code
+    toast(t('lkh.102610'))
   }
 
   async function bindWorkwechat() {
@@ -39,19 +28,17 @@ export function useMessengerBinding(member: () => MemberRecord) {
     } catch {
       return toast(t('lkh.client.account.onlyInApp'))
     }
-    await tellFailure(async () => {
-      await whileBusy(() => dispatch('bindingWechatAction', { code, lkhLoginBy: 1, type: 2, companyId }))
-      member().companyWechatId = code
-      toast(t('lkh.client.account.weComBound'))
-    })
+    const binding = { code, lkhLoginBy: 1, type: 2, companyId } as const
+    if (!(await attempt(() => dispatch('bindingWechatAction', binding)))) return
+    member().companyWechatId = code
+    toast(t('lkh.client.account.weComBound'))
   }
 
-  const doWorkWeChatUntying = () =>
-    tellFailure(async () => {
-      await dispatch('weChatUntyingAction', { companyId, lkhLoginBy: 1 })
-      member().companyWechatId = null
-      toast(t('lkh.102659'))
-    })
+  async function doWorkWeChatUntying() {
+    if (!(await attempt(() => dispatch('weChatUntyingAction', { companyId, lkhLoginBy: 1 })))) return
+    member().companyWechatId = null
+    toast(t('lkh.102659'))
+  }
 
   return {
     showWeChatLogin: isOffered('showWeChatLogin'),

@@ -8,6 +8,7 @@ import {
 } from '@/api/comments'
 import type { CurrentUser } from '@/api/records'
 import type { CommentType } from '@/commons/businessTypes'
+import { whileBusy } from '@/commons/busy'
 import { http, postForm, postJson } from '@/commons/http/client'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
@@ -68,19 +69,10 @@ const written = <T extends Remark>(answer: T, author?: CurrentUser): T => ({
   createTime: Date.now(),
 })
 
-async function masked<T>({ commit }: CommentContext, work: () => Promise<T>): Promise<T> {
-  commit('MASK')
-  try {
-    return await work()
-  } finally {
-    commit('UNMASK')
-  }
-}
-
 export const writingActions = {
   /** Publishes a comment unless it holds forbidden words. True once it is accepted; otherwise the member was told. */
   judgeComment: (context: CommentContext, draft: CommentDraft): Promise<boolean> =>
-    masked(context, async () => {
+    whileBusy(async () => {
       const isAllowed = await hasOnlyAllowedWords(draft.commentText).catch(failure => {
         sayWhy(failure, 'lkh.1067707')
         return false
@@ -112,7 +104,7 @@ export const writingActions = {
 
   /** Publishes a reply and gives it as `COMMIT_REPLY` takes it: null while it waits for review, undefined when it failed. */
   commitReplyMatch: (
-    context: CommentContext,
+    _: CommentContext,
     {
       toMemberName,
       commentIndex,
@@ -120,7 +112,7 @@ export const writingActions = {
       ...draft
     }: ReplyDraft & { toMemberName: string; commentIndex?: number; currentUser?: CurrentUser },
   ): Promise<{ commentIndex?: number; item: CommentReply } | null | undefined> =>
-    masked(context, async () => {
+    whileBusy(async () => {
       try {
         if (!(await hasOnlyAllowedWords(draft.content))) return undefined
         const { body } = await postForm<CommentReply>(commentAPI.commitCommentReplyUrl, draft)
@@ -136,7 +128,7 @@ export const writingActions = {
 
   /** The plain request, without a word to the member. */
   componentsResultCommit: (
-    context: CommentContext,
+    _: CommentContext,
     reply: {
       memberId: string
       commentId: string
@@ -146,7 +138,7 @@ export const writingActions = {
       title?: string
     },
   ): Promise<CommentReply> =>
-    masked(context, async () => {
+    whileBusy(async () => {
       const { memberId, commentId, objectId, objType, replayContent, title } = reply
       const draft: ReplyDraft = {
         toMemberId: memberId,
@@ -161,14 +153,14 @@ export const writingActions = {
 
   /** Resolves once the comment is gone; a failure is told, and rejects. */
   delComment: (context: CommentContext, id: string): Promise<void> =>
-    masked(context, async () => {
+    whileBusy(async () => {
       await erase(`${commentAPI.delComment}/${id}`)
       context.commit('DROP_COMMENT', id)
     }),
 
   /** The same for a reply to the open comment. */
   delReply: (context: CommentContext, id: string): Promise<void> =>
-    masked(context, async () => {
+    whileBusy(async () => {
       await erase(`${commentAPI.delReply}/${id}`)
       const left = context.state.commentInfo.replies.filter(reply => reply.id !== id)
       context.commit('SET_COMMIT_REPLY', left)

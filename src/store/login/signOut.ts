@@ -1,10 +1,12 @@
 import { loginAPI } from '@/api/login'
+import { whileBusy } from '@/commons/busy'
 import { showFailure } from '@/commons/failure'
 import { postForm } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import { accessToken } from '@/commons/signedIn'
 import { toast } from '@/commons/toast'
 import type { Context } from '../types'
 import { dropMemberSettings, loadMemberSettings } from './memberSettings'
@@ -45,22 +47,17 @@ async function logout(
   context: LoginContext,
   { clientId = rootVm.global.client_id, fromQrScan, organization = '' }: SignOut,
 ): Promise<void> {
-  const { commit, state } = context
-  const token = state.authorization.split('__')[1] ?? ''
   const organizationId = localStorage.getItem('app_organization_id') ?? ''
+  const path = `${loginAPI.logoutUrl}/${clientId}/${accessToken()}?organization_id=${organizationId}`
   emptyPages(context)
-  commit('MASK')
   try {
-    await postForm(`${loginAPI.logoutUrl}/${clientId}/${token}?organization_id=${organizationId}`)
+    await whileBusy(() => postForm(path))
   } catch (failure) {
     // A token that the server no longer knows is signed out already.
     if ((failure as HttpResponse).status !== 401) {
       showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
-      await loadMemberSettings()
-      return
+      return whileBusy(loadMemberSettings)
     }
-  } finally {
-    commit('UNMASK')
   }
   await endSignIn(context)
   if (fromQrScan === 'login')

@@ -1,5 +1,6 @@
 import { loginAPI, type AccessTokenReply } from '@/api/login'
 import { systemAPI } from '@/api/system'
+import { whileBusy } from '@/commons/busy'
 import { errorCodeOf, showFailure } from '@/commons/failure'
 import { postForm, postJson } from '@/commons/http/client'
 import { t } from '@/commons/i18n'
@@ -69,9 +70,8 @@ async function loginByWechatAction(
 }
 
 /** WeChat sign-in up to the reply, which the caller commits or answers with a second factor. */
-async function doWechatLogin({ commit, dispatch }: LoginContext): Promise<AccessTokenReply> {
-  commit('MASK')
-  try {
+const doWechatLogin = ({ dispatch }: LoginContext): Promise<AccessTokenReply> =>
+  whileBusy(async () => {
     const code = await dispatch('callWechatAction')
     try {
       return await dispatch('loginByWechatAction', {
@@ -85,10 +85,7 @@ async function doWechatLogin({ commit, dispatch }: LoginContext): Promise<Access
         rootVm.$router.push({ path: '/wechatLogin', query: { code } })
       throw failure
     }
-  } finally {
-    commit('UNMASK')
-  }
-}
+  })
 
 async function getWechatAuth(_: LoginContext, body: object): Promise<any> {
   return (await postJson(systemAPI.weixinAuth, body)).body

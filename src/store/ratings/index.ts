@@ -1,5 +1,6 @@
 import { courseAPI } from '@/api/courseStudy'
 import { ratingAPI, type Rating } from '@/api/ratings'
+import { whileBusy } from '@/commons/busy'
 import { postJson, request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 
@@ -12,17 +13,11 @@ const ratings = defineModule({
       const { body } = await request<Partial<Rating>>(`${ratingAPI.own}/${businessId}`)
       return body?.score ? { ...body, score: body.score } : undefined
     },
-    async componentsScoreSubmit(
-      { commit },
+    componentsScoreSubmit: (
+      _,
       rating: { businessId: string; score: number; businessType: number },
-    ): Promise<{ avgScore: number }> {
-      commit('MASK')
-      try {
-        return (await postJson(courseAPI.submitScoreUrl, rating)).body
-      } finally {
-        commit('UNMASK')
-      }
-    },
+    ): Promise<{ avgScore: number }> =>
+      whileBusy(async () => (await postJson(courseAPI.submitScoreUrl, rating)).body),
     async componentsScoreSubmitMatch(
       _,
       rating: { processWorksId: string; score: number },

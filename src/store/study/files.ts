@@ -1,5 +1,6 @@
 import { courseAPI, type FileRecord, type ScormNode, type VideoSource } from '@/api/courseStudy'
 import { systemAPI } from '@/api/system'
+import { whileBusy } from '@/commons/busy'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
@@ -43,19 +44,18 @@ export const fileActions = {
   },
 
   async getM3U8FileInfo(
-    { commit }: StudyContext,
+    _: StudyContext,
     { params, id, needToken }: FileQuery & { needToken?: boolean },
   ): Promise<HttpResponse<VideoSource[]> | undefined> {
-    commit('MASK')
     try {
-      const reply = await request<VideoSource[]>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
-      if (needToken) await createToken(id)
-      return reply
+      return await whileBusy(async () => {
+        const reply = await request<VideoSource[]>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
+        if (needToken) await createToken(id)
+        return reply
+      })
     } catch (error) {
       console.log('video addresses:', error)
       return undefined
-    } finally {
-      commit('UNMASK')
     }
   },
 

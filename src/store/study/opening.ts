@@ -1,5 +1,6 @@
 import { courseAPI, type CourseDetail } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
+import { whileBusy } from '@/commons/busy'
 import { tell } from '@/commons/dialogs'
 import { reasonOf } from '@/commons/failure'
 import { openWith } from '@/commons/handOver'
@@ -7,6 +8,7 @@ import { request } from '@/commons/http/client'
 import { t } from '@/commons/i18n'
 import { isPreview } from '@/commons/preview'
 import { rootVm } from '@/commons/rootView'
+import { memberId } from '@/commons/signedIn'
 import { date } from '@/commons/time'
 import { toast } from '@/commons/toast'
 import type { Context } from '../types'
@@ -71,7 +73,7 @@ async function fetchCourse(
   { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
 ) {
   // What the last visit could not send belongs to the progress that this one starts from.
-  await sendUnsent(rootVm.global.currentUser?.id ?? '')
+  await sendUnsent(memberId())
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
   return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
 }
@@ -165,29 +167,27 @@ async function dealCourseInfo(
  * The one way into a course, from wherever it is named. True when it is open; otherwise the member has been told why.
  * The course page says that itself where it reads its course again: there a failure rejects.
  */
-async function validateCourseInfo(context: StudyContext, opening: CourseOpening): Promise<boolean> {
-  const { commit, dispatch } = context
+async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpening): Promise<boolean> {
   const { courseId, type, entrance, homeConfigId, isCoursePreview } = opening
   const subjectId = opening.subjectId ?? (Number(type) === 6 ? opening.sourceId : undefined)
-  commit('MASK')
+  const query = withValue({
+    entrance,
+    homeConfigId,
+    subjectId,
+    isCoursePreview: isCoursePreview ? 'true' : undefined,
+  })
   try {
-    const courseInfoRes = await fetchCourse(courseId, { type })
-    if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
-    const query = withValue({
-      entrance,
-      homeConfigId,
-      subjectId,
-      isCoursePreview: isCoursePreview ? 'true' : undefined,
+    await whileBusy(async () => {
+      const courseInfoRes = await fetchCourse(courseId, { type })
+      if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
+      await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
     })
-    await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
     return true
   } catch (failure) {
     console.log('course opening:', failure)
     if (opening.isReload) throw failure
     toast(whyNotOpened(failure))
     return false
-  } finally {
-    commit('UNMASK')
   }
 }
 

@@ -1,6 +1,6 @@
 import { useDebounceFn } from '@vueuse/core'
 import { ref, watch } from 'vue'
-import { whileBusy } from '@/commons/busy'
+import { attempt } from '@/commons/busy'
 import { reasonOf } from '@/commons/failure'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
@@ -57,15 +57,11 @@ export function useOrganizationChoice(
 
   async function fGetOrgList() {
     if (!form.companyName.trim()) return toast(t('lkh.101697'))
-    try {
-      await whileBusy(async () => {
-        if (!root && !(await setRogCode())) return
-        if (!tree.path.value.length) await tree.open([root!])
-        popupVisible.value = true
-      })
-    } catch (failure) {
-      toast(reasonOf(failure))
-    }
+    await attempt(async () => {
+      if (!root && !(await setRogCode())) return
+      if (!tree.path.value.length) await tree.open([root!])
+      popupVisible.value = true
+    })
   }
 
   /** Takes the chosen organisation over into the form. */
