@@ -2,6 +2,7 @@ import { closeDialog, showDialog } from 'vant'
 import 'vant/es/dialog/style'
 import type { VNode } from 'vue'
 import { t } from './i18n'
+import { useCountdown } from './useCountdown'
 
 export interface Box {
   title?: string
@@ -49,6 +50,18 @@ export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105
       if (isShown) closeDialog()
     },
   }
+}
+
+/** A box that confirms itself when its seconds are over. */
+export function openTimedBox(
+  seconds: number,
+  { message, ...box }: Omit<Box, 'message'> & { message: (secondsLeft: number) => VNode },
+) {
+  const countdown = useCountdown(() => opened.close(true))
+  countdown.start(seconds)
+  const opened = openBox({ ...box, message: () => message(countdown.left.value) })
+  void opened.answer.then(countdown.pause)
+  return opened
 }
 
 /** Says something that the member has to confirm. */

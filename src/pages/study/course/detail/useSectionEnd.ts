@@ -1,8 +1,7 @@
-import { useIntervalFn } from '@vueuse/core'
-import { h, onBeforeUnmount, onDeactivated, ref } from 'vue'
+import { h, onBeforeUnmount, onDeactivated } from 'vue'
 import type { CourseSection } from '@/api/courseStudy'
 import { callHandler, checkHandler } from '@/commons/bridge'
-import { openBox } from '@/commons/dialogs'
+import { openBox, openTimedBox } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { tipsMap } from '@/pages/study/texts'
 import { useStore } from '@/store/useStore'
@@ -27,27 +26,14 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
   const { state, dispatch } = useStore()
   let box: ReturnType<typeof openBox> | undefined
 
-  const secondsLeft = ref(jumpAfter)
-  const countdown = useIntervalFn(
-    () => {
-      if (--secondsLeft.value === 0) box?.close(true)
-    },
-    1000,
-    { immediate: false },
-  )
-
   /** Resolves with nothing when the member has left. */
   async function ask(message: string, confirm: string, cancel: string, jumps = false) {
     rest()
-    secondsLeft.value = jumpAfter
-    if (jumps) countdown.resume()
-    const own = (box = openBox({
-      message: jumps ? () => h('span', `${t(message)} ${secondsLeft.value}s`) : t(message),
-      confirm: t(confirm),
-      cancel: t(cancel),
-    }))
+    const buttons = { confirm: t(confirm), cancel: t(cancel) }
+    const own = (box = jumps
+      ? openTimedBox(jumpAfter, { ...buttons, message: left => h('span', `${t(message)} ${left}s`) })
+      : openBox({ ...buttons, message: t(message) }))
     const isConfirmed = await own.answer
-    countdown.pause()
     if (box !== own) return undefined
     box = undefined
     return isConfirmed
@@ -56,7 +42,6 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
   function leave() {
     const open = box
     box = undefined
-    countdown.pause()
     open?.close()
   }
   onDeactivated(leave)

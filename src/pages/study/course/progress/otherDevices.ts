@@ -1,23 +1,19 @@
-import { h, ref } from 'vue'
+import { h } from 'vue'
 import { socketIo } from '@/commons/courseSocket'
-import { openBox } from '@/commons/dialogs'
+import { openTimedBox } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/toast'
 
-const secondsToLeave = 5
-
-/** Says that the company's places are taken, and resolves when the member has read it or its seconds are over. */
-async function tellFull() {
-  const seconds = ref(secondsToLeave)
-  const box = openBox({
-    message: () =>
-      h('div', [t('lkh.103335'), h('br'), h('span', { class: 'box-count' }, `${seconds.value}s`)]),
-  })
-  const countdown = setInterval(() => (seconds.value ? seconds.value-- : box.close()), 1000)
-  await box.answer
-  clearInterval(countdown)
-}
+/**
+ * Says that the company's places are taken, and resolves when the member has read it or its seconds are over: from 5
+ * down to 0, which shows for a second too.
+ */
+const tellFull = () =>
+  openTimedBox(6, {
+    message: left =>
+      h('div', [t('lkh.103335'), h('br'), h('span', { class: 'box-count' }, `${Math.max(0, left - 1)}s`)]),
+  }).answer
 
 /**
  * Lets the server limit study to one device, or to so many members at once, where the company wants that. `takenOver`:

@@ -1,9 +1,9 @@
-import { useIntervalFn } from '@vueuse/core'
 import { ref } from 'vue'
 import { tell } from '@/commons/dialogs'
 import { errorCodeOf } from '@/commons/failure'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
+import { useCountdown } from '@/commons/useCountdown'
 
 /** Seconds until the resource platform may be asked again. */
 const waitSeconds = 59
@@ -19,16 +19,8 @@ export function restOfWait(kept: string | null, courseId: string, now: number): 
 /** The button that has the resource platform compute a course's progress anew, and its wait, which outlives the page. */
 export function useProgressRefresh(courseId: string) {
   const { dispatch } = rootVm.$store
-  const restTime = ref(0)
+  const { left: restTime, start: wait, stop } = useCountdown()
   const refreshLoading = ref(false)
-  const countdown = useIntervalFn(() => (restTime.value > 0 ? restTime.value-- : countdown.pause()), 1000, {
-    immediate: false,
-  })
-
-  function wait(seconds: number) {
-    restTime.value = seconds
-    if (seconds > 0) countdown.resume()
-  }
 
   return {
     restTime,
@@ -60,10 +52,8 @@ export function useProgressRefresh(courseId: string) {
     },
     /** The member leaves: the wait goes on without them. */
     setRestTime() {
-      countdown.pause()
-      if (!restTime.value) return
-      localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
-      restTime.value = 0
+      if (restTime.value) localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
+      stop()
     },
   }
 }
