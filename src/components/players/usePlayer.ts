@@ -7,6 +7,7 @@ import { rootVm } from '@/commons/rootView'
 import { controlDeviceAwake } from '@/commons/shell/screen'
 import { keptPosition } from './keptPosition'
 import { createPlayerCore } from './playerCore'
+import { tipsMap } from '@/store/study/tipsMap'
 import type { MediaEngine, PlayerEmit, PlayerOptions } from './types'
 
 interface PlayerContext {
@@ -17,10 +18,10 @@ interface PlayerContext {
 
 /** One of four tips, with its button: somebody who has not touched the screen for long is asked to. */
 function askWhetherHere() {
-  const number = Math.floor(Math.random() * 4)
+  const number = Math.floor(Math.random() * 4) as 0 | 1 | 2 | 3
   return tell({
-    message: t(`lkh.client.study.idle${number}`),
-    confirm: t(number ? 'lkh.client.study.idleContinue' : 'lkh.client.study.idleHere'),
+    message: t(tipsMap[`hangcoursemsg${number}`]),
+    confirm: t(number ? tipsMap.hangcoursemsgbtn1 : tipsMap.hangcoursemsgbtn0),
   })
 }
 
@@ -81,8 +82,26 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
     },
   )
 
+  async function timeout() {
+    core.pause()
+    await askWhetherHere()
+    core.continuePlay()
+    emit('timeoutCallback')
+  }
+
   return {
     ...core,
+    /** What pages call on every player. */
+    exposed: {
+      progressAPI: core.progressAPI,
+      offlineProgressAPI: core.progressAPI,
+      resetLearnTime: core.resetLearnTime,
+      continuePlay: core.continuePlay,
+      replayPlay: core.replayPlay,
+      timeout,
+      getPlayerStatus: () => core.engine()?.getStatus(),
+      engine: core.engine,
+    },
     loaded(engine: MediaEngine) {
       core.loaded(engine, isAsked)
       isAsked = false
@@ -93,12 +112,6 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
     doubleTapped() {
       core.pause()
       emit('timeoutReset')
-    },
-    async timeout() {
-      core.pause()
-      await askWhetherHere()
-      core.continuePlay()
-      emit('timeoutCallback')
     },
   }
 }
