@@ -65,7 +65,7 @@ export async function setup() {
     .directive('overscroll', {})
     .mount('#app')
 
-  await router.isReady()
+  await runStep('first page', () => router.isReady())
   removeStartOverlay()
   followShell()
   if (hasShell()) {

@@ -1,4 +1,4 @@
-import { expect, test } from './fixture'
+import { expect, test, toastOf } from './fixture'
 
 test('a visitor is sent to the sign-in and a member is not', async ({ page, open, signIn }) => {
   await open('/knowledge')
@@ -6,4 +6,30 @@ test('a visitor is sent to the sign-in and a member is not', async ({ page, open
   await signIn()
   await open('/knowledge')
   await expect(page).toHaveURL(/#\/knowledge$/)
+})
+
+test('a page whose code does not come says so and can be asked for again', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  const code = /SettingsPage/
+  await page.route(code, route => route.abort())
+  await open('/profile/settings')
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  await page.unroute(code)
+  await retry.click()
+  await expect(page.getByText('退出登录')).toBeVisible()
+
+  await open('/home')
+  await expect(page.getByText('学院资讯')).toBeVisible()
+  await context.setOffline(true)
+  await page.getByText('我的', { exact: true }).click()
+  await expect(toastOf(page)).toHaveText('网络未连接，请检查网络设置')
+  await context.setOffline(false)
+  await page.getByText('我的', { exact: true }).click()
+  await expect(page.getByText('意见反馈')).toBeVisible()
 })
