@@ -61,8 +61,9 @@ export function requiredValue(section: CourseSection, rule: ProcessRule = {}): n
   return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
 }
 
-/** Languages that are written with spaces have one behind a colon. */
-const told = (label: string, value: string) => `${label}:${/\p{Script=Han}$/u.test(label) ? '' : ' '}${value}`
+/** The narrow line has no room for the full-width colon of Chinese. */
+const told = (label: string, value: string) =>
+  label + (/\p{Script=Han}$/u.test(label) ? ':' : t('lkh.client.mark.colon')) + value
 
 /** How long a section is and how far the member has come. */
 export function progressLine(section: CourseSection, rule: ProcessRule = {}, courseShowRule = ''): string {
