@@ -32,6 +32,12 @@ async function resolve(address: string): Promise<Entry> {
   return file ? fileEntry(address, file) : folderEntry(address)
 }
 
+/** Where the browser finds a file that the client names by its place on the phone. */
+export async function readableAddress(address: string): Promise<string> {
+  const file = await disk.getItem<Blob>(address)
+  return file ? URL.createObjectURL(file) : address
+}
+
 const piece = 32 * 1024
 
 /** The bytes of a reply in small pieces, at the phone's pace. */

@@ -1,4 +1,5 @@
 import { pageOf } from './book'
+import { readableAddress } from './files'
 import { read } from './reader'
 
 /** Handlers of the shell, by name. */
@@ -8,8 +9,8 @@ export const handlers: Record<string, (params: any) => unknown> = {
   fullScreen: () => undefined,
   getOrientation: () => (innerWidth > innerHeight ? 1 : 3),
   loginWithWXWork: () => ({ code: 'demo-wecom' }),
-  openEpub: async ({ filePath }) => read(await pageOf(filePath), 'EPUB'),
-  openPDF: ({ filePath, sectionName }) => read(filePath, sectionName),
+  openEpub: async ({ filePath }) => read(await pageOf(await readableAddress(filePath)), 'EPUB'),
+  openPDF: async ({ filePath, sectionName }) => read(await readableAddress(filePath), sectionName),
   openWebView: ({ url, title }) =>
     url.startsWith('blob:') ? read(url, title) : void window.open(url, '_blank', 'noopener'),
   resetRotateView: () => undefined,
