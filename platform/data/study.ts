@@ -7,6 +7,7 @@ export interface CourseRegistration {
   memberId: string
   courseId: string
   currentResourceId?: string
+  studiedAt?: number
   time: number
 }
 

@@ -53,6 +53,9 @@ export function courseStudy({ get, post, data, now }: Platform) {
       },
     )
 
+  const standAt = (member: Member, { courseId, resourceId }: CourseSection) =>
+    Object.assign(register(member, courseId), { currentResourceId: resourceId, studiedAt: now() })
+
   const progressOf = (member: Member, { courseId, resourceId }: CourseSection): StudyProgress =>
     study.progress.once(
       { memberId: member.id, resourceId },
@@ -122,7 +125,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
       reached.completedLocation = JSON.stringify(unite(known, fromText(form.completedLocation, [])))
     }
     judge(section, reached)
-    register(member, section.courseId).currentResourceId = section.resourceId
+    standAt(member, section)
 
     log.commits++
     const isRenewed = study.isNewLogDue || log.commits % 5 === 0
@@ -157,9 +160,11 @@ export function courseStudy({ get, post, data, now }: Platform) {
         return { ...answer, completedRule }
       })
   })
-  get(`${courseAPI.startProgressUrl}/:id`, ({ member, params, query }) => ({
-    id: openLog(member, sectionById(params.id!), Number(query.createTime) || undefined).id,
-  }))
+  get(`${courseAPI.startProgressUrl}/:id`, ({ member, params, query }) => {
+    const section = sectionById(params.id!)
+    standAt(member, section)
+    return { id: openLog(member, section, Number(query.createTime) || undefined).id }
+  })
   for (const path of [courseAPI.videoProgressUrl, courseAPI.docProgressUrl, courseAPI.updateProgressUrl])
     post(path, ({ member, authorization, form }) => {
       checkDevice(member, authorization)
@@ -193,10 +198,10 @@ export function courseStudy({ get, post, data, now }: Platform) {
     return next && courses.includes(query.resourceId!) ? { resourceId: next } : {}
   })
   get(homeAPI.lastStudy, ({ member }) => {
-    const last = study.registrations
+    const [last] = study.registrations
       .where({ memberId: member.id })
       .filter(({ currentResourceId }) => currentResourceId)
-      .at(-1)
+      .sort((a, b) => (b.studiedAt ?? b.time) - (a.studiedAt ?? a.time))
     if (!last) return {}
     const course = study.courses.require(last.courseId)
     const section = sectionsOf(course).find(({ resourceId }) => resourceId === last.currentResourceId)
