@@ -4,6 +4,7 @@ import { checkOnlineUpdate } from '@/commons/appUpdate'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/toast'
+import { closeTopLayer } from '@/commons/wayBack'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
@@ -27,6 +28,8 @@ async function loadMember({ path }: RouteLocationNormalized) {
   const id = rootVm.global.currentUser?.rootOrganization?.id
   if (!path.startsWith('/home')) store.dispatch('getSettingConfig', { id })
 }
+
+router.beforeEach(() => !closeTopLayer())
 
 let isFirstEntry = true
 

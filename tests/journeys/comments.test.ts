@@ -56,6 +56,19 @@ test('a member comments, answers and deletes', async ({ page }) => {
   await expect(rows(page).getByText('学完就用上了')).toHaveCount(0)
 })
 
+test('the way back closes a sheet before it leaves the page', async ({ page }) => {
+  await rows(page).first().click()
+  await expect(page).toHaveURL(/\/reply/)
+  await page.getByRole('button', { name: '更多' }).first().click()
+  const report = page.getByRole('button', { name: '举报' })
+  await expect(report).toBeVisible()
+  await page.goBack()
+  await expect(report).toBeHidden()
+  await expect(page).toHaveURL(/\/reply/)
+  await page.goBack()
+  await expect(page).toHaveURL(/course\/detail/)
+})
+
 test('back from the replies, the thread stands where it was left', async ({ page }) => {
   const far = rows(page).nth(12)
   await expect(async () => {

@@ -6,6 +6,7 @@ import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { addAccLitener } from '@/commons/shell/screen'
 import { isAndroid, isIOS } from '@/commons/utils/env'
+import { useWayBack } from '@/commons/wayBack'
 
 type LandscapeSide = 1 | 2
 
@@ -64,18 +65,7 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   }
 
   watch(isFull, changed)
-  // The way back leads out of full screen first, and only then to another page.
-  watch(isFull, (isNowFull, _, onCleanup) => {
-    if (!isNowFull) return
-    const { position } = history.state ?? {}
-    onCleanup(
-      rootVm.$router.beforeEach(() => {
-        if (history.state?.position === position) return true
-        leave()
-        return false
-      }),
-    )
-  })
+  useWayBack(() => isFull.value, leave)
   useEventListener(document, 'fullscreenchange', () => document.fullscreenElement || leave())
   onDeactivated(leave)
   onBeforeUnmount(leave)
