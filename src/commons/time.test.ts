@@ -48,6 +48,9 @@ it('writes dates', () => {
   expect(time.dateMinute('2024-03-05 10:07', true)).toBe('2024.03.05 10:07')
   expect(time.dateMinute(0)).toBe('')
   expect(time.yearMonthDay(at)).toBe('2024年3月5日')
+  catalogue.global.locale.value = 'es'
+  expect(time.yearMonthDay(at)).toBe('5 de marzo de 2024')
+  catalogue.global.locale.value = 'zh_cn'
   expect(time.getSomeMonthDayCount(2024, 2)).toBe(29)
 })
 

@@ -1,4 +1,4 @@
-import { t } from './i18n'
+import { catalogue, t } from './i18n'
 
 /** Epoch milliseconds, as a number or its digits, or a date text such as "2024-03-05 10:00" in local time. */
 export type Time = number | string | Date | null | undefined
@@ -66,10 +66,12 @@ export function dataTransformToChinese(time: Time): string {
   return word ? word + secondOf(day) : full.slice(5)
 }
 
-/** "2024年3月5日" */
+/** "2024年3月5日", or a date as the member's language writes it. */
 export function yearMonthDay(time: Time): string {
   const day = read(time)
   if (!day) return ''
+  const language = catalogue.global.locale.value
+  if (language !== 'zh_cn') return new Intl.DateTimeFormat(language, { dateStyle: 'long' }).format(day)
   const parts = [
     day.getFullYear(),
     'lkh.105087',

@@ -61,9 +61,8 @@ export function requiredValue(section: CourseSection, rule: ProcessRule = {}): n
   return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
 }
 
-/** The narrow line has no room for the full-width colon of Chinese. */
-const told = (label: string, value: string) =>
-  label + (/\p{Script=Han}$/u.test(label) ? ':' : t('lkh.client.mark.colon')) + value
+/** The line is narrow: even Chinese has small marks here. */
+const told = (label: string, value: string) => label + t('lkh.client.mark.tightColon') + value
 
 /** How long a section is and how far the member has come. */
 export function progressLine(section: CourseSection, rule: ProcessRule = {}, courseShowRule = ''): string {
@@ -82,8 +81,12 @@ export function progressLine(section: CourseSection, rule: ProcessRule = {}, cou
   }
   if (finishStatus === 2) return length
   if (isMedia(section))
-    return withLength(`${told(t('lkh.103252'), `${completedRate}%`)},${t('lkh.103317')}${required}%`)
-  return sectionType === sectionTypes.scorm ? length : withLength(`${studied},${wanted}`)
+    return withLength(
+      `${told(t('lkh.103252'), `${completedRate}%`)}${t('lkh.client.mark.tightComma')}${t('lkh.103317')}${required}%`,
+    )
+  return sectionType === sectionTypes.scorm
+    ? length
+    : withLength(studied + t('lkh.client.mark.tightComma') + wanted)
 }
 
 /** An exam's best mark, which is kept times 100; "- " where the company hides it. Nothing without a mark. */
