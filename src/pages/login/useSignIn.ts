@@ -1,7 +1,6 @@
-import { showConfirmDialog } from 'vant'
-import 'vant/es/dialog/style'
 import { ref } from 'vue'
 import type { AccessTokenReply } from '@/api/login'
+import { ask } from '@/commons/dialogs'
 import { reasonOf } from '@/commons/failure'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/i18n'
@@ -23,7 +22,8 @@ export function useSignIn() {
   const isFactorWrong = ref(false)
   let pending: LoginData | undefined
 
-  async function whileBusy(work: () => Promise<void>) {
+  /** One sign-in at a time. */
+  async function once(work: () => Promise<void>) {
     if (isBusy.value) return
     isBusy.value = true
     try {
@@ -42,18 +42,12 @@ export function useSignIn() {
         await store.dispatch('getSettingAction', form)
         return
       } catch {
-        const again = showConfirmDialog({
+        const again = await ask({
+          title: '',
           message: t('lkh.client.login.settingsFailed'),
-          confirmButtonText: t('lkh.client.retry'),
-          cancelButtonText: t('lkh.105041'),
+          confirm: t('lkh.client.retry'),
         })
-        if (
-          !(await again.then(
-            () => true,
-            () => false,
-          ))
-        )
-          return
+        if (!again) return
       }
     }
   }
@@ -67,7 +61,7 @@ export function useSignIn() {
   /** Answers whether the sign-in was refused, so that a captcha can be renewed. */
   async function signIn(params: SignInParams, loginData: LoginData): Promise<boolean> {
     let isRefused = false
-    await whileBusy(async () => {
+    await once(async () => {
       try {
         await store.dispatch('loginAction', { params, loginData })
       } catch (failure) {
@@ -86,7 +80,7 @@ export function useSignIn() {
     if (!factorMark || !factorType) return
     if (!text) return toast(t(factorType === '1' ? 'lkh.1065709' : 'lkh.1065708'))
     const proof = factorType === '1' ? { pword: text } : { dynamicPassword: text }
-    await whileBusy(async () => {
+    await once(async () => {
       try {
         await store.dispatch('doSecondaryLoginAction', {
           params: { factorMark, factorType, encrypt: true, ...proof },
@@ -102,9 +96,9 @@ export function useSignIn() {
   }
 
   /** A sign-in that types no password into the form of this page. No reply: the member knows why. */
-  const signInWith = (ask: () => Promise<AccessTokenReply | void>) =>
-    whileBusy(async () => {
-      const reply = await ask()
+  const signInWith = (request: () => Promise<AccessTokenReply | void>) =>
+    once(async () => {
+      const reply = await request()
       if (!reply) return
       if (reply.factorMark) return askSecondFactor(reply)
       commitSignIn(store.commit, reply)
