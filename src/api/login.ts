@@ -1,37 +1,39 @@
-const oauth = <const T extends Record<string, string>>(paths: T): { readonly [K in keyof T]: string } =>
-  Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, `oauth/api/v1/${path}`])) as T
+import { service } from './service'
 
 /** Signing in and out, and what the sign-in pages read before anyone is signed in. */
-export const loginAPI = oauth({
-  app_login: 'app-login',
-  haid_login: 'outside-login',
-  logoutUrl: 'logout',
-  dynamicPassword: 'dynamic-password',
-  secondaryLogin: 'secondary-login',
-  thirdOauthList: 'third-oauth/names',
-  siteAddress: 'site/address',
-  loginByWechat: 'wechat/login',
-  bindWechatAndLogin: 'wechat/bind-login',
-  captchaUrl: 'captcha',
-  captchaKey: 'captcha/key',
-  loginqrCode: 'qr-code/confirm',
-  faceLogin: 'app-login-face',
-  imgConfig: 'start-image/config',
-  advertisementConfigImage: 'start-image/images/',
-  websiteHost: 'rule-config/website?key=',
-  configStart: 'rule-config/start?key=',
-  orgFindChilds: 'organization/children',
-  findOrgsPicker: 'organization/picker',
-  rootByName: 'organization/root',
-  registerCode: 'register/code',
-  register: 'register/member',
-  wechatCheck: 'register/wechat',
-  recoveryMember: 'recovery/member',
-  recoveryCode: 'recovery/code',
-  recoveryProof: 'recovery/proof',
-  recoveryLink: 'recovery/link',
-  resetPassword: 'recovery/password',
-})
+export const loginAPI = service(
+  {
+    app_login: 'app-login',
+    haid_login: 'outside-login',
+    logoutUrl: 'logout',
+    dynamicPassword: 'dynamic-password',
+    secondaryLogin: 'secondary-login',
+    thirdOauthList: 'third-oauth/names',
+    siteAddress: 'site/address',
+    loginByWechat: 'wechat/login',
+    bindWechatAndLogin: 'wechat/bind-login',
+    captchaUrl: 'captcha',
+    captchaKey: 'captcha/key',
+    loginqrCode: 'qr-code/confirm',
+    faceLogin: 'app-login-face',
+    imgConfig: 'start-image/config',
+    advertisementConfigImage: 'start-image/images/',
+    websiteHost: 'rule-config/website?key=',
+    configStart: 'rule-config/start?key=',
+    orgFindChilds: 'organization/children',
+    findOrgsPicker: 'organization/picker',
+    rootByName: 'organization/root',
+    registerCode: 'register/code',
+    register: 'register/member',
+    wechatCheck: 'register/wechat',
+    recoveryMember: 'recovery/member',
+    recoveryCode: 'recovery/code',
+    recoveryProof: 'recovery/proof',
+    recoveryLink: 'recovery/link',
+    resetPassword: 'recovery/password',
+  },
+  'oauth/api/v1/',
+)
 
 /** The reply of every sign-in request. With `factorMark` there is no token yet. */
 export interface AccessTokenReply {

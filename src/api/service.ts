@@ -1,8 +1,7 @@
-const serviceRoot = 'api/v1/'
-
 /** A request table: paths below the service root. A path that ends in "/" or "=" takes an id behind it. */
 export function service<const T extends Record<string, string>>(
   paths: T,
+  root = 'api/v1/',
 ): { readonly [K in keyof T]: string } {
-  return Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, serviceRoot + path])) as T
+  return Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, root + path])) as T
 }

@@ -25,9 +25,11 @@ export function getLocalBackendUrl(preferView = false): string {
   return base
 }
 
+export const isFullAddress = (path: string) => /^(https?:|blob:|data:)/i.test(path)
+
 /** Full address of a service path; full addresses stay as they are. */
 export function serviceAddress(path: string) {
-  return /^(https?:|blob:|data:)/i.test(path) ? path : `${getLocalBackendUrl()}/${path}`
+  return isFullAddress(path) ? path : `${getLocalBackendUrl()}/${path}`
 }
 
 /** The token goes to the backend and the configured services, never elsewhere. */
@@ -83,7 +85,7 @@ export function convertShareUrlURL(path: string): string {
 
 /** Full address of a stored file path. */
 export function convertFileURL(path: string): string {
-  if (!path || /^(https?:|blob:|data:)/i.test(path)) return path
+  if (!path || isFullAddress(path)) return path
   return `${withSlash(getLocalBackendUrl(true))}${path.replace(/^\/+/, '')}`
 }
 

@@ -1,6 +1,6 @@
 import type { UploadedFile } from '@/api/records'
 import { systemAPI } from '@/api/system'
-import { convertFileURL, getResourceUrl, handlePath, serviceAddress } from './addresses'
+import { convertFileURL, getResourceUrl, handlePath, isFullAddress, serviceAddress } from './addresses'
 import { decrypt } from './cipher'
 import { clientBase } from './clientBase'
 import { defaultCover, filePicture, pictureOf } from './covers'
@@ -14,8 +14,6 @@ export interface CloudFile {
   source?: number | string
 }
 
-const isAddress = (path: string) => /^(https?:|blob:|data:)/i.test(path)
-
 /** Cloud files carry their storage with them: "path?source=2&configId=7". */
 const cloudMark = /[?&]source=([^&]*)(?:&configId=([^&]*))?/
 
@@ -27,12 +25,12 @@ export const isCloudFileOpen = (): boolean => rootVm.$store.getters.cloudFileOpe
  * the origin, as the content network does not allow it; all others come from the content network where there is one.
  */
 export function fileAddress(path: string, fromOrigin = false): string {
-  if (!path || isAddress(path)) return path
+  if (!path || isFullAddress(path)) return path
   const storage = cloudMark.test(path) ? 1 : 0
   const stored = path.replace(/^\/+/, '')
   const kinds = fromOrigin ? ['viewUrl'] : ['cdnViewUrl', 'viewUrl']
   return (
-    kinds.map(kind => getResourceUrl(undefined, kind, stored, storage)).find(isAddress) ??
+    kinds.map(kind => getResourceUrl(undefined, kind, stored, storage)).find(isFullAddress) ??
     convertFileURL(path)
   )
 }

@@ -15,14 +15,19 @@ function remember(picture: string) {
   startPlugin('storageSaveNativeCache')
 }
 
+/** The company's pictures by their use: 3 is the page about the app, without a number it is the start. */
+export async function companyPicture(type?: 3): Promise<string | undefined> {
+  const { body: config } = await request<{ id: string }>(loginAPI.imgConfig, { params: { type } })
+  const { body: images } = await request<{ imagePath?: string }[]>(
+    loginAPI.advertisementConfigImage + config.id,
+  )
+  return images[0]?.imagePath
+}
+
 /** Keeps the company's start picture for the next start: in the phone app on the device, else by its address. */
 async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Promise<void> {
   try {
-    const { body: config } = await request<{ id: string }>(loginAPI.imgConfig)
-    const { body: images } = await request<{ imagePath?: string }[]>(
-      loginAPI.advertisementConfigImage + config.id,
-    )
-    const path = images[0]?.imagePath
+    const path = await companyPicture()
     if (!path) return remember('')
     const address = rootVm.convertFileURL(path)
     if (!hasShell()) return remember(address)

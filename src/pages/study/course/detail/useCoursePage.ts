@@ -7,7 +7,7 @@ import { toast } from '@/commons/toast'
 import { whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import type { Place } from '../rules/following'
-import { orderRefusal } from '../rules/order'
+import { isMedia, orderRefusal } from '../rules/order'
 import { openFile, openVideo, type OpenedSection } from './openers'
 import { openElsewhere } from './openElsewhere'
 import { cameFrom, startVisit } from './visit'
@@ -33,12 +33,6 @@ export interface ShownSection extends OpenedSection {
   /** The member asked for it to play, not only to see it. */
   plays?: boolean
 }
-
-/** Sections that open by themselves when the member comes back to them. */
-const opensByItself = ({ sectionType }: CourseSection) =>
-  [sectionTypes.mp3, sectionTypes.mp4, sectionTypes.videoLike, sectionTypes.cloudUrl].some(
-    type => type === sectionType,
-  )
 
 /** The stored record when the member left for good: coming back to it without an opening, it is read anew. */
 let leftCourse: unknown
@@ -178,7 +172,8 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
       const place = current ? placeOf(({ resourceId }) => resourceId === current) : undefined
       if (!place) return
       select(place)
-      if (mayOpen(place.section) && opensByItself(place.section)) beginLearning(place)
+      // Media open by themselves when the member comes back to them.
+      if (mayOpen(place.section) && isMedia(place.section)) beginLearning(place)
     },
   )
   // What plays belongs to the course before.

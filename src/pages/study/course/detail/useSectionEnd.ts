@@ -4,6 +4,7 @@ import { callHandler, checkHandler } from '@/commons/bridge'
 import { openBox, openTimedBox } from '@/commons/dialogs'
 import { t } from '@/commons/i18n'
 import { tipsMap } from '@/pages/study/texts'
+import { sectionsOf } from '@/store/study/progress'
 import { useStore } from '@/store/useStore'
 import { whatFollows, type Place } from '../rules/following'
 
@@ -90,9 +91,7 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
     const following = whatFollows(chapters, { id }, Boolean(subject))
     if (!following) return
     // The store's own record has the progress of the last commit.
-    const ended = chapters
-      .flatMap(chapter => chapter.courseChapterSections)
-      .find(section => section.id === id)
+    const ended = sectionsOf(chapters).find(section => section.id === id)
     const isFinished = ended?.finishStatus === 2
     if (following.kind === 'lastCourseware') {
       if (asks) await endCourse(isFinished, subject!).catch(error => console.log('end of the course:', error))
