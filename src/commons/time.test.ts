@@ -125,3 +125,10 @@ it.each([
   [187.9, '03:07'],
   [3787, '01:03:07'],
 ])('%d seconds of media', (seconds, text) => expect(time.mediaTime(seconds)).toBe(text))
+
+it.each([
+  [0, '00:00'],
+  [67_900, '01:07'],
+  [6_000_000, '100:00'],
+  [-1, '00:00'],
+])('%i ms that were taken', (milliseconds, text) => expect(time.minutesAndSeconds(milliseconds)).toBe(text))

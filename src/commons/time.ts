@@ -182,6 +182,18 @@ export function mediaTime(seconds: number): string {
   return parts.map(two).join(':')
 }
 
+/** A time that was taken, from milliseconds: "05:07"; minutes go on beyond 59 */
+export function minutesAndSeconds(milliseconds: number): string {
+  const seconds = Math.max(0, Math.floor(milliseconds / 1000))
+  return [Math.floor(seconds / 60), seconds % 60].map(two).join(':')
+}
+
+/** A length of study, from seconds: "5分钟7秒" */
+export function toMinutes(seconds = 0): string {
+  const whole = Math.max(0, Math.floor(seconds))
+  return `${Math.floor(whole / 60)}${t('lkh.105080')}${whole % 60}${t('lkh.202414')}`
+}
+
 interface Clock {
   hour: number
   minute: number

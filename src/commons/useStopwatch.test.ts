@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { minutesAndSeconds, stopwatchStates, useStopwatch } from './useStopwatch'
+import { stopwatchStates, useStopwatch } from './useStopwatch'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -28,12 +28,5 @@ test('a countdown ends at 0 and goes back to its start', () => {
   expect(watch.getRest()).toBe(0)
   expect(watch.state.value).toBe(stopwatchStates.finished)
   watch.reset()
-  expect(minutesAndSeconds(watch.getRest())).toBe('00:10')
+  expect(watch.getRest()).toBe(10_000)
 })
-
-test.each([
-  [0, '00:00'],
-  [67_900, '01:07'],
-  [6_000_000, '100:00'],
-  [-1, '00:00'],
-])('%i ms read %s', (milliseconds, text) => expect(minutesAndSeconds(milliseconds)).toBe(text))

@@ -44,11 +44,3 @@ export function useStopwatch(isCountingDown = false) {
   }
   return { state, getRest, start, pause, reset, setTime }
 }
-
-const twoDigits = (part: number) => String(Math.max(0, part)).padStart(2, '0')
-
-/** "05:07"; minutes go on beyond 59. */
-export function minutesAndSeconds(milliseconds: number) {
-  const seconds = Math.floor(milliseconds / 1000)
-  return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
-}

@@ -1,5 +1,6 @@
 import { pcDefaultCover } from '@/commons/addresses'
 import type { ShareType } from '@/commons/businessTypes'
+import { cutText } from '@/commons/cutText'
 import { filterHTMLTag } from '@/commons/htmlFilter'
 import { shareType } from '@/commons/mapper'
 
@@ -22,12 +23,6 @@ export interface ShareRecord {
 
 export type ShareMessage = ShareRecord & { title: string; description: string; thumb: string }
 
-/** Counts characters, so that no emoji is cut in two. */
-function cut(text: string, limit: number) {
-  const characters = [...text]
-  return characters.length > limit ? `${characters.slice(0, limit).join('')}...` : text
-}
-
 /** What leaves the client: the kind of item stands before its title, and messengers take short texts only. */
 export function toShareMessage(record: ShareRecord = {}): ShareMessage {
   const { title = '', description = '', thumb = '', businessType = '' } = record
@@ -38,8 +33,8 @@ export function toShareMessage(record: ShareRecord = {}): ShareMessage {
     messageAction: '',
     ...record,
     businessType,
-    title: cut(prefix + title, 30),
-    description: cut(filterHTMLTag(description), 100),
+    title: cutText(prefix + title, 30),
+    description: cutText(filterHTMLTag(description), 100),
     thumb: !thumb || /^https?:/i.test(thumb) ? thumb : pcDefaultCover(thumb),
   }
 }

@@ -1,5 +1,6 @@
 import { sectionTypes, type CourseSection } from '@/api/courseStudy'
 import { t } from '@/commons/i18n'
+import { toMinutes } from '@/commons/time'
 import { sectionTypeMap } from '@/pages/study/texts'
 import type { ProcessRule } from '@/store/persistence'
 import { isMedia } from './order'
@@ -36,12 +37,6 @@ export function statusLabel({
     sectionType === sectionTypes.exam ? 'exam' : sectionType === sectionTypes.task ? 'task' : 'other'
   const key = statusTexts[kind][finishStatus]
   return key ? t(key) : ''
-}
-
-/** Seconds as whole minutes and the rest. */
-export function toMinutes(seconds: number = 0): string {
-  const whole = Math.max(0, Math.floor(seconds))
-  return `${Math.floor(whole / 60)}${t('lkh.105080')}${whole % 60}${t('lkh.202414')}`
 }
 
 const documents: readonly number[] = [
