@@ -16,7 +16,7 @@ const addressParts = [
 export type AddressedKind = (typeof addressParts)[number][1]
 
 /** The item that an address names, wherever in it the item's path stands and whatever follows it. */
-export function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | undefined {
+function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | undefined {
   const match = addressParts.find(([part]) => url.includes(part))
   if (!match) return undefined
   const [part, kind] = match

@@ -132,8 +132,6 @@ const sharedPictures = {
   'knowledge-Doc': 'knowledge',
 } as const satisfies Record<string, keyof typeof drawings>
 
-export type CoverKind = keyof typeof drawings | keyof typeof sharedPictures
-
 const isKnown = <T extends object>(table: T, key: string): key is keyof T & string =>
   Object.hasOwn(table, key)
 

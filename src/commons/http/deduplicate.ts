@@ -4,7 +4,7 @@ import type { HttpResponse } from './response'
 const readMethods = ['get', 'head', 'jsonp']
 
 /** The path without its query, and the query with the parameters laid over it. */
-export function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
+function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
   const [path, query] = url.split('?')
   const pairs = (query ?? '').split('&').filter(Boolean)
   const fromPath = Object.fromEntries(

@@ -9,12 +9,6 @@ export interface HttpResponse<T = any> {
   json(): Promise<T>
 }
 
-/** The server's own description of a failure. */
-export interface ErrorBody {
-  errorCode?: number
-  message?: string
-}
-
 export function toResponse<T>(
   status: number,
   statusText: string,

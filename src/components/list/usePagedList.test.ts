@@ -1,10 +1,11 @@
 import { effectScope, nextTick, ref } from 'vue'
 import { beforeEach, expect, test } from 'vitest'
+import type { Page } from '@/api/records'
 import { setVm } from '@/commons/rootView'
-import { usePagedList, type Page, type PagedListOptions } from './usePagedList'
+import { usePagedList, type PagedListOptions } from './usePagedList'
 
 type Row = { id: number }
-type Answer = Page<Row> & { fail?: { errorCode: number } }
+type Answer = Partial<Page<Row>> & { fail?: { errorCode: number } }
 
 const masks = { MASK: 0, UNMASK: 0 }
 beforeEach(() => {

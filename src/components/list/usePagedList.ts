@@ -1,15 +1,13 @@
 import { tryOnBeforeMount } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import type { Page } from '@/api/records'
 import { errorCodeOf, showFailure } from '@/commons/failure'
 import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 
-/** One page of a list, as the services answer it. */
-export interface Page<T> {
-  items?: T[]
-  recordCount?: number
-}
+/** An empty page may come without its fields. */
+type Reply<T> = Partial<Page<T>>
 
 export interface PagedListOptions {
   pageSize?: number
@@ -57,7 +55,7 @@ export interface PagedRows<T> {
  * A page that is to stay as it was when the member comes back from a detail page is a kept one (`meta.keptAs`).
  */
 export function usePagedList<T = any>(
-  load: (page: number, pageSize: number) => Promise<Page<T> | { body: Page<T> }>,
+  load: (page: number, pageSize: number) => Promise<Reply<T> | { body: Reply<T> }>,
   { pageSize = 10, key, mask = true }: PagedListOptions = {},
 ): PagedRows<T> {
   const items = ref<T[]>([])
@@ -78,7 +76,7 @@ export function usePagedList<T = any>(
   let lastStart = 0
   let nextStart = 0
 
-  function show(asked: number, reply: Page<T> | undefined) {
+  function show(asked: number, reply: Reply<T> | undefined) {
     const rows = (reply?.items ?? []) as typeof items.value
     items.value = nextStart ? [...items.value.slice(0, nextStart), ...rows] : rows
     lastStart = nextStart
@@ -97,7 +95,7 @@ export function usePagedList<T = any>(
     try {
       const reply = await load(page.value, pageSize)
       if (turn !== newest) return
-      show(page.value, reply && 'body' in reply ? reply.body : (reply as Page<T>))
+      show(page.value, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
       if (isAnew) round.value++
     } catch (error) {
       if (turn !== newest) return

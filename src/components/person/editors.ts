@@ -93,7 +93,7 @@ const sexes = ['lkh.105194', 'lkh.105196'] as const
 const clientType = 2
 
 /** Every field that a member may change, by the key that opens its editor. */
-export const personEditors = {
+const personEditors = {
   editName: {
     kind: 'text',
     field: 'name',

@@ -106,5 +106,3 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
     },
   }
 }
-
-export type PlayerCore = ReturnType<typeof createPlayerCore>

@@ -6,7 +6,7 @@ import { memberId } from '@/commons/signedIn'
 import { tipsMap } from './tipsMap'
 
 /** Refused progress that the member is told about; what follows is the view's. */
-export const commitRefusals = [40907, 40909, 40910, 40911, 40913] as const
+const commitRefusals = [40907, 40909, 40910, 40911, 40913] as const
 export type CommitRefusal = (typeof commitRefusals)[number]
 
 export const isTold = (code: number | undefined): code is CommitRefusal =>

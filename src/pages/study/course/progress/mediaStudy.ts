@@ -285,8 +285,6 @@ export function studyMedia({
   }
 }
 
-export type MediaStudy = ReturnType<typeof studyMedia>
-
 declare module '@/commons/rootView' {
   interface AppEvents {
     /** Another device studies now; this one has to stop. */
