@@ -55,7 +55,7 @@ export function createPlatform() {
     put: (path, answer) => routes.add('PUT', path, answer),
     remove: (path, answer) => routes.add('DELETE', path, answer),
     data,
-    now: () => Date.now() + data.clockAhead,
+    now: data.now,
     onServer: attach => attachments.push(attach),
   }
   for (const service of services) service(platform)

@@ -36,6 +36,10 @@ export class FileReply {
   ) {}
 }
 
+/** Sends the browser to another page, whatever the method was. */
+export const redirect = (location: string, headers: Record<string, string> = {}) =>
+  new FileReply(Buffer.alloc(0), 'text/plain', { location, ...headers }, 303)
+
 /** An answer that says no, with the code that the client has a text for. */
 export class Refusal extends Error {
   constructor(

@@ -1,7 +1,13 @@
 import { statSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import type { CourseAttachment, CourseDetail, CourseSection, FileRecord } from '../../src/api/courseStudy'
+import {
+  sectionTypes,
+  type CourseAttachment,
+  type CourseDetail,
+  type CourseSection,
+  type FileRecord,
+} from '../../src/api/courseStudy'
 import type { PriceInfo } from '../../src/api/payments'
 import * as catalogue from './catalogue'
 import { organizations } from './organizations'
@@ -29,17 +35,17 @@ export const lessonSeconds = 180
 
 type Kind = keyof typeof kinds
 const kinds = {
-  video: { sectionType: 6, file: 'video', totalTime: lessonSeconds },
-  audio: { sectionType: 5, file: 'audio', totalTime: lessonSeconds },
-  pdf: { sectionType: 1, file: 'pdf' },
-  picture: { sectionType: 2, file: 'picture' },
-  epub: { sectionType: 7, file: 'epub' },
-  scorm: { sectionType: 4, file: 'scorm' },
-  page: { sectionType: 3 },
-  courseware: { sectionType: 15 },
-  task: { sectionType: 8 },
-  exam: { sectionType: 9 },
-  survey: { sectionType: 12 },
+  video: { sectionType: sectionTypes.mp4, file: 'video', totalTime: lessonSeconds },
+  audio: { sectionType: sectionTypes.mp3, file: 'audio', totalTime: lessonSeconds },
+  pdf: { sectionType: sectionTypes.pdf, file: 'pdf' },
+  picture: { sectionType: sectionTypes.image, file: 'picture' },
+  epub: { sectionType: sectionTypes.epub, file: 'epub' },
+  scorm: { sectionType: sectionTypes.scorm, file: 'scorm' },
+  page: { sectionType: sectionTypes.url },
+  courseware: { sectionType: sectionTypes.kj },
+  task: { sectionType: sectionTypes.task },
+  exam: { sectionType: sectionTypes.exam },
+  survey: { sectionType: sectionTypes.survey },
 } as const satisfies Record<string, Partial<CourseSection> & { file?: string }>
 
 type SectionSeed = [kind: Kind, name: string, more?: Partial<CourseSection>]
@@ -57,6 +63,9 @@ export interface CourseRecord extends CourseDetail {
   /** What the member has to pay; free courses have none. */
   price?: PriceInfo
 }
+
+export const sectionsOf = ({ courseChapters }: Pick<CourseRecord, 'courseChapters'>) =>
+  courseChapters.flatMap(chapter => chapter.courseChapterSections)
 
 const seeds: Record<string, CourseSeed> = {
   'course-01': {
@@ -164,7 +173,7 @@ function courseOf(item: catalogue.CatalogueItem, index: number): CourseRecord {
     const id = `${item.id}-chapter-${at + 1}`
     return { id, name, learnSequence, courseChapterSections: sections.map(seed => section(id, seed)) }
   })
-  const sections = courseChapters.flatMap(chapter => chapter.courseChapterSections)
+  const sections = sectionsOf({ courseChapters })
   return {
     id: item.id,
     name: item.name,

@@ -68,8 +68,10 @@ export function createData() {
     points: new Table<{ id: string; [field: string]: string }>('point'),
     /** SMS and e-mail that the platform sent. */
     outbox: new Table<SentMessage>('message'),
+    sendMessage: (to: string, text: string) => void data.outbox.insert({ to, text, time: now() }),
     /** Milliseconds that the platform's clock runs ahead of ours. */
     clockAhead: 0,
+    now,
     /** Lets the next request of a path fail. */
     failNext: (path: string, refusal: Refusal) => void failures.set(path.replace(/^\/+/, ''), refusal),
     takeFailure(path: string) {

@@ -6,7 +6,7 @@ import {
   type CommentObject,
   type CommentReply,
 } from '../../src/api/comments'
-import { errorCodes, FileReply, pageOf, refuse } from '../core/exchange'
+import { errorCodes, pageOf, redirect, refuse } from '../core/exchange'
 import { demoPage, escapeHtml } from '../core/page'
 import type { StoredComment, StoredReply } from '../data/comments'
 import type { Member } from '../data/members'
@@ -133,6 +133,6 @@ export function comments({ get, post, remove, data, now }: Platform) {
   post('demo/comments', ({ form }) => {
     const text = comments.find(form.id) ?? replies.require(form.id)
     text.auditStatus = 1
-    return new FileReply(Buffer.alloc(0), 'text/plain', { location: '/demo/comments' }, 303)
+    return redirect('/demo/comments')
   })
 }

@@ -1,19 +1,15 @@
 import type { Platform } from '..'
-import { courseAPI, type ScormNode, type VideoSource } from '../../src/api/courseStudy'
+import { courseAPI, sectionTypes, type ScormNode, type VideoSource } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
-import { FileReply, refuse, type Exchange } from '../core/exchange'
-import { courseFiles } from '../data/courses'
+import { errorCodes, FileReply, refuse, type Exchange } from '../core/exchange'
+import { courseFiles, sectionsOf } from '../data/courses'
 import { mediaFile } from './media'
 
 /** The files behind sections, and the streams of their videos. */
 export function courseMedia({ get, post, data }: Platform) {
-  const resourceSections = () =>
-    data.study.courses
-      .all()
-      .flatMap(({ courseChapters }) => courseChapters)
-      .flatMap(({ courseChapterSections }) => courseChapterSections)
+  const resourceSections = () => data.study.courses.all().flatMap(sectionsOf)
   const fileById = (id?: string) =>
-    Object.values(courseFiles).find(file => file.id === id) ?? refuse(900005, `no file ${id}`, 404)
+    Object.values(courseFiles).find(file => file.id === id) ?? refuse(errorCodes.gone, `no file ${id}`, 404)
   const fileOfResource = (id?: string) =>
     fileById(resourceSections().find(({ resourceId }) => resourceId === id)?.attachmentId)
 
@@ -53,7 +49,7 @@ export function courseMedia({ get, post, data }: Platform) {
 
   /** A video's index whose parts lie where the file lies. */
   async function stream({ query }: Exchange): Promise<FileReply> {
-    if (!data.sessions.memberOf(query.access_token)) refuse(80100, 'Sign in first', 401)
+    if (!data.sessions.memberOf(query.access_token)) refuse(errorCodes.noRights, 'Sign in first', 401)
     const index = await mediaFile('video/lesson/index.m3u8')
     const text = index!.bytes.toString().replace(/^(?!#)(?=.)/gm, '/media/video/lesson/')
     return new FileReply(Buffer.from(text), index!.type, { 'cache-control': 'no-store' })
@@ -71,9 +67,8 @@ export function courseMedia({ get, post, data }: Platform) {
     query.ids!.split(',').flatMap(id => {
       const course = data.study.courses.find(id)
       if (!course) return []
-      const courseChapterSections = course.courseChapters
-        .flatMap(chapter => chapter.courseChapterSections)
-        .filter(({ sectionType }) => sectionType === 5 || sectionType === 6)
+      const courseChapterSections = sectionsOf(course)
+        .filter(({ sectionType }) => sectionType === sectionTypes.mp3 || sectionType === sectionTypes.mp4)
         .map(({ id: sectionId, resourceId, sectionType, isCloud, name }) => ({
           id: sectionId,
           resourceId,

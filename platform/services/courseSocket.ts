@@ -1,6 +1,6 @@
 import { Server } from 'socket.io'
 import type { Platform } from '..'
-import { FileReply } from '../core/exchange'
+import { redirect } from '../core/exchange'
 import { demoPage } from '../core/page'
 
 const messages = {
@@ -54,6 +54,6 @@ export function courseSocket({ get, post, data, onServer }: Platform) {
   post('demo/study', ({ form }) => {
     if (form.newLog) data.study.isNewLogDue = true
     else for (const study of namespaces) study.to(form.member).emit('message', { type: Number(form.type) })
-    return new FileReply(Buffer.alloc(0), 'text/plain', { location: '/demo/study' }, 303)
+    return redirect('/demo/study')
   })
 }

@@ -1,20 +1,18 @@
 import type { Platform } from '..'
-import { courseAPI, type CourseSection, type SectionProgress } from '../../src/api/courseStudy'
+import { courseAPI, sectionTypes, type CourseSection, type SectionProgress } from '../../src/api/courseStudy'
 import { homeAPI } from '../../src/api/home'
 import { paymentAPI } from '../../src/api/payments'
-import { fromText, refuse } from '../core/exchange'
+import { errorCodes, fromText, refuse } from '../core/exchange'
 import { secondsIn, unite } from '../core/intervals'
 import * as catalogue from '../data/catalogue'
-import { subjectCourses, type CourseRecord } from '../data/courses'
+import { sectionsOf, subjectCourses } from '../data/courses'
 import type { Member } from '../data/members'
 import type { StudyLog, StudyProgress } from '../data/study'
 
 type Form = Record<string, any>
 
-const sectionsOf = ({ courseChapters }: CourseRecord) =>
-  courseChapters.flatMap(chapter => chapter.courseChapterSections)
-
-const isMedia = ({ sectionType }: CourseSection) => [5, 6, 16].includes(sectionType)
+const isMedia = ({ sectionType }: CourseSection) =>
+  [sectionTypes.mp3, sectionTypes.mp4, sectionTypes.videoLike].some(type => type === sectionType)
 
 /** A document that stays open sends a sign of life each minute; longer silence is not study. */
 const longestSilence = 90
@@ -27,7 +25,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
     study.courses
       .all()
       .flatMap(sectionsOf)
-      .find(section => section.id === id) ?? refuse(900005, `section ${id} does not exist`, 404)
+      .find(section => section.id === id) ?? refuse(errorCodes.gone, `section ${id} does not exist`, 404)
 
   const registrationOf = (member: Member, courseId: string) =>
     study.registrations.where({ memberId: member.id, courseId })[0]
@@ -115,7 +113,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
 
   function commit(member: Member, form: Form) {
     const log = study.logs.require(form.logId)
-    if (log.memberId !== member.id) refuse(80100, 'This is another member’s study', 403)
+    if (log.memberId !== member.id) refuse(errorCodes.noRights, 'This is another member’s study', 403)
     const section = sectionById(log.sectionId)
     const reached = progressOf(member, section)
     count(log, section, reached, form)
@@ -145,7 +143,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
   get(`${courseAPI.coursePreviewlUrl}/:id`, ({ params }) => detail(params.id!))
   post(courseAPI.registerStudyUrl, ({ member, form }) => {
     const { id, price } = study.courses.require(form.courseId)
-    if (price && price.tipStatus !== 1) refuse(80100, 'The course is to be paid for', 403)
+    if (price && price.tipStatus !== 1) refuse(errorCodes.noRights, 'The course is to be paid for', 403)
     return register(member, id)
   })
 

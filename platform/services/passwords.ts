@@ -56,7 +56,7 @@ export function passwords({ get, post, data, now }: Platform) {
     const member = data.members.find(form.userid)
     if (!member?.phone) refuse(90130, 'No phone number')
     const text = `【柏岭网络学院】您正在重置密码，验证码 ${data.smsCodes.issue(purpose(member))}，5 分钟内有效。`
-    data.outbox.insert({ to: member.phone, text, time: now() })
+    data.sendMessage(member.phone, text)
     return {}
   })
 
@@ -69,11 +69,7 @@ export function passwords({ get, post, data, now }: Platform) {
       cname: data.organizations.require(member.companyId).name,
     })
     const link = `http://${headers.host}${clientBase}#/getpass?${query}`
-    data.outbox.insert({
-      to: member.email,
-      text: `您正在重置柏岭网络学院的密码，请在 5 分钟内打开链接继续：${link}`,
-      time: now(),
-    })
+    data.sendMessage(member.email, `您正在重置柏岭网络学院的密码，请在 5 分钟内打开链接继续：${link}`)
     return {}
   })
 

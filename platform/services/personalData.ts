@@ -2,7 +2,7 @@ import type { Platform } from '..'
 import { askBarAPI } from '../../src/api/askBar'
 import { personEditAPI, type PersonField, type PersonFields, type PersonRule } from '../../src/api/personEdit'
 import { profileAPI, type MemberCenter, type MemberRecord } from '../../src/api/profile'
-import { pageOf, refuse } from '../core/exchange'
+import { errorCodes, pageOf, refuse } from '../core/exchange'
 import type { Member } from '../data/members'
 import { identityCard, jobs, memberOptions, positions, type Post } from '../data/personnel'
 
@@ -29,7 +29,7 @@ const fieldNames: Record<Exclude<keyof PersonFields, 'phoneCaptcha'>, PersonFiel
 }
 
 /** A member's own record, and changes to it. */
-export function personalData({ get, post, put, data, now }: Platform) {
+export function personalData({ get, post, put, data }: Platform) {
   const valueOf = (list: number, id?: string) => memberOptions[list]!.find(option => option.id === id)?.value
   const mayEdit = (field: PersonField) =>
     Boolean(
@@ -67,7 +67,9 @@ export function personalData({ get, post, put, data, now }: Platform) {
   })
 
   get(profileAPI.selfMessage, ({ member, query }) =>
-    !query.id || query.id === member.id ? recordOf(member) : refuse(80100, 'Not the own record', 403),
+    !query.id || query.id === member.id
+      ? recordOf(member)
+      : refuse(errorCodes.noRights, 'Not the own record', 403),
   )
   get(profileAPI.center, ({ member }): MemberCenter => ({
     id: member.id,
@@ -121,7 +123,7 @@ export function personalData({ get, post, put, data, now }: Platform) {
     if (isTaken('phone', phone, member)) refuse(90116, 'The number is taken')
     const code = data.smsCodes.issue(`phone ${member.id} ${phone}`)
     const text = `【柏岭网络学院】您正在更换手机号，验证码 ${code}，5 分钟内有效。`
-    data.outbox.insert({ to: phone, text, time: now() })
+    data.sendMessage(phone, text)
     return { key: 1 }
   })
   get(personEditAPI.emailCaptcha, ({ member, query }) => {
@@ -129,11 +131,7 @@ export function personalData({ get, post, put, data, now }: Platform) {
     if (isTaken('email', email, member)) refuse(90117, 'The address is taken')
     askedAddresses.set(member.id, email)
     const code = data.smsCodes.issue(`email ${member.id}`)
-    data.outbox.insert({
-      to: email,
-      text: `您正在更换柏岭网络学院的邮箱，验证码 ${code}，5 分钟内有效。`,
-      time: now(),
-    })
+    data.sendMessage(email, `您正在更换柏岭网络学院的邮箱，验证码 ${code}，5 分钟内有效。`)
     return { key: 1 }
   })
   get(personEditAPI.validateEmail, ({ member, query }) => {
@@ -164,9 +162,9 @@ export function personalData({ get, post, put, data, now }: Platform) {
       member.email = email
     },
     majorPositionId: (member, id: string) =>
-      void (member.positionId = postOf(positions, id)?.id ?? refuse(900005, 'No such position')),
+      void (member.positionId = postOf(positions, id)?.id ?? refuse(errorCodes.gone, 'No such position')),
     jobId: (member, id: string) =>
-      void (member.jobId = postOf(jobs, id)?.id ?? refuse(900005, 'No such job')),
+      void (member.jobId = postOf(jobs, id)?.id ?? refuse(errorCodes.gone, 'No such job')),
     organizationId(member, id: string) {
       const { path } = data.organizations.require(id)
       if (!path.startsWith(data.organizations.require(member.companyId).path))

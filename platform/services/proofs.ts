@@ -21,14 +21,12 @@ function captchaPicture(text: string) {
 }
 
 /** Picture captchas, and SMS codes with the outbox that shows them. */
-export function proofs({ get, post, data, now }: Platform) {
+export function proofs({ get, post, data }: Platform) {
   get(loginAPI.captchaKey, () => ({ key: randomUUID() }))
   get(loginAPI.captchaUrl, ({ query }) => {
     const picture = captchaPicture(data.captchas.issue(query.captchaKey ?? ''))
     return new FileReply(Buffer.from(picture), 'image/svg+xml', { 'cache-control': 'no-store' })
   })
-
-  const send = (to: string, text: string) => data.outbox.insert({ to, text, time: now() })
 
   post(loginAPI.dynamicPassword, ({ form }) => {
     const isFactor = Boolean(form.factorLogin)
@@ -37,7 +35,7 @@ export function proofs({ get, post, data, now }: Platform) {
       : data.members.where({ phone: form.username })[0]
     if (!member) refuse(90105, 'No such account')
     const code = data.smsCodes.issue(isFactor ? `factor ${member.id}` : `sign-in ${member.phone}`)
-    send(member.phone, `【柏岭网络学院】登录验证码 ${code}，5 分钟内有效。`)
+    data.sendMessage(member.phone, `【柏岭网络学院】登录验证码 ${code}，5 分钟内有效。`)
     return isFactor ? { time: nextCodeAfter } : {}
   })
 

@@ -6,7 +6,7 @@ import { hashPassword } from '../data/members'
 import type { Organization } from '../data/organizations'
 
 /** Newcomers who register themselves, and the organisations that they choose from. */
-export function registration({ get, post, data, now }: Platform) {
+export function registration({ get, post, data }: Platform) {
   const rule = () => data.rules.REGISTER_CONFIG as { user_register: number; audit_register: number }
   const companyByName = (name: string) =>
     data.organizations.all().find(organization => !organization.parentId && organization.name === name)
@@ -32,7 +32,7 @@ export function registration({ get, post, data, now }: Platform) {
     if (data.members.where({ phone: form.phoneNumber }).length) refuse(90116, 'The number is taken')
     const code = data.smsCodes.issue(`register ${form.phoneNumber}`)
     const text = `【柏岭网络学院】注册验证码 ${code}，5 分钟内有效。`
-    data.outbox.insert({ to: form.phoneNumber, text, time: now() })
+    data.sendMessage(form.phoneNumber, text)
     return {}
   })
 

@@ -1,7 +1,7 @@
 import type { Platform } from '..'
 import { loginAPI } from '../../src/api/login'
 import { systemAPI, type RuleRecord } from '../../src/api/system'
-import { FileReply } from '../core/exchange'
+import { redirect } from '../core/exchange'
 import { demoPage, escapeHtml } from '../core/page'
 import { companyId, organizations } from '../data/organizations'
 
@@ -43,6 +43,6 @@ export function companyRules({ get, post, data }: Platform) {
   })
   post('demo/rules', ({ form }) => {
     if (form.key in data.rules) data.rules[form.key] = JSON.parse(form.value)
-    return new FileReply(Buffer.alloc(0), 'text/plain', { location: '/demo/rules' }, 303)
+    return redirect('/demo/rules')
   })
 }

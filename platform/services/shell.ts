@@ -1,6 +1,6 @@
 import type { Platform } from '..'
 import { clientBase } from '../../src/commons/clientBase'
-import { FileReply } from '../core/exchange'
+import { FileReply, redirect } from '../core/exchange'
 import { shellScript } from '../shell/bundle'
 
 const cookie = 'demo-shell=on'
@@ -16,15 +16,9 @@ export function demoShell({ get }: Platform) {
 
   get('demo/shell', ({ headers }) => {
     const isOn = headers.cookie?.includes(cookie)
-    return new FileReply(
-      Buffer.alloc(0),
-      'text/plain',
-      {
-        location: clientBase,
-        'set-cookie': isOn ? 'demo-shell=; Path=/; Max-Age=0' : `${cookie}; Path=/`,
-      },
-      302,
-    )
+    return redirect(clientBase, {
+      'set-cookie': isOn ? 'demo-shell=; Path=/; Max-Age=0' : `${cookie}; Path=/`,
+    })
   })
 
   /** Starts the client as a share link or a notification about an item would: `/demo/launch?by=push&type=1&id=course-03`. */
@@ -32,11 +26,6 @@ export function demoShell({ get }: Platform) {
     const note = encodeURIComponent(
       JSON.stringify({ by: query.by ?? 'link', type: query.type, id: query.id }),
     )
-    return new FileReply(
-      Buffer.alloc(0),
-      'text/plain',
-      { location: clientBase, 'set-cookie': `demo-launch=${note}; Path=/` },
-      302,
-    )
+    return redirect(clientBase, { 'set-cookie': `demo-launch=${note}; Path=/` })
   })
 }
