@@ -29,7 +29,9 @@ async function loadMember({ path }: RouteLocationNormalized) {
   if (!path.startsWith('/home')) store.dispatch('getSettingConfig', { id })
 }
 
-router.beforeEach(() => !closeTopLayer())
+/** The page's place in the browser's history, which has changed already when somebody goes back. */
+let place: unknown
+router.beforeEach(() => history.state?.position === place || !closeTopLayer())
 
 let isFirstEntry = true
 
@@ -56,7 +58,8 @@ router.onError((error, to, from) => {
   checkOnlineUpdate().catch(() => undefined)
 })
 
-router.afterEach(to => {
+router.afterEach((to, _, failure) => {
+  if (!failure) place = history.state?.position
   missingPage.value = ''
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
 })

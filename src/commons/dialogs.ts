@@ -3,6 +3,7 @@ import 'vant/es/dialog/style'
 import type { VNode } from 'vue'
 import { t } from './i18n'
 import { useCountdown } from './useCountdown'
+import { addLayer } from './wayBack'
 
 export interface Box {
   title?: string
@@ -38,17 +39,20 @@ export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105
       () => settle(true),
       () => settle(false),
     )
+    const remove = cancel ? addLayer(close) : undefined
     await answer
+    remove?.()
   })
+  /** Answers in the member's place. */
+  function close(isConfirmed = false) {
+    isClosed = true
+    settle(isConfirmed)
+    if (isShown) closeDialog()
+  }
   return {
     /** True for the confirm button. */
     answer,
-    /** Answers in the member's place. */
-    close(isConfirmed = false) {
-      isClosed = true
-      settle(isConfirmed)
-      if (isShown) closeDialog()
-    },
+    close,
   }
 }
 

@@ -1,18 +1,20 @@
 import { isRef, onActivated, onDeactivated, ref, toValue, watch, type Ref } from 'vue'
 
-interface Layer {
-  /** The place in the browser's history above which it was opened. */
-  position: unknown
-  close: () => void
-}
-const layers: Layer[] = []
+/** How to close what lies above the page, the last one on top. */
+const layers: { close: () => void }[] = []
 
-/** On the way back: closes what was opened last above the page. Without such a thing the way is free. */
+/** Puts something above the page that the way back closes. The answer takes note that it is gone. */
+export function addLayer(close: () => void): () => void {
+  const layer = { close }
+  layers.push(layer)
+  return () => void layers.splice(layers.indexOf(layer), 1)
+}
+
+/** Answers whether there was one. */
 export function closeTopLayer(): boolean {
   const top = layers.at(-1)
-  if (!top || history.state?.position === top.position) return false
-  top.close()
-  return true
+  top?.close()
+  return Boolean(top)
 }
 
 /** The way back closes a sheet or a full screen, and only then leads to another page. */
@@ -25,13 +27,7 @@ export function useWayBack(isOpen: Ref<boolean> | (() => unknown), close?: () =>
   watch(
     () => Boolean(isActive.value && toValue(isOpen)),
     (isShown, _, onCleanup) => {
-      if (!isShown) return
-      const layer = {
-        position: history.state?.position,
-        close: () => (isRef(isOpen) ? void (isOpen.value = false) : close?.()),
-      }
-      layers.push(layer)
-      onCleanup(() => layers.splice(layers.indexOf(layer), 1))
+      if (isShown) onCleanup(addLayer(() => (isRef(isOpen) ? void (isOpen.value = false) : close?.())))
     },
     { immediate: true },
   )
