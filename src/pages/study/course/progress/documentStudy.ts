@@ -1,5 +1,4 @@
-import { useIntervalFn, useTimeoutFn } from '@vueuse/core'
-import { onBeforeUnmount } from 'vue'
+import { tryOnBeforeUnmount, useIntervalFn, useTimeoutFn } from '@vueuse/core'
 import type { CourseSection } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/failure'
 import { rootVm } from '@/commons/rootView'
@@ -97,7 +96,7 @@ export function useDocumentStudy({ section, page, frompage, isNative }: Document
       await askPlatform().catch(error => console.log('client progress:', error))
     else await commit(true)
   }
-  onBeforeUnmount(leave)
+  tryOnBeforeUnmount(leave)
 
   return {
     /** Registers the member where that is due, and begins to count. */
