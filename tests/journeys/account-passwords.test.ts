@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { demoPassword } from '../../platform/data/members'
-import { expect, lastCode, test, toastOf, watchCaptcha } from './fixture'
+import { expect, lastCode, signInByHand, test, toastOf, watchCaptcha } from './fixture'
 
 const company = encodeURIComponent('柏岭网络学院')
 
@@ -12,13 +12,6 @@ async function typeNewPassword(page: Page, password: string, confirmation = pass
   await page.getByPlaceholder(/^请输入(新)?密码$/).fill(password)
   await page.getByPlaceholder('请再次输入新密码').fill(confirmation)
   await page.getByRole('button', { name: '确定' }).click()
-}
-
-async function signInByHand(page: Page, account: string, password: string) {
-  await page.getByPlaceholder('请输入账号').fill(account)
-  await page.getByPlaceholder('请输入密码').fill(password)
-  if (!(await page.getByRole('checkbox').isChecked())) await page.getByRole('checkbox').check()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
 }
 
 test('a forgotten password: by SMS code to a new one that is strong enough', async ({
@@ -72,7 +65,7 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
     'companyName',
   ])
   await page.getByRole('button', { name: '登录' }).click()
-  await signInByHand(page, 'linxiao', demoPassword)
+  await signInByHand(page)
   await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
   await signInByHand(page, 'linxiao', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)

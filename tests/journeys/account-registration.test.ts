@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, lastCode, test, toastOf, watchCaptcha } from './fixture'
+import { expect, lastCode, signInByHand, test, toastOf, watchCaptcha } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '注册', exact: true }).click()
 
@@ -54,10 +54,7 @@ test('a newcomer registers and signs in', async ({ page, open, platform }) => {
   await expect(toastOf(page)).toHaveText('注册成功，请登录')
   await expect(page).toHaveURL(/#\/login$/)
 
-  await page.getByPlaceholder('请输入账号').fill('xinren')
-  await page.getByPlaceholder('请输入密码').fill('abcdefghA123')
-  await page.getByRole('checkbox').check()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signInByHand(page, 'xinren', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)
   await expect(page.getByRole('heading', { name: '欢迎，新小人' })).toBeVisible()
 })
@@ -71,10 +68,7 @@ test('where an administrator has to approve, the newcomer waits', async ({ page,
   await submit(page)
   await expect(page.getByRole('heading', { name: '注册已提交' })).toBeVisible()
   await page.getByRole('button', { name: '返回登录' }).click()
-  await page.getByPlaceholder('请输入账号').fill('xinren')
-  await page.getByPlaceholder('请输入密码').fill('abcdefghA123')
-  await page.getByRole('checkbox').check()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signInByHand(page, 'xinren', 'abcdefghA123')
   await expect(toastOf(page)).toHaveText('账号正在审核，通过后即可登录')
 })
 

@@ -1,9 +1,8 @@
 import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
-import { demoPassword } from '../../platform/data/members'
 import type { StudyProgress } from '../../platform/data/study'
 import { courseAPI } from '../../src/api/courseStudy'
-import { expect, test, toastOf } from './fixture'
+import { expect, signInByHand, test, toastOf } from './fixture'
 
 const memberId = 'member-01'
 const safety = { id: 'course-01', name: '进入车间前的安全必修课' }
@@ -67,10 +66,7 @@ test('from the sign-in to the next section: each second counts, and once', async
   const lookups = requestsOf(page, courseAPI.courseProgressUrl)
 
   await open('/login')
-  await page.getByPlaceholder('请输入账号').fill('linxiao')
-  await page.getByPlaceholder('请输入密码').fill(demoPassword)
-  await page.getByRole('checkbox').check()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signInByHand(page)
   await page.getByText(safety.name).first().click()
 
   await row(page, '六类常见风险').click()

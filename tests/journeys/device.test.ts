@@ -1,6 +1,5 @@
-import { demoPassword } from '../../platform/data/members'
 import { companyId } from '../../platform/data/organizations'
-import { expect, test } from './fixture'
+import { expect, signInByHand, test } from './fixture'
 
 const calls = (page: import('@playwright/test').Page) =>
   page.evaluate(() => window.demoShell.calls.map(({ name }) => name))
@@ -48,10 +47,7 @@ test("a code read by the phone's camera opens after the sign-in that it needs", 
     `/qrScan?businessId=course-05&businessType=1&organization=${organization}`
   await open(code(companyId))
   await expect(page).toHaveURL(/#\/login\?fromQrScan=true&organization=/)
-  await page.getByPlaceholder('请输入账号').fill('linxiao')
-  await page.getByPlaceholder('请输入密码').fill(demoPassword)
-  await page.getByRole('checkbox').check()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signInByHand(page)
   await expect(page).toHaveURL(/course\/detail\/course-05/)
 
   await open(code('another-company'))

@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { devices, expect, test as base, type Page } from '@playwright/test'
+import { demoPassword } from '../../platform/data/members'
 import { servePlatform } from '../../platform/serve'
 
 type Served = Awaited<ReturnType<typeof servePlatform>>
@@ -50,6 +51,18 @@ export { expect }
 
 /** The words of the short message at the bottom of the screen. */
 export const toastOf = (page: Page) => page.locator('.van-toast:visible')
+
+export async function typeAccount(page: Page, account = 'linxiao', password = demoPassword) {
+  await page.getByPlaceholder('请输入账号').fill(account)
+  await page.getByPlaceholder('请输入密码').fill(password)
+}
+
+/** Signs in through the form, as a person does. */
+export async function signInByHand(page: Page, account?: string, password?: string) {
+  await typeAccount(page, account, password)
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+}
 
 /** The code in the last message that the platform sent. */
 export const lastCode = ({ data }: Served) => data.outbox.all().at(-1)!.text.match(/\d{6}/)![0]

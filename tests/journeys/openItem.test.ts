@@ -1,9 +1,5 @@
 import { expect, test } from './fixture'
 
-interface ClientWindow {
-  lkhVue: { $store: { dispatch(name: string, payload: object): Promise<void> } }
-}
-
 const links = [
   { type: 3, id: 'exam-01', title: '安全生产月知识考试' },
   { type: 12, id: 'live-01', title: '' },
@@ -15,10 +11,7 @@ test('a linked item opens, or the page that stands for it names it', async ({ pa
   for (const link of links) {
     await open('/servicing')
     await page.locator('.servicing').waitFor()
-    await page.evaluate(async payload => {
-      const { lkhVue } = window as unknown as ClientWindow
-      await lkhVue.$store.dispatch('gotoLinkBybusinessType', payload)
-    }, link)
+    await page.evaluate(payload => window.lkhVue.$store.dispatch('gotoLinkBybusinessType', payload), link)
     await expect(page.getByText(link.title || '直播').first()).toBeVisible()
     await page.reload()
     await expect(page.getByText(link.title || '直播').first()).toBeVisible()

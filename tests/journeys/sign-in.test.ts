@@ -2,15 +2,10 @@ import type { Page } from '@playwright/test'
 import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
-import { expect, test, toastOf } from './fixture'
+import { expect, lastCode, test, toastOf, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
-
-async function typeAccount(page: Page, account: string, password = demoPassword) {
-  await page.getByPlaceholder('请输入账号').fill(account)
-  await page.getByPlaceholder('请输入密码').fill(password)
-}
 
 const isSignedIn = (page: Page) => page.evaluate(() => window.lkhVue.isLogin)
 
@@ -19,7 +14,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   open,
 }) => {
   await open('/knowledge')
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await submit(page)
   await expect(toastOf(page)).toHaveText('请先阅读并同意协议')
   await accept(page)
@@ -49,7 +44,7 @@ test('the password is neither stored, nor logged, nor shown', async ({ page, ope
   await accept(page)
   await submit(page)
   await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
   const kept = await page.evaluate(async () => {
@@ -74,7 +69,7 @@ test('says why a sign-in is refused', async ({ page, open, context }) => {
   await submit(page)
   await expect(toastOf(page)).toHaveText('网络未连接，请检查网络设置')
   await context.setOffline(false)
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
 })
@@ -102,8 +97,7 @@ test('by SMS code, with a countdown that goes on in the background', async ({ pa
   await page.clock.fastForward(25_000)
   await expect(page.getByRole('button', { name: '(35)' })).toBeVisible()
 
-  const code = platform.data.outbox.all()[0]!.text.match(/\d{6}/)![0]
-  await page.getByPlaceholder('请输入验证码').fill(code)
+  await page.getByPlaceholder('请输入验证码').fill(lastCode(platform))
   await accept(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
@@ -118,7 +112,7 @@ test('with a picture captcha, renewed after a wrong answer', async ({ page, open
     if (key) keys.push(key)
   })
   await open('/login')
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await accept(page)
   const captcha = page.getByPlaceholder('请输入图中字符')
   await expect(page.locator('#captchaImg')).toBeVisible()
@@ -162,8 +156,7 @@ test('with an SMS code as second factor', async ({ page, open, platform }) => {
   await page.clock.runFor(45_000)
   await expect(factor.getByRole('button', { name: '获取验证码' })).toBeEnabled()
 
-  const code = platform.data.outbox.all()[0]!.text.match(/\d{6}/)![0]
-  await factor.getByRole('textbox').fill(code)
+  await factor.getByRole('textbox').fill(lastCode(platform))
   await factor.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/#\/home$/)
   expect(await isSignedIn(page)).toBe(true)
@@ -212,7 +205,7 @@ test('a company name switches to its site, never to one that is not allowed', as
   await page.reload()
   await expect.poll(() => lookups.at(-1)).toBe('柏岭网络学院')
   await company.fill('柏岭网络学院')
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await accept(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
@@ -245,7 +238,7 @@ test('a sign-in that the server no longer takes leads to the sign-in page, once'
 
 test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
   await open('/login')
-  await typeAccount(page, 'linxiao')
+  await typeAccount(page)
   await accept(page)
   platform.data.failNext(homeAPI.homeFirst_URL, new Refusal(3, 'Busy', 503))
   await submit(page)
