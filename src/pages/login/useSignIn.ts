@@ -1,3 +1,4 @@
+import { closeToast } from 'vant'
 import { ref } from 'vue'
 import type { AccessTokenReply } from '@/api/login'
 import { ask } from '@/commons/dialogs'
@@ -26,6 +27,8 @@ export function useSignIn() {
   async function once(work: () => Promise<void>) {
     if (isBusy.value) return
     isBusy.value = true
+    // What was said about the last attempt.
+    closeToast()
     try {
       await work()
     } finally {
