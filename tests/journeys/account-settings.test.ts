@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, test, toastOf } from './fixture'
+import { expect, expectPicture, test, toastOf } from './fixture'
 
 const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click()
@@ -96,7 +96,7 @@ test('the about page names the version; its picture can be asked for again', asy
   await page.getByRole('button', { name: '重新加载' }).click()
   const picture = page.locator('.content-box img').last()
   await expect(picture).toHaveAttribute('src', /login\.webp$/)
-  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeTruthy()
+  await expectPicture(picture)
   await page.getByRole('button', { name: '检查更新' }).click()
   await expect(page.getByRole('dialog')).toContainText('已是最新版本')
 })

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { servePlatform } from '../../platform/serve'
-import { expect, test as base, toastOf } from './fixture'
+import { expect, expectPicture, test as base, toastOf } from './fixture'
 
 /** The shared blocks are on a page that only the development build has. */
 const test = base.extend<object, { developmentClient: string }>({
@@ -149,9 +149,7 @@ test('a photo picked in a browser is uploaded and shown', async ({ page, open, s
   await (await chooser).setFiles([photo, photo])
   const pictures = page.locator('img.picked')
   await expect(pictures).toHaveCount(2)
-  await expect
-    .poll(() => pictures.first().evaluate((image: HTMLImageElement) => image.naturalWidth))
-    .toBeGreaterThan(0)
+  await expectPicture(pictures.first())
 })
 
 test('the phone picks, uploads to the cloud, and may fail', async ({
@@ -168,9 +166,7 @@ test('the phone picks, uploads to the cloud, and may fail', async ({
   const pick = page.getByRole('button', { name: 'One photo' })
   await pick.click()
   const picture = page.locator('img.picked')
-  await expect
-    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
-    .toBeGreaterThan(0)
+  await expectPicture(picture)
 
   await page.evaluate(() => (window.demoShell.answers['MediaPlugin.initUi'] = () => '0'))
   await pick.click()

@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { devices, expect, test as base, type Page } from '@playwright/test'
+import { devices, expect, test as base, type Locator, type Page } from '@playwright/test'
 import { demoPassword } from '../../platform/data/members'
 import { servePlatform } from '../../platform/serve'
 
@@ -48,6 +48,10 @@ export const test = base.extend<Fixtures>({
 })
 
 export { expect }
+
+/** The picture is there and can be seen. */
+export const expectPicture = (picture: Locator) =>
+  expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
 
 /** The words of the short message at the bottom of the screen. */
 export const toastOf = (page: Page) => page.locator('.van-toast:visible')

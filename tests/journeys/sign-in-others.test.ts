@@ -1,5 +1,5 @@
 import { demoPassword } from '../../platform/data/members'
-import { expect, test, toastOf } from './fixture'
+import { expect, expectPicture, test, toastOf } from './fixture'
 
 test('by WeChat inside the phone app, once it is bound to an account', async ({
   page,
@@ -62,7 +62,7 @@ test('the phone app begins with the start picture, and with the guide once', asy
   await open('/')
   await expect(page).toHaveURL(/#\/startAD$/)
   const picture = page.locator('.advert img')
-  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeTruthy()
+  await expectPicture(picture)
   const skip = page.getByRole('button', { name: '跳过' })
   await expect(skip).toHaveText('跳过 5s')
   await expect(page.locator('body')).toHaveClass(/hide-safe-area/)

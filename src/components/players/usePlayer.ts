@@ -90,7 +90,8 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
   }
 
   return {
-    ...core,
+    pause: core.pause,
+    engine: core.engine,
     /** What pages call on every player. */
     exposed: {
       progressAPI: core.progressAPI,
@@ -102,16 +103,25 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
       getPlayerStatus: () => core.engine()?.getStatus(),
       engine: core.engine,
     },
-    loaded(engine: MediaEngine) {
-      core.loaded(engine, isAsked)
-      isAsked = false
+    /** For the events of `WebPlayer`. */
+    listeners: {
+      loadeddata(engine: MediaEngine) {
+        core.loaded(engine, isAsked)
+        isAsked = false
+      },
+      play: core.played,
+      pause: core.paused,
+      ended: core.ended,
+      timeupdate: core.timeUpdated,
+      touchSeek: (isHeld: boolean) => emit('touchSeek', isHeld),
+      doubleTap() {
+        core.pause()
+        emit('timeoutReset')
+      },
+      bar: (isShown: boolean) => emit('handleShowStudyBar', isShown),
     },
     /** The question about mobile data comes in place of the player. */
     networkChanged: (isAsking: boolean) => void (isAsking && core.keepPosition()),
     allowMobileData: () => void (isAsked = true),
-    doubleTapped() {
-      core.pause()
-      emit('timeoutReset')
-    },
   }
 }
