@@ -1,13 +1,10 @@
-import { shallowRef } from 'vue'
 import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
-import { checkOnlineUpdate } from '@/commons/appUpdate'
-import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
 import { closeTopLayer } from '@/commons/wayBack'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
+import { followNavigation } from './navigation'
 
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
 const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
@@ -46,20 +43,9 @@ router.beforeEach(async to => {
   return { name: 'login', query: { redirect: to.fullPath }, replace: true }
 })
 
-/** The path of the first page while it cannot be shown. */
-export const missingPage = shallowRef('')
-
-// The code of a page does not come without a network, nor after a newer release has taken its files' place.
-router.onError((error, to, from) => {
-  console.log('page:', error)
-  if (from.matched.length)
-    toast(t(navigator.onLine ? 'lkh.client.status.loadError' : 'lkh.client.status.notWifi'))
-  else missingPage.value = to.fullPath
-  checkOnlineUpdate().catch(() => undefined)
-})
-
 router.afterEach((to, _, failure) => {
   if (!failure) place = history.state?.position
-  missingPage.value = ''
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
 })
+
+followNavigation(router)

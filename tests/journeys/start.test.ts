@@ -33,3 +33,20 @@ test('a page whose code does not come says so and can be asked for again', async
   await page.getByText('我的', { exact: true }).click()
   await expect(page.getByText('意见反馈')).toBeVisible()
 })
+
+test('a page that is long in coming is waited for, not tapped for again', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home')
+  await expect(page.getByText('学院资讯')).toBeVisible()
+  let comes = () => {}
+  const late = new Promise<void>(resolve => (comes = resolve))
+  await page.route(/ProfileMain.*js/, async route => {
+    await late
+    await route.continue()
+  })
+  await page.getByText('我的', { exact: true }).click()
+  await expect(page.getByText('加载中')).toBeVisible()
+  comes()
+  await expect(page.getByText('意见反馈')).toBeVisible()
+  await expect(page.getByText('加载中')).toHaveCount(0)
+})
