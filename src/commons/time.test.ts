@@ -3,6 +3,7 @@ import { catalogue } from './i18n'
 import * as time from './time'
 
 const texts = {
+  'lkh.no': '无',
   'lkh.1074070': '今天 ',
   'lkh.1074069': '昨天 ',
   'lkh.105241': '小时',
@@ -84,7 +85,7 @@ it.each([
 
 it('counts very long durations in plain hours outside Chinese', () => {
   catalogue.global.setLocaleMessage('zh_cn', { ...texts, 'lkh.105134': 'd' })
-  expect(time.minuteTransformHourNotNumber(36_000_000 + 1800)).toBe('10000小时30分钟')
+  expect(time.minuteTransformHour(36_000_000 + 1800)).toBe('10000小时30分钟')
 })
 
 it('tells the time that is left', () => {

@@ -113,7 +113,8 @@ function addDurations(durations: unknown[]) {
   const sum = (parts: number[]) => parts.reduce((total, part) => total + part, 0)
   const minutes = sum(seconds.map(value => Math.floor((value % 3600) / 60)))
   const hours = sum(seconds.map(value => Math.floor(value / 3600))) + Math.floor(minutes / 60)
-  return { hours, minutes: minutes % 60, isVeryLong: seconds.some(value => value >= tenThousand * 3600) }
+  const isVeryLong = seconds.some(value => value >= tenThousand * 3600)
+  return { hours, minutes: minutes % 60, inTenThousands: isVeryLong && t('lkh.105134') === '天' }
 }
 
 const hoursText = (hours: number, inTenThousands: boolean) =>
@@ -123,15 +124,14 @@ const hoursText = (hours: number, inTenThousands: boolean) =>
 export function minuteTransformHour(...durations: unknown[]): string {
   const total = addDurations(durations)
   if (typeof total === 'string') return total
-  return hoursText(total.hours, total.isVeryLong) + total.minutes + t('lkh.105080')
+  return hoursText(total.hours, total.inTenThousands) + total.minutes + t('lkh.105080')
 }
 
-/** The same without hours when there are none, and with ten thousands of hours in Chinese only. */
+/** The same without hours when there are none. */
 export function minuteTransformHourNotNumber(...durations: unknown[]): string {
   const total = addDurations(durations)
   if (typeof total === 'string') return total
-  const inTenThousands = total.isVeryLong && t('lkh.105134') === '天'
-  return (total.hours ? hoursText(total.hours, inTenThousands) : '') + total.minutes + t('lkh.105080')
+  return (total.hours ? hoursText(total.hours, total.inTenThousands) : '') + total.minutes + t('lkh.105080')
 }
 
 /** [days, hours, minutes] left until then: all 0 once it has passed, at least a minute before. */
@@ -154,7 +154,11 @@ export function countDownDateTime(time: Time): string | 0 {
 export const getSomeMonthDayCount = (year: number, month: number) => new Date(year, month, 0).getDate()
 
 /** "YYYY-MM-DD hh:mm:ss"; each placeholder counts once. */
-export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyText = '无'): string {
+export function formatTime(
+  time: Time,
+  pattern = 'YYYY-MM-DD hh:mm:ss',
+  emptyText = t('lkh.no'),
+): string {
   const day = read(time)
   if (!day) return emptyText
   const values = {

@@ -43,11 +43,11 @@ function callWechatAction(_: LoginContext): Promise<string> {
       )
     try {
       shell()!.plugins.weChat!.isInstalled(
-        installed => (installed ? authorise() : refuse('未检测到微信客户端')),
+        installed => (installed ? authorise() : refuse(t('lkh.client.login.noWeChat'))),
         () => refuse(`err: ${t('lkh.186561')}`),
       )
     } catch {
-      refuse('未检测到微信客户端')
+      refuse(t('lkh.client.login.noWeChat'))
     }
   })
 }
