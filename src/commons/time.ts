@@ -154,11 +154,7 @@ export function countDownDateTime(time: Time): string | 0 {
 export const getSomeMonthDayCount = (year: number, month: number) => new Date(year, month, 0).getDate()
 
 /** "YYYY-MM-DD hh:mm:ss"; each placeholder counts once. */
-export function formatTime(
-  time: Time,
-  pattern = 'YYYY-MM-DD hh:mm:ss',
-  emptyText = t('lkh.no'),
-): string {
+export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyText = t('lkh.no')): string {
   const day = read(time)
   if (!day) return emptyText
   const values = {
