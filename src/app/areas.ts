@@ -17,7 +17,7 @@ import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { newsRouter } from '@/pages/news/routes'
 import { previewRoutes } from '@/pages/preview/routes'
-import { profileRoutes } from '@/pages/profile/routes'
+import { profileRoutes, profileTab } from '@/pages/profile/routes'
 import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
 import { rankRouter } from '@/pages/rank/routes'
 import { recognitionRouter } from '@/pages/recognition/routes'
@@ -31,7 +31,7 @@ import { studyTaskRoutes } from '@/pages/task/routes'
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
   loginRoutes,
-  homeRoutes,
+  homeRoutes(profileTab),
   knowledgeRouter(),
   positionStudyRoutes,
   profileRoutes,

@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { profileTab } from '@/pages/profile/routes'
 import { comingPage } from '@/components/coming/comingPage'
 import { enterHome } from './start/homeEntry'
 
@@ -21,8 +20,8 @@ const behindTheHome: RouteRecordRaw[] = [
   { name: 'knowledge-community-home', path: '/knowledge-community-home/:id', component: comingPage },
 ]
 
-/** The home opens signed out too; its tab pages do not. */
-export const homeRoutes: RouteRecordRaw[] = [
+/** The home opens signed out too; its tab pages, which other areas bring along, do not. */
+export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
   ...behindTheHome,
   { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },
   {
@@ -42,7 +41,7 @@ export const homeRoutes: RouteRecordRaw[] = [
         component: comingPage,
         meta: { title: 'lkh.client.home.discovery' },
       },
-      profileTab,
+      ...tabs,
       { name: 'business-home', path: '/business-home', component: comingPage },
       { name: 'home-tab', path: ':tab(.*)+', component: comingPage },
     ],

@@ -2,6 +2,7 @@ import { dbAccessAdapter, insertOffksInfo, selectOffksInfo, updateOffksInfo } fr
 import { addStudyTime, insertOffcsInfo, selectOffcsInfo } from '@/commons/OffCSDao'
 import { learnedOffline } from '@/commons/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
+import { memberId } from '@/commons/signedIn'
 
 /** What the offline page opens. */
 export interface OfflineItem {
@@ -27,8 +28,6 @@ export interface StudyRecord {
   position: number
   add(seconds: number, position: number, total: number): Promise<unknown>
 }
-
-const memberId = () => rootVm.global.currentUser?.id ?? ''
 
 async function courseRecord({ id, courseId = '', resourceId = '' }: OfflineItem): Promise<StudyRecord> {
   const row = dbAccessAdapter(await selectOffcsInfo({ id }, memberId()))

@@ -3,15 +3,14 @@ import { convertFileURL, serviceAddress } from '@/commons/addresses'
 import { isCloudFileOpen } from '@/commons/files'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
+import { accessToken } from '@/commons/signedIn'
 
 export type Clip = Pick<CourseSection, 'sectionType' | 'resourceId' | 'isCloud'>
-
-const token = () => rootVm.$store.state.login.authorization?.split('__')[1]
 
 /** What each of the courses plays outside its own page, by course id. Nothing for visitors. */
 export async function fetchClips(courseIds: readonly string[]): Promise<Record<string, Clip[]>> {
   const ids = courseIds.join(',')
-  if (!ids || !token()) return {}
+  if (!ids || !accessToken()) return {}
   const { body } = await request<{ id: string; courseChapterSections: Clip[] }[]>(
     courseAPI.getStudyVideoList,
     { params: { ids } },
@@ -31,7 +30,7 @@ export async function clipAddress({ sectionType, resourceId, isCloud = 0 }: Clip
     attachmentId: resourceId,
     isCloud: String(isCloud),
     homeModuleConfigId: blockId,
-    access_token: token() ?? '',
+    access_token: accessToken(),
   })
   return `${serviceAddress(root)}/index.m3u8?${query}`
 }

@@ -1,13 +1,12 @@
 import { homeAPI, type HomeConfig, type HomeEntries } from '@/api/home'
 import type { SettingData } from '@/api/records'
+import { fromJson } from '@/commons/fromJson'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 
 const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
 
-function cachedSettings(): SettingData {
-  return JSON.parse(localStorage.getItem('localStorage_cache_user_data') || '{}')
-}
+const cachedSettings = () => fromJson<SettingData>(localStorage.getItem('localStorage_cache_user_data'), {})
 
 /** The organisation of the member's last home entry. */
 async function lastOrganization(): Promise<string | undefined> {
