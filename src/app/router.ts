@@ -1,6 +1,6 @@
 import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
-import { closeTopLayer } from '@/commons/wayBack'
+import { closeLayers, closeTopLayer } from '@/commons/wayBack'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
@@ -12,8 +12,16 @@ const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 export const router = createRouter({ history: createWebHashHistory(), routes: areaRoutes })
 
 /** Behind a page that was opened by its address lies the home. */
-const { back } = router
-router.back = () => (history.state?.back ? back() : void router.replace('/home'))
+const { back, go } = router
+router.back = () => {
+  closeLayers()
+  if (history.state?.back) back()
+  else void router.replace('/home')
+}
+router.go = delta => {
+  closeLayers()
+  go(delta)
+}
 
 /** A scanned class code signs in by itself; only a hand-over with `autoPath` counts on the stored sign-in. */
 const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>

@@ -1,20 +1,25 @@
 import { isRef, onActivated, onDeactivated, ref, toValue, watch, type Ref } from 'vue'
 
 /** How to close what lies above the page, the last one on top. */
-const layers: { close: () => void }[] = []
+const layers = new Set<() => void>()
 
 /** Puts something above the page that the way back closes. The answer takes note that it is gone. */
 export function addLayer(close: () => void): () => void {
-  const layer = { close }
-  layers.push(layer)
-  return () => void layers.splice(layers.indexOf(layer), 1)
+  layers.add(close)
+  return () => void layers.delete(close)
 }
 
 /** Answers whether there was one. */
 export function closeTopLayer(): boolean {
-  const top = layers.at(-1)
-  top?.close()
+  const top = [...layers].at(-1)
+  top?.()
   return Boolean(top)
+}
+
+/** Before the client itself leaves the page. */
+export function closeLayers() {
+  for (const close of layers) close()
+  layers.clear()
 }
 
 /** The way back closes a sheet or a full screen, and only then leads to another page. */

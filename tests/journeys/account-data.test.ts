@@ -135,6 +135,11 @@ test('the phone number and the declaration have pages of their own', async ({ pa
   await page.getByPlaceholder('请输入手机号').fill('139')
   await page.getByRole('button', { name: '下一步' }).click()
   await expect(toastOf(page)).toHaveText('手机号格式不正确')
+  await page.getByPlaceholder('请输入手机号').fill('13911112223')
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(page.getByText('13911112223')).toBeVisible()
+  // A slip is mended by the way back.
+  await page.getByRole('button', { name: '返回' }).click()
   await page.getByPlaceholder('请输入手机号').fill('13911112222')
   await page.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('13911112222')).toBeVisible()

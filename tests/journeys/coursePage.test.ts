@@ -56,8 +56,11 @@ test('study that moves to another device ends here, on the course page', async (
     await row(page, '疏散路线图').click()
     await expect(page.getByText('课程正在其他设备上学习')).toBeHidden({ timeout: 1200 })
   }).toPass()
-  await page.evaluate(() => document.dispatchEvent(new Event('pause')))
-  await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
+  // Study has to begin before leaving the client can send it.
+  await expect(async () => {
+    await page.evaluate(() => document.dispatchEvent(new Event('pause')))
+    await expect(page.getByText('课程正在其他设备上学习')).toBeVisible({ timeout: 1200 })
+  }).toPass()
 
   await say(1004)
   const full = page.getByRole('dialog').filter({ hasText: '人数已满' })
