@@ -13,7 +13,7 @@ const types: Record<string, string> = {
   '.mp4': 'video/mp4',
   '.mp3': 'audio/mpeg',
   '.m3u8': 'application/vnd.apple.mpegurl',
-  '.ts': 'video/mp2t',
+  '.m2ts': 'video/mp2t',
   '.pdf': 'application/pdf',
   '.epub': 'application/epub+zip',
   '.html': 'text/html; charset=utf-8',

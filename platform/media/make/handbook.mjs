@@ -18,9 +18,26 @@ const chapters = [
     lead: '多数事故在开工前就埋下了。留出十分钟，把人、机器和场地都看一遍。',
     pages: [
       [
-        ['看自己', '睡好了吗？吃过药吗？头晕、犯困或情绪激动时，不要操作设备，也不要登高。直接告诉班组长，调换岗位不影响考勤。'],
-        ['看场地', ['地面没有油、水和散落的零件。', '通道、出口和消防器材前没有堆放物。', '照明够亮，通风正常，没有异味。']],
-        ['看机器', ['防护罩在原位，螺丝没有松动。', '急停按钮按得下去，也能复位。', '上一班的交接记录已经读过并签字。']],
+        [
+          '看自己',
+          '睡好了吗？吃过药吗？头晕、犯困或情绪激动时，不要操作设备，也不要登高。直接告诉班组长，调换岗位不影响考勤。',
+        ],
+        [
+          '看场地',
+          [
+            '地面没有油、水和散落的零件。',
+            '通道、出口和消防器材前没有堆放物。',
+            '照明够亮，通风正常，没有异味。',
+          ],
+        ],
+        [
+          '看机器',
+          [
+            '防护罩在原位，螺丝没有松动。',
+            '急停按钮按得下去，也能复位。',
+            '上一班的交接记录已经读过并签字。',
+          ],
+        ],
         ['说清楚', '班前会只讲三件事：今天做什么，哪里最危险，出了问题找谁。有一条没听明白，就先别开工。'],
       ],
     ],
@@ -65,12 +82,25 @@ const chapters = [
             '检修完成，清点工具和人数，再开锁送电。',
           ],
         ],
-        ['搬运重物', '蹲下去，背挺直，让腿用力。超过二十公斤的箱子两个人抬，或者用推车。看不见前方路面时，请同事带路。'],
+        [
+          '搬运重物',
+          '蹲下去，背挺直，让腿用力。超过二十公斤的箱子两个人抬，或者用推车。看不见前方路面时，请同事带路。',
+        ],
       ],
       [
         ['叉车与行人', '叉车先行，行人走绿色通道。路口停一停，和司机对上目光再通过。货叉下面永远不站人。'],
-        ['登高', ['梯子放平，有人扶稳，最上面两级不站人。', '两米以上系安全带，高挂低用。', '工具装进工具袋，不抛不扔。']],
-        ['用电', '湿手不碰开关，插线板不串联。闻到焦味、看到火花，先断电，再报修。没有电工证，不打开配电箱。'],
+        [
+          '登高',
+          [
+            '梯子放平，有人扶稳，最上面两级不站人。',
+            '两米以上系安全带，高挂低用。',
+            '工具装进工具袋，不抛不扔。',
+          ],
+        ],
+        [
+          '用电',
+          '湿手不碰开关，插线板不串联。闻到焦味、看到火花，先断电，再报修。没有电工证，不打开配电箱。',
+        ],
         ['化学品', '每个容器都要有标签。没有标签的，一律当作危险品处理：不闻、不尝、不倒，通知安全员。'],
         ['在办公室', '抽屉用完就关上，电线贴墙走。每坐一小时，起来活动五分钟；眼睛和腰也需要保护。'],
       ],
@@ -85,9 +115,17 @@ const chapters = [
       [
         [
           '停、喊、报、撤',
-          ['停：按下急停，切断危险来源。', '喊：大声提醒周围的人离开。', '报：告诉班组长地点、情况和人数。', '撤：沿绿色标志走到集合点，等待点名。'],
+          [
+            '停：按下急停，切断危险来源。',
+            '喊：大声提醒周围的人离开。',
+            '报：告诉班组长地点、情况和人数。',
+            '撤：沿绿色标志走到集合点，等待点名。',
+          ],
         ],
-        ['着火了', '火苗还小、身后有出口，才使用灭火器：拔销，对准火焰根部，压下手柄，左右扫射。十秒内压不住，马上撤离并关上身后的门。'],
+        [
+          '着火了',
+          '火苗还小、身后有出口，才使用灭火器：拔销，对准火焰根部，压下手柄，左右扫射。十秒内压不住，马上撤离并关上身后的门。',
+        ],
         [
           '有人受伤',
           [
@@ -101,7 +139,10 @@ const chapters = [
       [
         ['紧急电话', ['火警 119', '急救 120', '报警 110', '厂区值班室：内线 8000']],
         ['打电话时说什么', '我在哪里；发生了什么；有几个人受伤；我叫什么。说完不要先挂，等对方确认。'],
-        ['事后', '保护现场，如实记录。报告险情的人不会受罚，隐瞒才会。每一次“差一点”，都是一堂免费的安全课。'],
+        [
+          '事后',
+          '保护现场，如实记录。报告险情的人不会受罚，隐瞒才会。每一次“差一点”，都是一堂免费的安全课。',
+        ],
         ['我的承诺', '我不伤害自己，不伤害别人，不被别人伤害，也提醒身边的人不受伤害。'],
       ],
     ],
@@ -111,14 +152,19 @@ const chapters = [
 const numbers = '一二三四'
 const block = ([heading, ...parts]) =>
   `<h2>${heading}</h2>` +
-  parts.map(part => (Array.isArray(part) ? `<ul>${part.map(point => `<li>${point}</li>`).join('')}</ul>` : `<p>${part}</p>`)).join('')
+  parts
+    .map(part =>
+      Array.isArray(part) ? `<ul>${part.map(point => `<li>${point}</li>`).join('')}</ul>` : `<p>${part}</p>`,
+    )
+    .join('')
 const drawing = (motif, colour, width, height, scale, x, y) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${at(x, y, motifs[motif](palettes[colour]), scale)}</svg>`
 
 /** A5 pages for the printer. */
 export function printed() {
   let number = 2
-  const page = (content, p, more = '') => `<section style="--a:${p.a2};--sky:${p.sky[0]};--deep:${p.sky[1]};--y:${p.y}" ${more}>${content}</section>`
+  const page = (content, p, more = '') =>
+    `<section style="--a:${p.a2};--sky:${p.sky[0]};--deep:${p.sky[1]};--y:${p.y}" ${more}>${content}</section>`
   const contents = []
   const body = chapters
     .map(({ name, motif, colour, lead, pages }, i) =>
@@ -171,7 +217,10 @@ export function printed() {
 export function book() {
   const xhtml = (name, content) =>
     `<?xml version="1.0" encoding="UTF-8"?>\n<!DOCTYPE html>\n<html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="zh-CN" xml:lang="zh-CN"><head><title>${name}</title><link rel="stylesheet" href="style.css"/></head><body>${content}</body></html>`
-  const items = [['foreword', '写在前面'], ...chapters.map(({ name }, i) => [`chapter-${i + 1}`, `第${numbers[i]}章　${name}`])]
+  const items = [
+    ['foreword', '写在前面'],
+    ...chapters.map(({ name }, i) => [`chapter-${i + 1}`, `第${numbers[i]}章　${name}`]),
+  ]
   const texts = [
     foreword.map(text => `<p>${text}</p>`).join(''),
     ...chapters.map(({ lead, pages }) => `<p class="lead">${lead}</p>` + pages.flat().map(block).join('')),
@@ -199,7 +248,10 @@ export function book() {
     'book/content.opf': `<?xml version="1.0" encoding="UTF-8"?>\n<package xmlns="http://www.idpf.org/2007/opf" version="3.0" unique-identifier="id" xml:lang="zh-CN"><metadata xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:identifier id="id">urn:uuid:6f1c3a52-7d0e-4b58-9a41-2c7e5d90b3aa</dc:identifier><dc:title>${title}</dc:title><dc:language>zh-CN</dc:language><dc:creator>柏岭科技</dc:creator><meta property="dcterms:modified">2026-01-05T00:00:00Z</meta></metadata><manifest><item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/><item id="ncx" href="toc.ncx" media-type="application/x-dtbncx+xml"/><item id="style" href="style.css" media-type="text/css"/>${items.map(([id], i) => `<item id="${id}" href="${id}.xhtml" media-type="application/xhtml+xml"/><item id="${id}-picture" href="${id}.svg" media-type="image/svg+xml"${i ? '' : ' properties="cover-image"'}/>`).join('')}</manifest><spine toc="ncx">${items.map(([id]) => `<itemref idref="${id}"/>`).join('')}</spine></package>`,
   }
   items.forEach(([id, name], i) => {
-    files[`book/${id}.xhtml`] = xhtml(name, `<img src="${id}.svg" alt=""/><h1>${i ? name : title}</h1>${texts[i]}`)
+    files[`book/${id}.xhtml`] = xhtml(
+      name,
+      `<img src="${id}.svg" alt=""/><h1>${i ? name : title}</h1>${texts[i]}`,
+    )
     files[`book/${id}.svg`] = drawing(...pictures[i], 480, 290, 1, 0, 10)
   })
   return files

@@ -102,16 +102,20 @@ export const palettes = {
 const n = value => Math.round(value * 10) / 10
 export const rect = (x, y, w, h, fill, r = 0, more = '') =>
   `<rect x="${n(x)}" y="${n(y)}" width="${n(w)}" height="${n(h)}" rx="${r}" fill="${fill}" ${more}/>`
-export const circle = (x, y, r, fill, more = '') => `<circle cx="${n(x)}" cy="${n(y)}" r="${n(r)}" fill="${fill}" ${more}/>`
-export const oval = (x, y, rx, ry, fill, more = '') => `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}" ${more}/>`
+export const circle = (x, y, r, fill, more = '') =>
+  `<circle cx="${n(x)}" cy="${n(y)}" r="${n(r)}" fill="${fill}" ${more}/>`
+export const oval = (x, y, rx, ry, fill, more = '') =>
+  `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}" ${more}/>`
 export const path = (d, fill, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`
 export const line = (d, stroke, width = 4, more = '') =>
   `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`
-export const at = (x, y, content, scale = 1, turn = 0) => `<g transform="translate(${n(x)} ${n(y)}) rotate(${turn}) scale(${scale})">${content}</g>`
+export const at = (x, y, content, scale = 1, turn = 0) =>
+  `<g transform="translate(${n(x)} ${n(y)}) rotate(${turn}) scale(${scale})">${content}</g>`
 export const each = (count, draw) => Array.from({ length: count }, (_, i) => draw(i)).join('')
 export const shadow = (x, y, rx, p, ry = 7) => oval(x, y, rx, ry, p.d, 'opacity=".14"')
 
-export const tick = (x, y, size, color, width = 5) => line(`M${x - size} ${y}l${size * 0.7} ${size * 0.7}l${size * 1.3} ${-size * 1.4}`, color, width)
+export const tick = (x, y, size, color, width = 5) =>
+  line(`M${x - size} ${y}l${size * 0.7} ${size * 0.7}l${size * 1.3} ${-size * 1.4}`, color, width)
 export const star = (x, y, r, fill) =>
   path(
     each(10, i => {
@@ -122,12 +126,14 @@ export const star = (x, y, r, fill) =>
     fill,
     `stroke="${fill}" stroke-width="${r / 6}" stroke-linejoin="round"`,
   )
-export const heart = (x, y, s, fill) => at(x, y, path('M0 9C-16 -2 -10 -14 -3 -10Q-1 -9 0 -6Q1 -9 3 -10C10 -14 16 -2 0 9Z', fill), s)
+export const heart = (x, y, s, fill) =>
+  at(x, y, path('M0 9C-16 -2 -10 -14 -3 -10Q-1 -9 0 -6Q1 -9 3 -10C10 -14 16 -2 0 9Z', fill), s)
 export const shield = (fill, half) =>
   path('M0 -60C18 -48 36 -44 52 -44C54 6 38 42 0 62C-38 42 -54 6 -52 -44C-36 -44 -18 -48 0 -60Z', fill) +
   path('M0 -60C18 -48 36 -44 52 -44C54 6 38 42 0 62Z', half, 'opacity=".45"')
 export const bubble = (x, y, w, h, fill, tail = -1) =>
-  rect(x, y, w, h, fill, Math.min(h / 2, 18)) + path(`M${x + w / 2 + tail * w * 0.12} ${y + h - 3}l${tail * 14} 18l${-tail * 30} -17Z`, fill)
+  rect(x, y, w, h, fill, Math.min(h / 2, 18)) +
+  path(`M${x + w / 2 + tail * w * 0.12} ${y + h - 3}l${tail * 14} 18l${-tail * 30} -17Z`, fill)
 
 export function gear(x, y, r, fill, hole, teeth = 8) {
   const tooth = i =>
@@ -151,7 +157,12 @@ export const plant = (x, y, p, scale = 1) =>
 export const mug = (x, y, p, fill = p.y) =>
   line(`M${x + 14} ${y - 26}c16 -2 16 18 -1 17`, fill, 5) +
   path(`M${x - 17} ${y - 34}h34v22q0 12 -12 12h-10q-12 0 -12 -12Z`, fill) +
-  line(`M${x - 6} ${y - 42}q-5 -6 0 -12t0 -12M${x + 6} ${y - 42}q-5 -6 0 -12t0 -12`, '#fff', 3, 'opacity=".8"')
+  line(
+    `M${x - 6} ${y - 42}q-5 -6 0 -12t0 -12M${x + 6} ${y - 42}q-5 -6 0 -12t0 -12`,
+    '#fff',
+    3,
+    'opacity=".8"',
+  )
 
 export const box = (x, y, w, h) =>
   rect(x, y, w, h, '#d9a066', 3) +
@@ -159,12 +170,22 @@ export const box = (x, y, w, h) =>
   rect(x + w * 0.64, y + h * 0.7, w * 0.24, h * 0.14, '#b67c45', 1)
 
 const hairs = {
-  short: { front: 'M-26 0C-32 -36 -10 -43 6 -39C25 -38 31 -20 26 0C25 -9 23 -14 19 -18C8 -11 -8 -12 -18 -19C-22 -14 -25 -8 -26 0Z' },
-  side: { front: 'M-26 1C-31 -30 -18 -42 4 -40C24 -40 30 -22 26 1C25 -8 24 -13 21 -17C8 -15 -4 -19 -10 -26C-14 -17 -24 -12 -26 1Z' },
-  crop: { front: 'M-25.5 -2C-28 -28 -16 -37 0 -37C16 -37 28 -28 25.5 -2C24 -12 22 -17 17 -20C8 -23 -8 -23 -17 -20C-22 -17 -24 -12 -25.5 -2Z' },
+  short: {
+    front:
+      'M-26 0C-32 -36 -10 -43 6 -39C25 -38 31 -20 26 0C25 -9 23 -14 19 -18C8 -11 -8 -12 -18 -19C-22 -14 -25 -8 -26 0Z',
+  },
+  side: {
+    front:
+      'M-26 1C-31 -30 -18 -42 4 -40C24 -40 30 -22 26 1C25 -8 24 -13 21 -17C8 -15 -4 -19 -10 -26C-14 -17 -24 -12 -26 1Z',
+  },
+  crop: {
+    front:
+      'M-25.5 -2C-28 -28 -16 -37 0 -37C16 -37 28 -28 25.5 -2C24 -12 22 -17 17 -20C8 -23 -8 -23 -17 -20C-22 -17 -24 -12 -25.5 -2Z',
+  },
   bob: {
     back: 'M-31 22C-36 -28 -24 -42 0 -42C24 -42 36 -28 31 22C30 30 18 30 16 24H-16C-18 30 -30 30 -31 22Z',
-    front: 'M-26 2C-29 -28 -16 -38 0 -38C16 -38 29 -28 26 2C24 -8 22 -12 20 -15C6 -11 -10 -14 -15 -20C-19 -14 -24 -10 -26 2Z',
+    front:
+      'M-26 2C-29 -28 -16 -38 0 -38C16 -38 29 -28 26 2C24 -8 22 -12 20 -15C6 -11 -10 -14 -15 -20C-19 -14 -24 -10 -26 2Z',
   },
   long: {
     back: 'M-30 56C-40 20 -36 -42 0 -42C36 -42 40 20 30 56C20 62 -20 62 -30 56Z',
@@ -176,11 +197,13 @@ const hairs = {
   },
   tail: {
     back: 'M14 -34C44 -40 46 4 36 34C30 22 28 4 20 -8Z',
-    front: 'M-26 0C-31 -30 -16 -40 2 -39C18 -39 30 -30 26 0C24 -10 22 -14 18 -17C6 -18 -6 -20 -12 -24C-18 -18 -24 -10 -26 0Z',
+    front:
+      'M-26 0C-31 -30 -16 -40 2 -39C18 -39 30 -30 26 0C24 -10 22 -14 18 -17C6 -18 -6 -20 -12 -24C-18 -18 -24 -10 -26 0Z',
   },
   curly: {
     back: 'M-32 4a12 12 0 0 1 -2 -20a13 13 0 0 1 10 -19a14 14 0 0 1 24 -8a14 14 0 0 1 24 8a13 13 0 0 1 10 19a12 12 0 0 1 -2 20Z',
-    front: 'M-26 -4a9 9 0 0 1 4 -16a10 10 0 0 1 14 -9a10 10 0 0 1 16 0a10 10 0 0 1 14 9a9 9 0 0 1 4 16C20 -14 10 -19 0 -18C-10 -19 -20 -14 -26 -4Z',
+    front:
+      'M-26 -4a9 9 0 0 1 4 -16a10 10 0 0 1 14 -9a10 10 0 0 1 16 0a10 10 0 0 1 14 9a9 9 0 0 1 4 16C20 -14 10 -19 0 -18C-10 -19 -20 -14 -26 -4Z',
   },
   none: { front: '' },
 }
@@ -188,9 +211,14 @@ const clothes = {
   shirt: (c, l) => path('M-13 40L0 56L13 40L20 46L8 66L0 56L-8 66L-20 46Z', l) + line('M0 60V190', l, 2),
   crew: (c, l) => line('M-15 43Q0 60 15 43', l, 4),
   suit: (c, l, t) =>
-    path('M-14 40L0 84L14 40Z', '#fff') + path('M-4 54H4L2 60L5 80L0 86L-5 80L-2 60Z', t) + path('M-14 39L0 88L-22 60ZM14 39L0 88L22 60Z', l),
-  vest: () => path('M-34 52L-18 44L-8 190H-34ZM34 52L18 44L8 190H34Z', '#ff9d3c') + path('M-34 72H-12L-10 80H-34ZM34 72H12L10 80H34Z', '#fff3c4'),
-  hood: (c, l) => path('M-22 44Q0 34 22 44Q18 62 0 64Q-18 62 -22 44Z', l) + line('M-7 62V76M7 62V76', '#fff', 2),
+    path('M-14 40L0 84L14 40Z', '#fff') +
+    path('M-4 54H4L2 60L5 80L0 86L-5 80L-2 60Z', t) +
+    path('M-14 39L0 88L-22 60ZM14 39L0 88L22 60Z', l),
+  vest: () =>
+    path('M-34 52L-18 44L-8 190H-34ZM34 52L18 44L8 190H34Z', '#ff9d3c') +
+    path('M-34 72H-12L-10 80H-34ZM34 72H12L10 80H34Z', '#fff3c4'),
+  hood: (c, l) =>
+    path('M-22 44Q0 34 22 44Q18 62 0 64Q-18 62 -22 44Z', l) + line('M-7 62V76M7 62V76', '#fff', 2),
 }
 
 /** Head and shoulders: the face is centred on (0, 0), the body reaches down to 190. */
@@ -220,11 +248,16 @@ export function person({
     circle(25, 2, 5, skin) +
     path('M-25 -8C-25 -36 25 -36 25 -8C25 16 14 30 0 30C-14 30 -25 16 -25 -8Z', skin) +
     (beard
-      ? path('M-25 -2C-24 18 -14 33 0 33C14 33 24 18 25 -2C22 8 14 9 8 8Q0 6 -8 8C-14 9 -22 8 -25 -2Z', tint) + path('M-7 13Q0 20 7 13Z', '#fff')
+      ? path(
+          'M-25 -2C-24 18 -14 33 0 33C14 33 24 18 25 -2C22 8 14 9 8 8Q0 6 -8 8C-14 9 -22 8 -25 -2Z',
+          tint,
+        ) + path('M-7 13Q0 20 7 13Z', '#fff')
       : line(smile, '#8c3b32', 2.6)) +
     circle(-15, 9, 4.5, '#f0785f', 'opacity=".28"') +
     circle(15, 9, 4.5, '#f0785f', 'opacity=".28"') +
-    (blink ? line('M-13 0h6M7 0h6', '#2b2230', 2) : circle(-10, 0, 2.6, '#2b2230') + circle(10, 0, 2.6, '#2b2230')) +
+    (blink
+      ? line('M-13 0h6M7 0h6', '#2b2230', 2)
+      : circle(-10, 0, 2.6, '#2b2230') + circle(10, 0, 2.6, '#2b2230')) +
     line('M-14 -8q4 -3 8 -1M14 -8q-4 -3 -8 -1', tint, 2.2) +
     line('M0 2q3 5 -1 6', shade, 1.8, 'opacity=".45"') +
     (shape.front ? path(shape.front, tint) : '') +

@@ -9,20 +9,60 @@ const openingSeconds = 3
 const stepSeconds = 9
 
 const chapters = [
-  ['开始之前', 'blue', ['clock', '提前十分钟到岗'], ['board', '看清今天的任务'], ['talk', '有疑问，先问清楚']],
-  ['穿戴防护', 'green', ['safety', '安全帽，系好下颌带'], ['clipboard', '对照清单查一遍'], ['badge', '工牌随身，访客登记']],
-  ['识别危险', 'coral', ['quality', '转动的部位，离远一点'], ['storage', '叉车通道，不停留'], ['factory', '记住出口和集合点']],
-  ['规范操作', 'violet', ['robot', '先停机，再清理'], ['exam', '按步骤做，逐项打勾'], ['security', '挂牌上锁，专人保管']],
-  ['应急处理', 'navy', ['megaphone', '大声提醒，马上报告'], ['phone', '说清地点、情况、人数'], ['team', '听从指挥，互相照应']],
-  ['回顾总结', 'teal', ['data', '记录隐患，让数据说话'], ['medal', '分享好做法，人人受益'], ['growth', '把安全变成习惯']],
+  [
+    '开始之前',
+    'blue',
+    ['clock', '提前十分钟到岗'],
+    ['board', '看清今天的任务'],
+    ['talk', '有疑问，先问清楚'],
+  ],
+  [
+    '穿戴防护',
+    'green',
+    ['safety', '安全帽，系好下颌带'],
+    ['clipboard', '对照清单查一遍'],
+    ['badge', '工牌随身，访客登记'],
+  ],
+  [
+    '识别危险',
+    'coral',
+    ['quality', '转动的部位，离远一点'],
+    ['storage', '叉车通道，不停留'],
+    ['factory', '记住出口和集合点'],
+  ],
+  [
+    '规范操作',
+    'violet',
+    ['robot', '先停机，再清理'],
+    ['exam', '按步骤做，逐项打勾'],
+    ['security', '挂牌上锁，专人保管'],
+  ],
+  [
+    '应急处理',
+    'navy',
+    ['megaphone', '大声提醒，马上报告'],
+    ['phone', '说清地点、情况、人数'],
+    ['team', '听从指挥，互相照应'],
+  ],
+  [
+    '回顾总结',
+    'teal',
+    ['data', '记录隐患，让数据说话'],
+    ['medal', '分享好做法，人人受益'],
+    ['growth', '把安全变成习惯'],
+  ],
 ]
 
 const ease = x => 1 - (1 - Math.min(1, Math.max(0, x))) ** 3
-const clock = t => `${String(Math.floor(t / 60)).padStart(2, '0')}:${String(Math.floor(t % 60)).padStart(2, '0')}`
-const text = (x, y, size, fill, content, more = '') => `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${content}</text>`
+const clock = t =>
+  `${String(Math.floor(t / 60)).padStart(2, '0')}:${String(Math.floor(t % 60)).padStart(2, '0')}`
+const text = (x, y, size, fill, content, more = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${content}</text>`
 
 function speaker(t, talking) {
-  const mouth = ['M-7 14Q0 19 7 14', 'M-6 13Q0 24 6 13Z', 'M-5 14Q0 20 5 14Z'][talking ? Math.floor(t * 5) % 3 : 0]
+  const mouth = ['M-7 14Q0 19 7 14', 'M-6 13Q0 24 6 13Z', 'M-5 14Q0 20 5 14Z'][
+    talking ? Math.floor(t * 5) % 3 : 0
+  ]
   return at(90, 156, person({ ...people[3].look, smile: mouth, blink: t % 3.4 < 0.2 }), 0.98)
 }
 
@@ -61,7 +101,14 @@ export function frame(t) {
             rect(0, 0, 480, 270, p.a2) +
             circle(400, 60, 120, p.a, 'opacity=".5"') +
             circle(70, 250, 90, p.a, 'opacity=".5"') +
-            text(240, 112, 18, '#fff', `第${'一二三四五六'[number]}章`, 'text-anchor="middle" opacity=".85"') +
+            text(
+              240,
+              112,
+              18,
+              '#fff',
+              `第${'一二三四五六'[number]}章`,
+              'text-anchor="middle" opacity=".85"',
+            ) +
             text(240, 158, 40, '#fff', title, 'text-anchor="middle" font-weight="700"') +
             rect(220, 178, 40, 5, p.y, 2.5) +
             '</g>',
@@ -85,8 +132,13 @@ export function sound(sampleRate) {
     for (let i = first; i < last; i++) {
       const t = (i - first) / sampleRate
       const level =
-        attack > 0.1 ? Math.sin((Math.PI * t) / length) ** 1.2 : Math.min(1, t / attack) * Math.exp(-3.5 * t) * Math.min(1, (length - t) * 8)
-      samples[i] += volume * level * (Math.sin(2 * Math.PI * frequency * t) + overtone * Math.sin(4 * Math.PI * frequency * t))
+        attack > 0.1
+          ? Math.sin((Math.PI * t) / length) ** 1.2
+          : Math.min(1, t / attack) * Math.exp(-3.5 * t) * Math.min(1, (length - t) * 8)
+      samples[i] +=
+        volume *
+        level *
+        (Math.sin(2 * Math.PI * frequency * t) + overtone * Math.sin(4 * Math.PI * frequency * t))
     }
   }
   const chords = [
@@ -96,7 +148,8 @@ export function sound(sampleRate) {
     [43, 50, 59, 64],
   ]
   const scale = [72, 74, 76, 79, 81, 84]
-  for (let bar = 0; bar * 6 < seconds; bar++) for (const pitch of chords[bar % 4]) note(bar * 6 - (bar ? 0.8 : 0), 7.6, pitch, 0.085, 1)
+  for (let bar = 0; bar * 6 < seconds; bar++)
+    for (const pitch of chords[bar % 4]) note(bar * 6 - (bar ? 0.8 : 0), 7.6, pitch, 0.085, 1)
   for (let beat = 0, at = 3; beat * 0.75 < seconds - 2; beat++) {
     at = (at + [1, 2, -1, 3, -2, 1, -1][(beat * 5 + Math.floor(beat / 7)) % 7] + 6) % 6
     if (beat % 8 !== 3 && beat % 8 !== 7)
@@ -107,6 +160,11 @@ export function sound(sampleRate) {
         note(beat * 0.75 + echo, 1.6, scale[at], volume, 0.012)
   }
   for (let chapter = 0; chapter < chapters.length; chapter++)
-    [84, 88, 91].forEach((pitch, i) => note(chapter * chapterSeconds + 0.2 + i * 0.18, 2.5, pitch, 0.18, 0.008, 0.35))
-  return Int16Array.from(samples, (value, i) => Math.tanh(value) * 30000 * Math.min(1, (samples.length - i) / sampleRate / 3))
+    [84, 88, 91].forEach((pitch, i) =>
+      note(chapter * chapterSeconds + 0.2 + i * 0.18, 2.5, pitch, 0.18, 0.008, 0.35),
+    )
+  return Int16Array.from(
+    samples,
+    (value, i) => Math.tanh(value) * 30000 * Math.min(1, (samples.length - i) / sampleRate / 3),
+  )
 }

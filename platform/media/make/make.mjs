@@ -20,7 +20,8 @@ const ffmpeg = (...options) => execFileSync('ffmpeg', ['-v', 'error', '-y', ...o
 const browser = await chromium.launch({ executablePath: '/usr/bin/chromium' })
 const page = await browser.newPage()
 const camera = await page.context().newCDPSession(page)
-const shot = async (format, quality) => Buffer.from((await camera.send('Page.captureScreenshot', { format, quality })).data, 'base64')
+const shot = async (format, quality) =>
+  Buffer.from((await camera.send('Page.captureScreenshot', { format, quality })).data, 'base64')
 
 for (const [name, svg] of Object.entries(pictures).filter(([name]) => wanted(name))) {
   if (name.endsWith('.svg')) {
@@ -114,7 +115,7 @@ if (wanted('lesson')) {
       '-hls_playlist_type',
       'vod',
       '-hls_segment_filename',
-      place(`video/lesson/${prefix}%02d.ts`),
+      place(`video/lesson/${prefix}%02d.m2ts`),
       place(`video/lesson/${list}`),
     )
   segments('index.m3u8', 'part-')
@@ -123,7 +124,13 @@ if (wanted('lesson')) {
 
 if (wanted('handbook')) {
   await page.setContent(printed())
-  await page.pdf({ path: join(work, 'pages.pdf'), preferCSSPageSize: true, printBackground: true, tagged: true, outline: true })
+  await page.pdf({
+    path: join(work, 'pages.pdf'),
+    preferCSSPageSize: true,
+    printBackground: true,
+    tagged: true,
+    outline: true,
+  })
   execFileSync('qpdf', [
     '--object-streams=generate',
     '--recompress-flate',

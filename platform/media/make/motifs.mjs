@@ -1,9 +1,31 @@
 // One drawing per theme, on a 480 x 300 stage whose floor line lies at y = 250.
-import { at, box, bubble, circle, colleague, each, gear, heart, line, mug, oval, path, plant, rect, shadow, shield, star, tick } from './kit.mjs'
+import {
+  at,
+  box,
+  bubble,
+  circle,
+  colleague,
+  each,
+  gear,
+  heart,
+  line,
+  mug,
+  oval,
+  path,
+  plant,
+  rect,
+  shadow,
+  shield,
+  star,
+  tick,
+} from './kit.mjs'
 
-const card = (x, y, w, h, r = 12, fill = '#fff') => rect(x + 3, y + 6, w, h, '#1b2550', r, 'opacity=".12"') + rect(x, y, w, h, fill, r)
+const card = (x, y, w, h, r = 12, fill = '#fff') =>
+  rect(x + 3, y + 6, w, h, '#1b2550', r, 'opacity=".12"') + rect(x, y, w, h, fill, r)
 const bars = (x, y, heights, w, gap, colours) =>
-  heights.map((h, i) => rect(x + i * (w + gap), y - h, w, h, colours[i % colours.length], Math.min(4, w / 3))).join('')
+  heights
+    .map((h, i) => rect(x + i * (w + gap), y - h, w, h, colours[i % colours.length], Math.min(4, w / 3)))
+    .join('')
 const pie = (x, y, r, p) =>
   circle(x, y, r, p.b) +
   path(`M${x} ${y}V${y - r}A${r} ${r} 0 0 1 ${x + r * 0.95} ${y + r * 0.31}Z`, p.a) +
@@ -17,7 +39,8 @@ const donut = (x, y, r, p, part = 0.68, w = 12) =>
     'none',
     `stroke="${p.a}" stroke-width="${w}" stroke-linecap="round" stroke-dasharray="${2 * Math.PI * r * part} 999" transform="rotate(-90 ${x} ${y})"`,
   )
-const rows = (x, y, widths, fill, h = 6, step = 15) => widths.map((w, i) => rect(x, y + i * step, w, h, fill, h / 2)).join('')
+const rows = (x, y, widths, fill, h = 6, step = 15) =>
+  widths.map((w, i) => rect(x, y + i * step, w, h, fill, h / 2)).join('')
 const laptop = (p, inside) =>
   rect(128, 84, 224, 150, p.d, 12) +
   rect(137, 93, 206, 132, p.s, 5) +
@@ -37,9 +60,25 @@ const pencil = (x, y, turn, p, length = 90) =>
     turn,
   )
 const tree = (x, y, s, p) =>
-  at(x, y, rect(-3, -34, 6, 34, p.d, 2, 'opacity=".55"') + oval(0, -52, 20, 28, p.a) + path('M0 -80A20 28 0 0 1 0 -24Z', p.a2, 'opacity=".5"'), s)
+  at(
+    x,
+    y,
+    rect(-3, -34, 6, 34, p.d, 2, 'opacity=".55"') +
+      oval(0, -52, 20, 28, p.a) +
+      path('M0 -80A20 28 0 0 1 0 -24Z', p.a2, 'opacity=".5"'),
+    s,
+  )
 const cloud = (x, y, s = 1, fill = '#fff') =>
-  at(x, y, path('M-34 14a14 14 0 0 1 2 -28a20 20 0 0 1 37 -6a16 16 0 0 1 27 10a12 12 0 0 1 2 24Z', fill, 'opacity=".85"'), s)
+  at(
+    x,
+    y,
+    path(
+      'M-34 14a14 14 0 0 1 2 -28a20 20 0 0 1 37 -6a16 16 0 0 1 27 10a12 12 0 0 1 2 24Z',
+      fill,
+      'opacity=".85"',
+    ),
+    s,
+  )
 const flag = (x, y, p, h = 54) =>
   rect(x - 2, y - h, 4, h, p.d, 2) +
   path(
@@ -49,7 +88,11 @@ const flag = (x, y, p, h = 54) =>
 const books = (x, y, p, colours = [p.a, p.y, p.a2]) =>
   colours
     .map((c, i) =>
-      at(x + [0, 8, -4][i], y - 24 - i * 24, rect(-62, 0, 124, 24, c, 5) + rect(-50, 5, 112, 14, '#fff', 2) + rows(-46, 8, [104, 104], p.s, 2, 5)),
+      at(
+        x + [0, 8, -4][i],
+        y - 24 - i * 24,
+        rect(-62, 0, 124, 24, c, 5) + rect(-50, 5, 112, 14, '#fff', 2) + rows(-46, 8, [104, 104], p.s, 2, 5),
+      ),
     )
     .join('')
 const windows = (x, y, columns, lines, w, h, gx, gy, fill) =>
@@ -132,7 +175,12 @@ export const motifs = {
     cloud(116, 136, 0.9) +
     cloud(388, 110, 0.8) +
     mountains(p) +
-    line('M150 250C210 236 130 214 178 200S214 172 196 150S206 122 200 92', '#fff', 5, 'stroke-dasharray="1 12"') +
+    line(
+      'M150 250C210 236 130 214 178 200S214 172 196 150S206 122 200 92',
+      '#fff',
+      5,
+      'stroke-dasharray="1 12"',
+    ) +
     flag(200, 80, p, 48) +
     [
       [84, 254, 0.85],
@@ -155,7 +203,9 @@ export const motifs = {
     rect(278, 148, 62, 103, p.a2, 4) +
     rect(286, 156, 46, 66, p.s, 3) +
     circle(332, 232, 4, p.y) +
-    each(7, i => path(`M${106 + i * 38.3} 94H${144.3 + i * 38.3}V128a19.15 19 0 0 1 -38.3 0Z`, i % 2 ? '#fff' : p.a)) +
+    each(7, i =>
+      path(`M${106 + i * 38.3} 94H${144.3 + i * 38.3}V128a19.15 19 0 0 1 -38.3 0Z`, i % 2 ? '#fff' : p.a),
+    ) +
     rect(106, 92, 268, 6, p.a2, 2) +
     plant(88, 254, p, 0.9) +
     tree(404, 254, 1.1, p),
@@ -174,7 +224,9 @@ export const motifs = {
       })
       .join('') +
     card(312, 126, 88, 112) +
-    [p.a, p.y, p.b, p.d, p.a2, p.s].map((c, i) => rect(324 + (i % 2) * 34, 138 + Math.floor(i / 2) * 32, 28, 25, c, 6)).join('') +
+    [p.a, p.y, p.b, p.d, p.a2, p.s]
+      .map((c, i) => rect(324 + (i % 2) * 34, 138 + Math.floor(i / 2) * 32, 28, 25, c, 6))
+      .join('') +
     pencil(296, 226, 38, p, 128),
 
   kitchen: p =>
@@ -191,7 +243,11 @@ export const motifs = {
     rect(320, 172, 36, 14, p.y2, 7) +
     circle(230, 204, 24, '#fff', 'opacity=".95"') +
     line('M218 210L227 200L234 206L244 194', p.a, 4) +
-    at(392, 250, rect(-5, -110, 10, 84, '#c98d56', 5) + oval(0, -18, 17, 24, '#dba36c') + oval(0, -20, 9, 15, '#b9793f')) +
+    at(
+      392,
+      250,
+      rect(-5, -110, 10, 84, '#c98d56', 5) + oval(0, -18, 17, 24, '#dba36c') + oval(0, -20, 9, 15, '#b9793f'),
+    ) +
     at(
       72,
       250,
@@ -276,7 +332,10 @@ export const motifs = {
     line('M150 226L134 256M330 226L346 256', p.d, 8) +
     card(94, 48, 292, 182, 14) +
     rect(94, 48, 292, 14, p.a2, 7) +
-    each(3, i => rect(108 + i * 90, 74, 82, 144, p.s, 8) + rect(118 + i * 90, 84, 34, 7, [p.b, p.y, p.a][i], 3)) +
+    each(
+      3,
+      i => rect(108 + i * 90, 74, 82, 144, p.s, 8) + rect(118 + i * 90, 84, 34, 7, [p.b, p.y, p.a][i], 3),
+    ) +
     [
       [116, 100, p.b],
       [116, 142, '#fff'],
@@ -285,10 +344,21 @@ export const motifs = {
       [296, 142, p.a],
     ]
       .map(([x, y, c], i) =>
-        at(x + 33, y + 18, rect(-33, -18, 66, 36, c, 5) + `<g opacity=".45">${rows(-24, -8, [40, 26], c === p.a || c === p.b ? '#fff' : p.d, 4, 10)}</g>`),
+        at(
+          x + 33,
+          y + 18,
+          rect(-33, -18, 66, 36, c, 5) +
+            `<g opacity=".45">${rows(-24, -8, [40, 26], c === p.a || c === p.b ? '#fff' : p.d, 4, 10)}</g>`,
+        ),
       )
       .join('') +
-    at(252, 170, rect(-33, -18, 66, 36, p.y, 5) + circle(-18, 0, 8, p.a) + rows(-4, -6, [28, 20], '#fff', 4, 9), 1, -7) +
+    at(
+      252,
+      170,
+      rect(-33, -18, 66, 36, p.y, 5) + circle(-18, 0, 8, p.a) + rows(-4, -6, [28, 20], '#fff', 4, 9),
+      1,
+      -7,
+    ) +
     plant(412, 256, p, 0.9),
 
   clock: p =>
@@ -301,7 +371,8 @@ export const motifs = {
     circle(215, 158, 68, '#fff') +
     each(
       12,
-      i => `<rect x="213" y="98" width="4" height="${i % 3 ? 6 : 12}" rx="2" fill="${i % 3 ? p.b : p.d}" transform="rotate(${i * 30} 215 158)"/>`,
+      i =>
+        `<rect x="213" y="98" width="4" height="${i % 3 ? 6 : 12}" rx="2" fill="${i % 3 ? p.b : p.d}" transform="rotate(${i * 30} 215 158)"/>`,
     ) +
     path('M215 158V106A52 52 0 0 1 260 184Z', p.s) +
     line('M215 158V114', p.d, 7) +
@@ -317,7 +388,10 @@ export const motifs = {
 
   finance: p =>
     shadow(240, 254, 160, p) +
-    path('M120 56H236V244L224 234L212 244L200 234L188 244L176 234L164 244L152 234L140 244L128 234L120 244Z', '#fff') +
+    path(
+      'M120 56H236V244L224 234L212 244L200 234L188 244L176 234L164 244L152 234L140 244L128 234L120 244Z',
+      '#fff',
+    ) +
     rect(138, 76, 52, 10, p.a, 5) +
     rows(138, 102, [80, 64, 76, 56], p.s, 8, 19) +
     rect(138, 186, 40, 10, p.b, 5) +
@@ -328,7 +402,16 @@ export const motifs = {
       rect(-52, -84, 108, 172, p.d, 16) +
         rect(-38, -70, 80, 36, p.s, 6) +
         rect(10, -56, 22, 8, p.a, 3) +
-        each(12, i => rect(-38 + (i % 3) * 29, -22 + Math.floor(i / 3) * 26, 22, 19, i === 11 ? p.y : i % 3 === 2 ? p.a : '#fff', 6)),
+        each(12, i =>
+          rect(
+            -38 + (i % 3) * 29,
+            -22 + Math.floor(i / 3) * 26,
+            22,
+            19,
+            i === 11 ? p.y : i % 3 === 2 ? p.a : '#fff',
+            6,
+          ),
+        ),
       1,
       5,
     ) +
@@ -337,18 +420,32 @@ export const motifs = {
       [410, 3],
     ]
       .map(([x, k]) =>
-        each(k, i => oval(x, 244 - i * 13, 24, 8, p.y2) + rect(x - 24, 234 - i * 13, 48, 10, p.y2) + oval(x, 234 - i * 13, 24, 8, p.y)),
+        each(
+          k,
+          i =>
+            oval(x, 244 - i * 13, 24, 8, p.y2) +
+            rect(x - 24, 234 - i * 13, 48, 10, p.y2) +
+            oval(x, 234 - i * 13, 24, 8, p.y),
+        ),
       )
       .join(''),
 
   security: p =>
     shadow(240, 256, 160, p) +
-    laptop(p, rect(160, 176, 160, 28, '#fff', 14) + each(6, i => circle(184 + i * 18, 190, 5, p.d)) + circle(304, 190, 9, p.a)) +
+    laptop(
+      p,
+      rect(160, 176, 160, 28, '#fff', 14) +
+        each(6, i => circle(184 + i * 18, 190, 5, p.d)) +
+        circle(304, 190, 9, p.a),
+    ) +
     at(240, 118, shield(p.a, p.a2), 0.95) +
     at(
       240,
       116,
-      line('M-13 -4V-14A13 13 0 0 1 13 -14V-4', '#fff', 7) + rect(-21, -6, 42, 32, '#fff', 7) + circle(0, 7, 5, p.a2) + rect(-2, 8, 4, 10, p.a2, 2),
+      line('M-13 -4V-14A13 13 0 0 1 13 -14V-4', '#fff', 7) +
+        rect(-21, -6, 42, 32, '#fff', 7) +
+        circle(0, 7, 5, p.a2) +
+        rect(-2, 8, 4, 10, p.a2, 2),
     ) +
     at(
       402,
@@ -412,7 +509,11 @@ export const motifs = {
 
   road: p =>
     path('M-100 250C40 190 120 214 240 196S420 160 620 190V320H-100Z', p.b, 'opacity=".7"') +
-    path('M128 310C300 262 90 226 210 190C300 164 212 140 250 116L262 116C270 146 350 158 276 200C216 234 420 250 330 310Z', p.d, 'opacity=".85"') +
+    path(
+      'M128 310C300 262 90 226 210 190C300 164 212 140 250 116L262 116C270 146 350 158 276 200C216 234 420 250 330 310Z',
+      p.d,
+      'opacity=".85"',
+    ) +
     line('M230 306C322 262 168 228 244 194C300 168 236 146 256 120', '#fff', 4, 'stroke-dasharray="12 12"') +
     [
       [150, 216, p.y, 1.1],
@@ -442,7 +543,8 @@ export const motifs = {
     circle(240, 148, 88, '#fff') +
     each(
       24,
-      i => `<rect x="238.5" y="66" width="3" height="${i % 6 ? 7 : 14}" rx="1.5" fill="${i % 6 ? p.b : p.a}" transform="rotate(${i * 15} 240 148)"/>`,
+      i =>
+        `<rect x="238.5" y="66" width="3" height="${i % 6 ? 7 : 14}" rx="1.5" fill="${i % 6 ? p.b : p.a}" transform="rotate(${i * 15} 240 148)"/>`,
     ) +
     circle(240, 148, 56, p.s) +
     at(
@@ -498,7 +600,11 @@ export const motifs = {
         at(
           46,
           32,
-          path('M-10 -6H18a16 16 0 1 0 28 0H76V80H-10V50a16 16 0 1 0 0 -28Z', p.a2, 'stroke="#fff" stroke-width="5" stroke-linejoin="round"'),
+          path(
+            'M-10 -6H18a16 16 0 1 0 28 0H76V80H-10V50a16 16 0 1 0 0 -28Z',
+            p.a2,
+            'stroke="#fff" stroke-width="5" stroke-linejoin="round"',
+          ),
           1,
           9,
         ),
@@ -534,7 +640,11 @@ export const motifs = {
     circle(270, 152, 74, '#fff') +
     path('M270 152V90A62 62 0 1 1 216 182Z', p.s) +
     path('M270 152V90A62 62 0 0 1 329 171Z', p.y) +
-    each(12, i => `<rect x="268" y="84" width="4" height="9" rx="2" fill="${p.d}" transform="rotate(${i * 30} 270 152)"/>`) +
+    each(
+      12,
+      i =>
+        `<rect x="268" y="84" width="4" height="9" rx="2" fill="${p.d}" transform="rotate(${i * 30} 270 152)"/>`,
+    ) +
     line('M270 152L310 165', p.d, 7) +
     circle(270, 152, 9, p.d) +
     star(396, 96, 10, p.y) +
@@ -750,7 +860,8 @@ export const motifs = {
           path('M-4 -130H4L7 0H-7Z', '#5b84c4') +
             each(
               3,
-              i => `<path d="M0 -130C-9 -150 -5 -184 0 -196C5 -184 7 -150 0 -130Z" fill="#5b84c4" transform="rotate(${i * 120 + 18} 0 -130)"/>`,
+              i =>
+                `<path d="M0 -130C-9 -150 -5 -184 0 -196C5 -184 7 -150 0 -130Z" fill="#5b84c4" transform="rotate(${i * 120 + 18} 0 -130)"/>`,
             ) +
             circle(0, -130, 7, p.y),
           s,
@@ -760,7 +871,9 @@ export const motifs = {
     at(
       140,
       250,
-      path('M-62 0L-40 -56H62L40 0Z', p.a2) + line('M-51 -28H51M-28 0L-6 -56M6 0L28 -56', '#fff', 2.5, 'opacity=".7"') + rect(-4, 0, 8, 12, p.d),
+      path('M-62 0L-40 -56H62L40 0Z', p.a2) +
+        line('M-51 -28H51M-28 0L-6 -56M6 0L28 -56', '#fff', 2.5, 'opacity=".7"') +
+        rect(-4, 0, 8, 12, p.d),
     ) +
     tree(410, 240, 0.9, p),
 
@@ -844,7 +957,14 @@ export const motifs = {
       ['#5cc28a', 'M-7 4Q0 12 7 4'],
     ]
       .map(([c, mouth], i) =>
-        at(182 + i * 48, 92, circle(0, 0, 18, c) + circle(-6, -4, 2.4, '#3a2b45') + circle(6, -4, 2.4, '#3a2b45') + line(mouth, '#3a2b45', 2.6)),
+        at(
+          182 + i * 48,
+          92,
+          circle(0, 0, 18, c) +
+            circle(-6, -4, 2.4, '#3a2b45') +
+            circle(6, -4, 2.4, '#3a2b45') +
+            line(mouth, '#3a2b45', 2.6),
+        ),
       )
       .join('') +
     each(
@@ -882,15 +1002,24 @@ export const motifs = {
     rect(142, 110, 196, 34, p.a, 8) +
     rect(142, 136, 196, 8, p.a2, 4) +
     rect(224, 110, 32, 142, p.y) +
-    path('M240 110C196 112 172 90 188 70C206 52 232 78 240 110ZM240 110C284 112 308 90 292 70C274 52 248 78 240 110Z', p.y) +
-    path('M240 110C214 106 198 92 202 82C212 76 230 92 240 110ZM240 110C266 106 282 92 278 82C268 76 250 92 240 110Z', p.y2) +
+    path(
+      'M240 110C196 112 172 90 188 70C206 52 232 78 240 110ZM240 110C284 112 308 90 292 70C274 52 248 78 240 110Z',
+      p.y,
+    ) +
+    path(
+      'M240 110C214 106 198 92 202 82C212 76 230 92 240 110ZM240 110C266 106 282 92 278 82C268 76 250 92 240 110Z',
+      p.y2,
+    ) +
     [
       [104, 214, 22],
       [376, 222, 26],
       [396, 168, 16],
       [92, 150, 13],
     ]
-      .map(([x, y, r]) => circle(x, y, r, p.y2) + circle(x - 2, y - 2, r - 1, p.y) + star(x - 2, y - 2, r * 0.45, '#fff'))
+      .map(
+        ([x, y, r]) =>
+          circle(x, y, r, p.y2) + circle(x - 2, y - 2, r - 1, p.y) + star(x - 2, y - 2, r * 0.45, '#fff'),
+      )
       .join('') +
     star(340, 72, 10, '#fff') +
     star(132, 84, 8, p.y),
@@ -904,7 +1033,10 @@ function back(who, p) {
     rect(-9, -16, 18, 24, '#e9ad82', 8) +
     circle(-25, -38, 5, '#e9ad82') +
     circle(25, -38, 5, '#e9ad82') +
-    path('M-26 -34C-30 -80 30 -80 26 -34C24 -16 12 -10 0 -10C-12 -10 -24 -16 -26 -34Z', ['#2b2431', '#4a3128', '#6b4128'][who % 3])
+    path(
+      'M-26 -34C-30 -80 30 -80 26 -34C24 -16 12 -10 0 -10C-12 -10 -24 -16 -26 -34Z',
+      ['#2b2431', '#4a3128', '#6b4128'][who % 3],
+    )
   )
 }
 

@@ -11,19 +11,29 @@ const fade = (id, [from, to], turn = 60) =>
 /** What lies behind a drawing, endless to both sides, in the drawing's own coordinates. */
 const behind = [
   p =>
-    circle(240, 146, 132, p.glow, 'opacity=".75"') + path('M-900 238C-300 222 100 244 240 238S900 226 1500 240V900H-900Z', p.floor, 'opacity=".55"'),
+    circle(240, 146, 132, p.glow, 'opacity=".75"') +
+    path('M-900 238C-300 222 100 244 240 238S900 226 1500 240V900H-900Z', p.floor, 'opacity=".55"'),
   p =>
     circle(240, 150, 168, p.glow, 'opacity=".38"') +
     circle(240, 150, 118, p.glow, 'opacity=".6"') +
     rect(-900, 240, 2400, 600, p.floor, 0, 'opacity=".55"'),
-  p => path('M96 240V158A144 144 0 0 1 384 158V240Z', p.glow, 'opacity=".75"') + rect(-900, 240, 2400, 600, p.floor, 0, 'opacity=".55"'),
   p =>
-    path('M74 176C50 90 150 20 246 30S440 80 420 170S340 270 240 262S96 250 74 176Z', p.glow, 'opacity=".75"') +
-    path('M-900 244C-200 236 120 226 240 234S700 250 1500 232V900H-900Z', p.floor, 'opacity=".55"'),
+    path('M96 240V158A144 144 0 0 1 384 158V240Z', p.glow, 'opacity=".75"') +
+    rect(-900, 240, 2400, 600, p.floor, 0, 'opacity=".55"'),
+  p =>
+    path(
+      'M74 176C50 90 150 20 246 30S440 80 420 170S340 270 240 262S96 250 74 176Z',
+      p.glow,
+      'opacity=".75"',
+    ) + path('M-900 244C-200 236 120 226 240 234S700 250 1500 232V900H-900Z', p.floor, 'opacity=".55"'),
 ]
 const cover = ([motif, colour], i) => {
   const p = palettes[colour]
-  return svg(480, 300, `<defs>${fade('sky', p.sky)}</defs>${rect(0, 0, 480, 300, 'url(#sky)')}${behind[i % 4](p)}${motifs[motif](p)}`)
+  return svg(
+    480,
+    300,
+    `<defs>${fade('sky', p.sky)}</defs>${rect(0, 0, 480, 300, 'url(#sky)')}${behind[i % 4](p)}${motifs[motif](p)}`,
+  )
 }
 
 const covers = {
@@ -131,7 +141,15 @@ const portrait = ({ look, colour }) => {
     palettes[
       colour === 'navy'
         ? 'teal'
-        : { blue: 'amber', coral: 'teal', teal: 'coral', violet: 'green', green: 'violet', amber: 'blue', rose: 'blue' }[colour]
+        : {
+            blue: 'amber',
+            coral: 'teal',
+            teal: 'coral',
+            violet: 'green',
+            green: 'violet',
+            amber: 'blue',
+            rose: 'blue',
+          }[colour]
     ]
   return svg(
     160,
@@ -195,7 +213,11 @@ const two = i => String(i + 1).padStart(2, '0')
 export const pictures = {
   ...Object.fromEntries(adverts.map((entry, i) => [`adverts/${two(i)}.webp`, advert(entry, i)])),
   ...Object.fromEntries(englishAdverts.map((entry, i) => [`adverts/en-${two(i)}.webp`, advert(entry, i)])),
-  ...Object.fromEntries(Object.entries(covers).flatMap(([kind, list]) => list.map((entry, i) => [`covers/${kind}-${two(i)}.webp`, cover(entry, i)]))),
+  ...Object.fromEntries(
+    Object.entries(covers).flatMap(([kind, list]) =>
+      list.map((entry, i) => [`covers/${kind}-${two(i)}.webp`, cover(entry, i)]),
+    ),
+  ),
   ...Object.fromEntries(people.map((one, i) => [`people/${two(i)}.webp`, portrait(one)])),
   'picture-1500x1000.webp': svg(1500, 1000, scene),
   'scorm/hazards.svg': cover(['quality', 'teal'], 0),

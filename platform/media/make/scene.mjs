@@ -1,5 +1,22 @@
 // The big picture: an afternoon in the company's learning studio, 1500 x 1000.
-import { at, box, circle, colleague, each, gear, line, mug, oval, palettes, path, people, person, plant, rect, star } from './kit.mjs'
+import {
+  at,
+  box,
+  circle,
+  colleague,
+  each,
+  gear,
+  line,
+  mug,
+  oval,
+  palettes,
+  path,
+  people,
+  person,
+  plant,
+  rect,
+  star,
+} from './kit.mjs'
 import { motifs } from './motifs.mjs'
 
 const blue = palettes.blue
@@ -18,7 +35,13 @@ const spines = (x, y, list) => {
   let left = x
   return list
     .map(([w, h, c, lean = 0]) => {
-      const piece = at(left, y, rect(0, -h, w, h, c, 3) + rect(w * 0.25, -h + 10, w * 0.5, 4, '#fff', 2, 'opacity=".7"'), 1, lean)
+      const piece = at(
+        left,
+        y,
+        rect(0, -h, w, h, c, 3) + rect(w * 0.25, -h + 10, w * 0.5, 4, '#fff', 2, 'opacity=".7"'),
+        1,
+        lean,
+      )
       left += w + 2 + lean * 1.2
       return piece
     })
@@ -75,7 +98,9 @@ const screen =
   rect(682, 160, 376, 234, '#f6f9ff', 8) +
   rect(702, 180, 120, 12, blue.d, 6) +
   rect(702, 202, 78, 8, blue.b, 4) +
-  [52, 84, 66, 108, 92, 132].map((h, i) => rect(704 + i * 34, 372 - h, 22, h, i % 2 ? blue.a : blue.b, 5)).join('') +
+  [52, 84, 66, 108, 92, 132]
+    .map((h, i) => rect(704 + i * 34, 372 - h, 22, h, i % 2 ? blue.a : blue.b, 5))
+    .join('') +
   line('M714 296L748 268L782 282L816 240L850 250L884 212', '#ffb84d', 6) +
   circle(884, 212, 8, '#ffb84d') +
   circle(978, 236, 38, 'none', `stroke="${blue.s}" stroke-width="16"`) +
@@ -86,11 +111,20 @@ const screen =
     'none',
     `stroke="${coral.a}" stroke-width="16" stroke-linecap="round" stroke-dasharray="160 999" transform="rotate(-90 978 236)"`,
   ) +
-  [92, 66, 80].map((w, i) => circle(940, 312 + i * 24, 6, [blue.a, coral.a, '#ffb84d'][i]) + rect(954, 308 + i * 24, w, 8, blue.s, 4)).join('')
+  [92, 66, 80]
+    .map(
+      (w, i) =>
+        circle(940, 312 + i * 24, 6, [blue.a, coral.a, '#ffb84d'][i]) +
+        rect(954, 308 + i * 24, w, 8, blue.s, 4),
+    )
+    .join('')
 
 const lampAbove = (x, drop, c) =>
   rect(x - 2, 0, 4, drop, '#9fb2d4') +
-  path(`M${x - 52} ${drop + 44}C${x - 50} ${drop + 8} ${x - 24} ${drop} ${x} ${drop}S${x + 50} ${drop + 8} ${x + 52} ${drop + 44}Z`, c) +
+  path(
+    `M${x - 52} ${drop + 44}C${x - 50} ${drop + 8} ${x - 24} ${drop} ${x} ${drop}S${x + 50} ${drop + 8} ${x + 52} ${drop + 44}Z`,
+    c,
+  ) +
   oval(x, drop + 44, 52, 8, '#fff6d8')
 
 const notebook = (x, c) =>
@@ -122,7 +156,10 @@ const reader = at(
     at(0, -46, person(people[15 - 1].look), 1.25) +
     rect(-90, 120, 180, 72, coral.a2, 8) +
     rect(-92, 96, 184, 66, coral.b, 22) +
-    path('M-52 92C-66 92 -74 106 -68 124L-48 210H-18L-14 120L14 120L18 210H48L68 124C74 106 66 92 52 92Z', blue.d) +
+    path(
+      'M-52 92C-66 92 -74 106 -68 124L-48 210H-18L-14 120L14 120L18 210H48L68 124C74 106 66 92 52 92Z',
+      blue.d,
+    ) +
     rect(-58, 204, 42, 18, '#fff', 9) +
     rect(16, 204, 42, 18, '#fff', 9) +
     rect(-136, 44, 52, 150, coral.a2, 24) +
@@ -190,7 +227,14 @@ export const scene =
   screen +
   shelf +
   oval(720, 892, 520, 74, '#fff', 'opacity=".55"') +
-  oval(720, 892, 480, 62, 'none', `stroke="${blue.b}" stroke-width="5" stroke-dasharray="2 16" stroke-linecap="round"`) +
+  oval(
+    720,
+    892,
+    480,
+    62,
+    'none',
+    `stroke="${blue.b}" stroke-width="5" stroke-dasharray="2 16" stroke-linecap="round"`,
+  ) +
   colleague(12, 420, 500, 1.5) +
   colleague(13, 574, 478, 1.5) +
   colleague(17, 722, 502, 1.5) +
@@ -202,7 +246,13 @@ export const scene =
   notebook(722, '#8793ab') +
   notebook(992, coral.a) +
   at(574, 656, mug(0, 0, coral, '#ffc857'), 1.2) +
-  at(866, 656, rect(-46, -10, 92, 10, teal.a, 3) + rect(-40, -20, 84, 10, '#ffc857', 3) + rect(-44, -30, 80, 10, blue.a, 3)) +
+  at(
+    866,
+    656,
+    rect(-46, -10, 92, 10, teal.a, 3) +
+      rect(-40, -20, 84, 10, '#ffc857', 3) +
+      rect(-44, -30, 80, 10, blue.a, 3),
+  ) +
   lampAbove(636, 26, coral.a) +
   lampAbove(866, 26, '#ffc857') +
   lampAbove(1096, 26, teal.a) +

@@ -30,7 +30,9 @@ addEventListener('pagehide', () => {
   if (!open) return
   const spent = Math.round((Date.now() - started) / 1000)
   const two = value => String(value).padStart(2, '0')
-  write({ 'cmi.core.session_time': `${two(Math.floor(spent / 3600))}:${two(Math.floor(spent / 60) % 60)}:${two(spent % 60)}` })
+  write({
+    'cmi.core.session_time': `${two(Math.floor(spent / 3600))}:${two(Math.floor(spent / 60) % 60)}:${two(spent % 60)}`,
+  })
   player.LMSFinish('')
   open = false
 })
