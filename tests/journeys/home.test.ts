@@ -135,7 +135,8 @@ test('the company’s home pages are switched by tab or from their list', async 
   await page.getByRole('button', { name: '切换机构' }).click()
   const list = page.locator('.van-popup')
   await list.getByRole('button', { name: '柏岭网络学院' }).click()
-  await list.getByRole('button', { name: '完成' }).click()
+  // The second tap does not reach the tabs below.
+  await list.getByRole('button', { name: '完成' }).dblclick()
   await expect(blocks(page)).toBeVisible()
   await expect(page.getByText('老师傅开讲')).toBeHidden()
 })
