@@ -127,6 +127,20 @@ test('a home without items says so, one with a single block of news shows it', a
   await expect(page.getByText('三位同事获评年度金牌讲师')).toBeVisible()
 })
 
+test('back from what a block opened, the home stands where it was left', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home')
+  const far = page.getByText('夜读：慢下来的效率')
+  await far.scrollIntoViewIfNeeded()
+  const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
+  const left = await place()
+  await far.click()
+  await expect(page).toHaveURL(/artical-detail/)
+  await page.goBack()
+  await expect(far).toBeInViewport()
+  await expect.poll(place).toBe(left)
+})
+
 test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {
   await signIn()
   await open('/home')

@@ -2,6 +2,7 @@ import { useTimeoutFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
+import { usePlace } from '@/components/list/usePlace'
 import { useStore } from '@/store/useStore'
 import type { HomeState } from '@/store/home/state'
 import { homeEntry } from './start/homeEntry'
@@ -9,6 +10,12 @@ import { startHome } from './start/useHomeStart'
 
 /** Blocks appear once this many have answered, while the others go on loading. */
 const enoughBlocks = 3
+
+/** The home has one place, whatever tabs other lists have. */
+export const homeTab = ''
+
+/** Lists that are opened from the home begin at their top. */
+const forgetPlaces = () => void (rootVm.global.listPageScrollTop = { tabelSelectValueSave: '' })
 
 const hasItems = (list: object) =>
   Object.values(list).some(entry => !Array.isArray(entry) || entry.length > 0)
@@ -32,16 +39,36 @@ export function isHomeEmpty(home: HomeState) {
   ].some(hasItems)
 }
 
+/** The home page, in the language, whose blocks the store holds. */
+let loadedHome = ''
+
 /** Loads the home page at each visit, and knows when there is enough to show. */
 export function useHomeLoad() {
   const route = useRoute()
   const router = useRouter()
   const { state, commit, dispatch } = useStore()
   const home = computed(() => state.home)
+  const place = usePlace(() => homeTab)
   const loading = ref(false)
   const { start: endSoon, stop: keepLoading } = useTimeoutFn(() => (loading.value = false), 300, {
     immediate: false,
   })
+
+  const wanted = () => `${homeEntry.value?.id} ${state.system.lang}`
+  /** The member comes back to what they left: it stays, place and all, until the new blocks arrive. */
+  const isReturn = () =>
+    home.value.homeLoadEnd && home.value.homeSortDatas.length > 0 && wanted() === loadedHome
+
+  function visit() {
+    const isBack = isReturn()
+    loadedHome = wanted()
+    if (isBack) {
+      const left = place.read()
+      forgetPlaces()
+      place.write(left)
+    }
+    return getHomeFirstAjax({ init: !isBack })
+  }
 
   /** With `init` the blocks shown go first; else they stay until the new ones arrive. */
   async function getHomeFirstAjax({ init = false } = {}) {
@@ -50,7 +77,7 @@ export function useHomeLoad() {
     keepLoading()
     loading.value = true
     if (init) {
-      rootVm.global.listPageScrollTop = { tabelSelectValueSave: '' }
+      forgetPlaces()
       commit('HOME_EMPTY_ALL_DATAS')
       commit('CLE_SET_NEWS_LIST')
       commit('HOME_LOAD_END', false)
@@ -82,7 +109,8 @@ export function useHomeLoad() {
       endSoon()
     },
   )
-  watch(homeEntry, () => getHomeFirstAjax({ init: true }), { immediate: true })
+  const startsWhole = isReturn()
+  watch(homeEntry, visit, { immediate: true })
 
   /** Begins anew with the question which home page to show: it may be the one that had no answer. */
   async function retry() {
@@ -91,5 +119,5 @@ export function useHomeLoad() {
   }
   const refresh = () => (home.value.homeLoadEnd ? getHomeFirstAjax() : retry())
 
-  return { home, loading, refresh, retry }
+  return { home, loading, refresh, retry, startsWhole }
 }

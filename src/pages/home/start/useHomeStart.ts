@@ -43,7 +43,7 @@ async function loadBadge() {
  * cannot be read ends in the status picture with its retry.
  */
 export async function startHome(homeConfigId: string, onHome: (home: HomeConfig) => void = () => undefined) {
-  const { commit } = rootVm.$store
+  const { state, commit } = rootVm.$store
   try {
     if (rootVm.isLogin) await loadRules()
     rootVm.$emit('initHome')
@@ -52,7 +52,8 @@ export async function startHome(homeConfigId: string, onHome: (home: HomeConfig)
     await loadSettings(homeConfigId, onHome)
   } catch (error) {
     console.log('home start:', error)
-    commit('HOME_LOAD_END', false)
+    // Blocks that are shown already stay.
+    if (!state.home.homeSortDatas.length) commit('HOME_LOAD_END', false)
     commit('HOME_LOAD_STATUE', 'loadError')
   }
 }
