@@ -17,7 +17,11 @@ const natives: Record<string, () => void> = {
 export const push: PushPlugin = {
   init: () => called('init'),
   setDebugMode: on => called('setDebugMode', on),
-  setApplicationIconBadgeNumber: count => called('setApplicationIconBadgeNumber', count),
+  setApplicationIconBadgeNumber(count) {
+    called('setApplicationIconBadgeNumber', count)
+    // A client on iOS listens for an event, and has done so by now.
+    openWaiting()
+  },
   setBadge: count => called('setBadge', count),
   setStatisticsOpen: on => called('setStatisticsOpen', on),
   getRegistrationID: success => success('demo-device'),
@@ -39,11 +43,16 @@ let listener: Listener | undefined
 let waiting: object | undefined =
   launch?.by === 'push' ? { businessType: launch.type, businessId: launch.id } : undefined
 
+function openWaiting() {
+  const message = waiting
+  waiting = undefined
+  if (message) demo.openNotification(message)
+}
+
 Object.defineProperty(push, 'openNotificationCallback', {
   set(callback: Listener) {
     listener = callback
-    if (waiting) listener({ extras: waiting })
-    waiting = undefined
+    openWaiting()
   },
 })
 

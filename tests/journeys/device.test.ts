@@ -1,36 +1,58 @@
+import { devices, type BrowserContext } from '@playwright/test'
 import { companyId } from '../../platform/data/organizations'
 import { expect, signInByHand, test } from './fixture'
 
 const calls = (page: import('@playwright/test').Page) =>
   page.evaluate(() => window.demoShell.calls.map(({ name }) => name))
 
-test('share links and notifications open their item, once', async ({
+/** Has the phone start the client by a share link ("link") or a notification ("push"). */
+const launch = (context: BrowserContext, by: string) =>
+  context.addCookies([
+    {
+      name: 'demo-launch',
+      value: encodeURIComponent(JSON.stringify({ by, type: '1', id: 'course-03' })),
+      domain: '127.0.0.1',
+      path: '/',
+    },
+  ])
+
+for (const phone of ['Pixel 7', 'iPhone 15'])
+  test.describe(phone, () => {
+    test.use({ userAgent: devices[phone]!.userAgent })
+
+    test('share links and notifications open their item, once', async ({
+      page,
+      open,
+      signIn,
+      inShell,
+      context,
+    }) => {
+      await inShell()
+      await signIn()
+      for (const by of ['link', 'push']) {
+        await launch(context, by)
+        await open('/home')
+        await expect(page).toHaveURL(/course\/detail\/course-03/)
+        await open('/home')
+        await expect(page.getByText('猜你喜欢')).toBeVisible()
+        await expect(page).toHaveURL(/#\/home$/)
+      }
+      expect(await calls(page)).toContain('push.setTagsWithAlias')
+    })
+  })
+
+test('a visitor who follows a share link signs in, and finds the course', async ({
   page,
   open,
-  signIn,
   inShell,
   context,
-  platform,
 }) => {
   await inShell()
-  await signIn()
-  const launch = (by: string) =>
-    context.addCookies([
-      {
-        name: 'demo-launch',
-        value: encodeURIComponent(JSON.stringify({ by, type: '1', id: 'course-03' })),
-        url: platform.origin,
-      },
-    ])
-  for (const by of ['link', 'push']) {
-    await launch(by)
-    await open('/home')
-    await expect(page).toHaveURL(/course\/detail\/course-03/)
-    await open('/home')
-    await expect(page.getByText('猜你喜欢')).toBeVisible()
-    await expect(page).toHaveURL(/#\/home$/)
-  }
-  expect(await calls(page)).toContain('push.setTagsWithAlias')
+  await launch(context, 'link')
+  await open('/home')
+  await signInByHand(page)
+  await expect(page).toHaveURL(/course\/detail\/course-03/)
+  await expect(page.getByRole('button', { name: '开始学习' })).toBeVisible()
 })
 
 test('a scanned code opens what it names', async ({ page, open, signIn, inShell }) => {

@@ -49,7 +49,7 @@ class ComputerOnly extends Error {}
 export const whyNotOpened = (failure: unknown): string =>
   failure instanceof ComputerOnly ? t('lkh.client.study.computerOnly') : reasonOf(failure, t('lkh.1065576'))
 
-const withValue = (record: Record<string, unknown>) =>
+const withValue = <T>(record: Record<string, T>) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined && value !== ''))
 
 const isRegistered = ({ studyProgress }: CourseDetail, type: CourseSource['type']) =>
@@ -176,6 +176,11 @@ async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpe
     subjectId,
     isCoursePreview: isCoursePreview ? 'true' : undefined,
   })
+  // The page asks visitors to sign in, and opens after that.
+  if (!rootVm.isLogin && !isPreview() && !opening.isReload) {
+    await rootVm.$router.push({ name: 'course-detail-index', params: { id: courseId }, query })
+    return false
+  }
   try {
     await whileBusy(async () => {
       const courseInfoRes = await fetchCourse(courseId, { type })
