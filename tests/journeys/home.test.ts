@@ -155,6 +155,30 @@ test('the company’s home pages are switched by tab or from their list', async 
   await expect(page.getByText('老师傅开讲')).toBeHidden()
 })
 
+test('a home page that shows nothing leads to the others', async ({ page, open, signIn }) => {
+  const answers = [{ status: 500 }, { json: [] }]
+  await page.route(`**/${homeAPI.homeTemplate}?homeConfigId=home-make*`, route =>
+    route.fulfill(answers.pop()),
+  )
+  await signIn()
+  await open('/home')
+  for (const state of ['暂无数据', '重新加载']) {
+    await page.getByRole('button', { name: '智能制造中心', exact: true }).click()
+    await expect(page.getByText(state)).toBeVisible()
+    await page.getByRole('button', { name: '柏岭网络学院', exact: true }).click()
+    await expect(blocks(page)).toBeVisible()
+  }
+})
+
+test('a scanned address is obeyed once, not on the way back to it', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home?signId=sign-1&classId=class-1')
+  await expect(page).toHaveURL(/area=class/)
+  await page.goBack()
+  await expect(blocks(page)).toBeVisible()
+  await expect(page).toHaveURL(/#\/home\?signId/)
+})
+
 test('the notice comes first, then the study tasks; what is put off returns at the next start', async ({
   page,
   open,

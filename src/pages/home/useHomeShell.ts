@@ -72,7 +72,8 @@ function goSearchOther() {
 /** Switches to another home page of the company: a fixed one (type 0) or a sub-site's. */
 function changeOrganization(entry: HomeEntry) {
   const { state, commit } = rootVm.$store
-  const isShown = entry.id === state.home.homeSelectConfigId
+  const { homeSelectConfigId, homeLoadStatue } = state.home
+  const isShown = entry.id === homeSelectConfigId && homeLoadStatue !== 'loadError'
   commit('HOME_SET_SELECT_HOME_NAME', entry.name)
   if (isShown) return
   const { id, type } = entry

@@ -1,9 +1,17 @@
 import type { LocationQuery } from 'vue-router'
 import { reportArrival, signInToClass, takeLottery } from './codes'
 
+/** The way back to a scanned address, and a reload, must not take its code again. */
+function isTaken() {
+  const { codeTaken = false, ...state } = history.state ?? {}
+  if (!codeTaken) history.replaceState({ ...state, codeTaken: true }, '')
+  return codeTaken
+}
+
 /** Runs what a scanned address asks of the home page: the first of lottery, class sign-in and arrival. */
 export function checkQr(query: LocationQuery) {
   const value = (name: string) => (query[name] ? String(query[name]) : '')
+  if (!['lotteryId', 'signId', 'baodao'].some(value) || isTaken()) return undefined
   const classId = value('classId')
   if (value('lotteryId')) return takeLottery(value('lotteryId'))
   if (value('signId'))
