@@ -15,6 +15,16 @@ const keyOf = (memberId: string) => `${memberId}_unsent_study`
 /** Logs that a view of this page still commits itself. */
 const running = new Set<string>()
 
+/** Last commits of views that are gone. */
+const lastCommits = new Set<Promise<unknown>>()
+
+/** The next opening of a course waits for these: it starts from what they say. */
+export function awaitLast(commit: Promise<unknown>): Promise<unknown> {
+  const last = commit.finally(() => lastCommits.delete(last))
+  lastCommits.add(last)
+  return last
+}
+
 const read = (memberId: string) => fromJson<Unsent>(localStorage.getItem(keyOf(memberId)), {})
 
 function write(memberId: string, unsent: Unsent) {
@@ -54,6 +64,7 @@ const isRefusal = ({ status }: HttpResponse) => status >= 400 && status < 500 &&
 
 /** Sends what earlier visits could not. What the server refuses is over; what does not arrive stays. */
 export async function sendUnsent(memberId: string): Promise<void> {
+  await Promise.all(lastCommits)
   const unsent = Object.entries(read(memberId)).filter(([logId]) => !running.has(logId))
   await Promise.all(
     unsent.map(async ([logId, body]) => {

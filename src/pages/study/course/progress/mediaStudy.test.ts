@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { courseAPI, type CourseSection } from '@/api/courseStudy'
+import { http, type Interceptor } from '@/commons/http/client'
 import { useLanguage } from '@/commons/i18n'
 import { sectionsOf } from '@/store/study/progress'
 import { Refusal } from '../../../../../platform/core/exchange'
@@ -193,6 +194,23 @@ test('the last commit of a section is its own, although another one is shown', a
   expect(reached()).toMatchObject({ studyTotalTime: 20, completedLocation: '[[0,20]]' })
   section = first.section
   expect(reached()).toMatchObject({ studyTotalTime: 40, completedLocation: '[[0,40]]', lessonLocation: 40 })
+})
+
+test('members who are back before the last commit is answered go on where they left', async () => {
+  const slowly: Interceptor = async (request, next) => {
+    if (request.url === courseAPI.updateProgressUrl) await new Promise(resolve => setTimeout(resolve, 200))
+    return next(request)
+  }
+  http.interceptors.push(slowly)
+  await playTo(40)
+  study.leave()
+  expect(section.lessonLocation).toBe(40)
+
+  await served.store.dispatch('validateCourseInfo', { courseId: 'course-01' })
+  const reopened = () => sectionsOf(served.store.state.study.courseChapters)[0]!
+  await vi.waitUntil(() => reopened().lessonLocation)
+  expect(reopened()).toMatchObject({ lessonLocation: 40, completedLocation: '[[0,40]]' })
+  http.interceptors.splice(http.interceptors.indexOf(slowly), 1)
 })
 
 test('the end is told once its last commit is settled, and again after a replay', async () => {

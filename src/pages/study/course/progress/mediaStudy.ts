@@ -6,7 +6,7 @@ import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'
 import { isTold, tellRefusal, tellTimeLimit, type CommitRefusal } from '@/store/study/tips'
-import { forgetUnsent, keepUnsent, releaseUnsent } from '@/store/study/unsentStudy'
+import { awaitLast, forgetUnsent, keepUnsent, releaseUnsent } from '@/store/study/unsentStudy'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
 import { openLogPatiently } from './openLog'
@@ -279,7 +279,12 @@ export function studyMedia({
       hasLeft = true
       played.leave()
       following.stop()
-      await commit(true)
+      // Members who are back before the server has answered go on from here.
+      if (duration && counts())
+        dispatch('changeProgress', {
+          progress: [{ resourceId: section.resourceId, lessonLocation: position }],
+        })
+      await awaitLast(commit(true))
       if (logId) releaseUnsent(memberId, logId)
     },
   }
