@@ -56,6 +56,19 @@ test('blocks of a home page that the member has left do not show on the next one
   expect(Object.values(home().homeHotDatas)).toEqual([])
 })
 
+test('nor does their list, when it comes late', async () => {
+  let answer: ((blocks: object[]) => void) | undefined
+  replies[homeAPI.homeTemplate] = { then: (resolve: typeof answer) => (answer = resolve) }
+  const left = load('home-company')
+  await vi.waitUntil(() => answer)
+  delete replies[homeAPI.homeTemplate]
+  await load('home-make')
+  const shown = home().homeSortDatas
+  answer!([{ id: 'late', moduleCode: 'news' }])
+  await left
+  expect(home().homeSortDatas).toBe(shown)
+})
+
 test('tabs stand in their order and lead where this client has their pages', async () => {
   const urls = ['/home', '/home/new', '/match/index', '/home/other']
   const tabs = urls.map((url, index) => ({ id: url, url, name: index === 3 ? '发现' : url, sort: 9 - index }))

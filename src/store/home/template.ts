@@ -51,12 +51,15 @@ const starts: Record<string, Start> = {
 
 /** Lists the blocks of a home configuration and starts loading each of them. */
 export async function getHomeTemplate(
-  { commit, dispatch }: Context<HomeState>,
+  { state, commit, dispatch }: Context<HomeState>,
   { homeConfigId, organization }: { homeConfigId: string; organization: string },
 ): Promise<void> {
+  const shown = state.homeSortDatas
   const { body: blocks } = await request<HomeBlock[]>(homeAPI.homeTemplate, {
     params: { homeConfigId, clientType },
   })
+  // Another home page has begun to load meanwhile.
+  if (state.homeSortDatas !== shown) return
   commit('HOME_SET_SORT_DATAS', blocks)
   const loading = blocks.flatMap((block, index) => {
     const start = starts[block.moduleCode]
