@@ -67,6 +67,7 @@ test('nor does their list, when it comes late', async () => {
   answer!([{ id: 'late', moduleCode: 'news' }])
   await left
   expect(home().homeSortDatas).toBe(shown)
+  await ended()
 })
 
 test('tabs stand in their order and lead where this client has their pages', async () => {
