@@ -1,6 +1,5 @@
 import type { PersonField } from '../../src/api/personEdit'
 import { agreementRule } from './agreements'
-import { companyId } from './organizations'
 
 const personFields: PersonField[] = [
   'head',
@@ -45,7 +44,7 @@ export const rules: Record<string, unknown> = {
   REGISTER_CONFIG: { user_register: 1, audit_register: 0 },
   SETTING_LANGUAGE: { switchLanguage: 1 },
   AGREEMENT_RULE: agreementRule,
-  WEBSITE_HOST: companyId,
+  WEBSITE_HOST: 'https://learn.bailing.example',
   PSW_FORCE_UPDATE: { pswLevelRequired: 2 },
   /** Which personal fields members see and may change. */
   PERSONAL_INFORMATION_CONFIGURATION: {
