@@ -64,6 +64,21 @@ test('a scanned code opens what it names', async ({ page, open, signIn, inShell 
   await expect(page).toHaveURL(/course\/detail\/course-05/)
 })
 
+test("a messenger scans by its company's own script", async ({ page, open, signIn, context }) => {
+  await signIn()
+  const scanner =
+    "window.lkhAppScanQRCode = async () => 'https://site/qrScan?businessType=1&businessId=course-05'"
+  await context.route('**/bridge/callScanBridge-c1.js*', route =>
+    route.fulfill({ contentType: 'text/javascript', body: scanner }),
+  )
+  await context.addInitScript(() =>
+    sessionStorage.setItem('freeAuthAppScan', '{"qrSwitch":"1","companyId":"c1"}'),
+  )
+  await open('/home')
+  await page.getByRole('button', { name: '扫一扫' }).click()
+  await expect(page).toHaveURL(/course\/detail\/course-05/)
+})
+
 test("a code read by the phone's camera opens after the sign-in that it needs", async ({ page, open }) => {
   const code = (organization: string) =>
     `/qrScan?businessId=course-05&businessType=1&organization=${organization}`

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { HomeEntry } from '@/api/home'
 import { checkHandler } from '@/commons/bridge'
+import { scanSwitch } from '@/commons/customerUtils/scanBridge'
 import { t } from '@/commons/i18n'
 import { onTagsWithAlias } from '@/commons/pushManager'
 import { rootVm } from '@/commons/rootView'
@@ -10,7 +11,8 @@ const showScanCodeBtn = ref(false)
 
 /** Scans are offered where the host can scan; messengers have entries of their own. */
 async function offerScan() {
-  if (!rootVm.isWechat && !isWXWork) showScanCodeBtn.value = await checkHandler('scanCode')
+  if (rootVm.isWechat || isWXWork) return
+  showScanCodeBtn.value = scanSwitch().isOn || (await checkHandler('scanCode'))
 }
 
 /** Titles of the full search's tabs, and the bottom tab whose own name fills an empty one. */
@@ -72,8 +74,7 @@ function goSearchOther() {
 /** Switches to another home page of the company: a fixed one (type 0) or a sub-site's. */
 function changeOrganization(entry: HomeEntry) {
   const { state, commit } = rootVm.$store
-  const { homeSelectConfigId, homeLoadStatue } = state.home
-  const isShown = entry.id === homeSelectConfigId && homeLoadStatue !== 'loadError'
+  const isShown = state.home.homeLoadEnd && entry.id === state.home.homeSelectConfigId
   commit('HOME_SET_SELECT_HOME_NAME', entry.name)
   if (isShown) return
   const { id, type } = entry
