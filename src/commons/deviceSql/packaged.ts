@@ -27,15 +27,14 @@ function run(database: Database, sql: string, params: SqlValue[]): SqlRows<unkno
 /** For web views without SQL of their own: the same interface over a database that lies in the device's storage. */
 export function openPackaged(name: string): SqlDatabase {
   const key = `sql_${name}`
-  let opening: Promise<Database> | undefined
+  let known: Database | undefined
   const inTurn = createLine()
 
   const transaction: SqlTransaction = {
     executeSql(sql, params = [], onSuccess, onError) {
       void inTurn(async () => {
         try {
-          opening ??= load(key)
-          const database = await opening
+          const database = (known ??= await load(key))
           const rows = run(database, sql, params)
           // What is reported as written lies on the device.
           if (!/^\s*select/i.test(sql)) await deviceStore.setItem(key, database.export())

@@ -13,12 +13,21 @@ function shield() {
   return cover
 }
 
-/** Covers the client in black while iOS records the screen, unless the company allows it. */
+let isCaptured = false
+
+/** Covers the client in black while the screen is recorded, unless the company allows it. */
+export function followCapture() {
+  const isPrevented = localStorage.getItem('enablePrevent') !== 'false'
+  const isCovered = isCaptured && isPrevented
+  if (isCovered || document.getElementById(shieldId)) shield().style.display = isCovered ? 'block' : 'none'
+}
+
+/** Only iOS tells that the screen is recorded. */
 export function listenCaptureHandle() {
   startPlugin('iosCaptureListnener', {
-    iosSuc: isCaptured => {
-      const isPrevented = localStorage.getItem('enablePrevent') !== 'false'
-      shield().style.display = isCaptured && isPrevented ? 'block' : 'none'
+    iosSuc: state => {
+      isCaptured = Boolean(state)
+      followCapture()
     },
     iosFailed: () => console.log('系统版本低于ios11，不支持录屏监听'),
   })

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setVm } from '../rootView'
-import { listenCaptureHandle } from './captureShield'
+import { followCapture, listenCaptureHandle } from './captureShield'
 import { deepShare, getSchemeURL } from './launchLinks'
 
 const phone = vi.hoisted(() => ({ isIOS: true }))
@@ -61,14 +61,22 @@ test.each([
   expect(opened).toEqual(items)
 })
 
-test.each([
-  [true, null, 'block'],
-  [true, 'false', 'none'],
-  [false, 'true', 'none'],
-])('recording %s with the switch %s: the shield is %s', (isRecorded, isPrevented, display) => {
+test('the shield lies over a recorded client, unless the company allows it', () => {
   phone.isIOS = true
-  if (isPrevented) localStorage.setItem('enablePrevent', isPrevented)
-  answers = { iosCaptureListnener: isRecorded }
+  const shield = () => document.getElementById('shieldPage')?.style.display
+  answers = { iosCaptureListnener: false }
   listenCaptureHandle()
-  expect(document.getElementById('shieldPage')!.style.display).toBe(display)
+  expect(shield()).toBeUndefined()
+  answers = { iosCaptureListnener: true }
+  listenCaptureHandle()
+  expect(shield()).toBe('block')
+  // The company's rule may come later than the recording.
+  for (const [isPrevented, display] of [
+    ['false', 'none'],
+    ['true', 'block'],
+  ] as const) {
+    localStorage.setItem('enablePrevent', isPrevented)
+    followCapture()
+    expect(shield()).toBe(display)
+  }
 })

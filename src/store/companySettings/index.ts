@@ -6,6 +6,7 @@ import { getModuleCoverUrl } from '@/commons/files'
 import { fromJson } from '@/commons/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import { followCapture } from '@/commons/shell/captureShield'
 import { readCourseRule } from '../persistence'
 import { ruleValue } from '../rules'
 import { defineModule, type Callable, type Context, type Dispatch } from '../types'
@@ -102,6 +103,7 @@ const companySettings = defineModule({
         localStorage.setItem('COURSE_WATERMAKING', JSON.stringify(config))
         const { appscreen = false } = config
         localStorage.setItem('enablePrevent', String(appscreen))
+        followCapture()
         startPlugin('enablePrevent', { androidParams: [appscreen] })
         tellHost('setWaterMask', {
           waterbean: config,
