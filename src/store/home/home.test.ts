@@ -57,14 +57,15 @@ test('blocks of a home page that the member has left do not show on the next one
 })
 
 test('nor does their list, when it comes late', async () => {
-  let answer: ((blocks: object[]) => void) | undefined
-  replies[homeAPI.homeTemplate] = { then: (resolve: typeof answer) => (answer = resolve) }
+  let answer!: (blocks: object[]) => void
+  const asked = vi.fn(() => new Promise(resolve => (answer = resolve)))
+  replies = Object.defineProperty({}, homeAPI.homeTemplate, { get: asked })
   const left = load('home-company')
-  await vi.waitUntil(() => answer)
-  delete replies[homeAPI.homeTemplate]
+  await vi.waitUntil(() => asked.mock.calls.length)
+  replies = {}
   await load('home-make')
   const shown = home().homeSortDatas
-  answer!([{ id: 'late', moduleCode: 'news' }])
+  answer([{ id: 'late', moduleCode: 'news' }])
   await left
   expect(home().homeSortDatas).toBe(shown)
   await ended()
