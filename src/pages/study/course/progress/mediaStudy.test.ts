@@ -232,6 +232,17 @@ test('the end is told once its last commit is settled, and again after a replay'
   expect(onEnd).toHaveBeenCalledTimes(3)
 })
 
+test('after the commit at the end, leaving sends no other', async () => {
+  await playTo(180)
+  engine.pause()
+  await study.ended()
+  const [log] = served.platform.data.study.logs.all()
+  const commits = log!.commits
+  await study.leave()
+  expect(localStorage.getItem(`${served.member.id}_unsent_study`)).toBeNull()
+  expect(log!.commits).toBe(commits)
+})
+
 describe('refused commits', () => {
   const refuseNext = (code: number) =>
     served.platform.data.failNext(courseAPI.updateProgressUrl, new Refusal(code))

@@ -202,7 +202,8 @@ export function studyMedia({
       lastSent?.studyTime === body.studyTime &&
       lastSent?.lessonLocation === body.lessonLocation &&
       (lastSent?.flush || !flush)
-    if (!body.studyTime || isKnown) return
+    if (!body.studyTime) return
+    if (isKnown) return forgetUnsent(memberId, logId)
     if ((body.completedLocation?.length ?? 0) > longestIntervals) return refused(40907)
     await dispatch('commitVideoProgress', body).then(
       reply => acceptedBy(reply.body, body),
