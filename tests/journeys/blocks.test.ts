@@ -85,6 +85,36 @@ for (const [name, row] of [
     await expect.poll(() => link.boundingBox()).toEqual(place)
   })
 
+test('a tab that begins anew at its top is found there again', async ({ page, open }) => {
+  await open('/blocks/PagedListPage')
+  const rows = page.locator('.wrapper')
+  await expect(async () => {
+    await rows.evaluate(box => box.scrollBy(0, 400))
+    await expect(page.getByRole('link', { name: '20. ' })).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  const isLoaded = () => expect(page.locator('#eLoading')).toBeHidden()
+  for (const tab of ['Two', 'One']) {
+    await isLoaded()
+    await page.getByText(tab).click()
+  }
+  const second = page.getByRole('link', { name: /^2\. / })
+  await expect(second).toBeInViewport()
+  await isLoaded()
+  await second.click()
+  await expect(second).toBeHidden()
+  await page.goBack()
+  await expect(second).toBeVisible()
+  const restsAt = await rows.evaluate(async box => {
+    let top = box.scrollTop
+    for (let still = 0; still < 20; still = box.scrollTop === top ? still + 1 : 0) {
+      top = box.scrollTop
+      await new Promise(requestAnimationFrame)
+    }
+    return top
+  })
+  expect(restsAt).toBe(0)
+})
+
 test('pulling a list down loads it anew', async ({ page, open }) => {
   await open('/blocks/PagedListPage')
   await expect(page.getByRole('link', { name: '1. ' }).first()).toBeVisible()
