@@ -39,9 +39,10 @@ export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105
       () => settle(true),
       () => settle(false),
     )
-    const remove = cancel ? addLayer(close) : undefined
+    // The way back says no, or that the member has read it.
+    const remove = addLayer(() => close(!cancel))
     await answer
-    remove?.()
+    remove()
   })
   /** Answers in the member's place. */
   function close(isConfirmed = false) {
