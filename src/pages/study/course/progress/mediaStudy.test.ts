@@ -196,21 +196,37 @@ test('the last commit of a section is its own, although another one is shown', a
   expect(reached()).toMatchObject({ studyTotalTime: 40, completedLocation: '[[0,40]]', lessonLocation: 40 })
 })
 
-test('members who are back before the last commit is answered go on where they left', async () => {
+describe('while commits take their time', () => {
   const slowly: Interceptor = async (request, next) => {
     if (request.url === courseAPI.updateProgressUrl) await new Promise(resolve => setTimeout(resolve, 200))
     return next(request)
   }
-  http.interceptors.push(slowly)
-  await playTo(40)
-  study.leave()
-  expect(section.lessonLocation).toBe(40)
+  beforeEach(() => void http.interceptors.push(slowly))
+  afterEach(() => void http.interceptors.splice(http.interceptors.indexOf(slowly), 1))
 
-  await served.store.dispatch('validateCourseInfo', { courseId: 'course-01' })
-  const reopened = () => sectionsOf(served.store.state.study.courseChapters)[0]!
-  await vi.waitUntil(() => reopened().lessonLocation)
-  expect(reopened()).toMatchObject({ lessonLocation: 40, completedLocation: '[[0,40]]' })
-  http.interceptors.splice(http.interceptors.indexOf(slowly), 1)
+  test('members who are back at once go on where they left', async () => {
+    await playTo(40)
+    study.leave()
+    expect(section.lessonLocation).toBe(40)
+
+    await served.store.dispatch('validateCourseInfo', { courseId: 'course-01' })
+    const reopened = () => sectionsOf(served.store.state.study.courseChapters)[0]!
+    await vi.waitUntil(() => reopened().lessonLocation)
+    expect(reopened()).toMatchObject({ lessonLocation: 40, completedLocation: '[[0,40]]' })
+  })
+
+  test('what was played since is kept for the log that the reply hands out', async () => {
+    await playTo(30)
+    served.platform.data.study.isNewLogDue = true
+    study.commit()
+    await new Promise(resolve => setTimeout(resolve, 50))
+    await playTo(50)
+    served.view.isConnectNetwork = false
+    await study.leave()
+    expect(reached()).toMatchObject({ studyTotalTime: 30 })
+    served.view.isConnectNetwork = true
+    await vi.waitUntil(() => section.studyTotalTime === 50)
+  })
 })
 
 test('the end is told once its last commit is settled, and again after a replay', async () => {

@@ -122,6 +122,8 @@ export function studyMedia({
     logId = id
     isLogOver = false
     lastSent = undefined
+    // What the log before had no place for: this may have been the last reply that arrives.
+    keep()
   }
 
   /** A log handed out by a reply. */
