@@ -192,14 +192,24 @@ test('four stars', async ({ page, open, signIn, platform }) => {
   await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
 })
 
-test('the end of a subject’s course leads to the next one', async ({ page, open, signIn, platform }) => {
+test('the end of a subject’s course leads back to its start, or to the next one', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
   const ended = 'course-03'
   for (const { resourceId } of platform.data.study.courses.require(ended).courseChapters[0]!
     .courseChapterSections)
     studied(platform, ended, Number(resourceId.split('-').at(-1)), { finishStatus: 2, lessonLocation: 176 })
   await signIn()
   await open(`/study/course/detail/${ended}?subjectId=subject-01`)
-  await expect(page.getByText('即将进入下一门课程')).toBeVisible({ timeout: 15_000 })
+  const next = page.getByText('即将进入下一门课程')
+  await next.waitFor()
+  await page.getByRole('button', { name: '重新播放' }).click()
+  await expect(page.getByText(/00:0[1-9] \/ 03:00/)).toBeVisible()
+  await page.getByRole('slider').press('End')
+  await next.waitFor()
   await page.getByRole('button', { name: '立即前往' }).click()
   await expect(page).toHaveURL(/course-15/)
   await expect(

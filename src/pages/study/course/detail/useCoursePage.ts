@@ -141,7 +141,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
       const opened = await open(section)
       if (own !== openings || !opened) return undefined
       if (again) opened.options.location = 0
-      shown.value = { ...opened, ...place, key: own, plays: plays || again }
+      shown.value = { ...opened, chapter, section, key: own, plays: plays || again }
     } catch (failure) {
       console.log('section:', failure)
       if (own === openings) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
