@@ -8,6 +8,7 @@ import { treeFrom } from '@/commons/lists'
 import { Refusal } from '../../../platform/core/exchange'
 import { serveClient } from '../../../tests/servedClient'
 import type { CourseOpening } from './opening'
+import { sectionsOf } from './progress'
 
 let served: Awaited<ReturnType<typeof serveClient>>
 let asked: HttpRequest[] = []
@@ -83,6 +84,31 @@ test('a course that is to be paid for registers nobody', async () => {
   expect(bodiesOf(courseAPI.registerStudyUrl)).toEqual([])
   expect(served.store.state.study.priceInfo.tipStatus).toBe(4)
   expect(await served.store.dispatch('beginStudyLog', { id: 's', courseId: 'course-05' })).toBeUndefined()
+})
+
+test('what the server has no word on is empty, not broken', async () => {
+  const { courses, progress } = served.platform.data.study
+  const none = null as never
+  progress.insert({
+    memberId: served.member.id,
+    courseId: 'course-02',
+    resourceId: 'course-02-resource-1',
+    finishStatus: none,
+    lessonLocation: 7,
+    completedLocation: none,
+    completedRate: none,
+    studyTotalTime: none,
+  })
+  const record = courses.require('course-02')
+  const courseChapters = [...record.courseChapters, { id: 'new', name: '', courseChapterSections: none }]
+  await served.store.dispatch('dealCourseInfo', {
+    courseId: record.id,
+    courseInfoRes: { ...record, courseChapters },
+  })
+  const [first, , , ...others] = sectionsOf(served.store.state.study.courseChapters)
+  await vi.waitUntil(() => first!.lessonLocation)
+  expect(first).not.toHaveProperty('completedRate')
+  expect(others).toEqual([])
 })
 
 test.each([

@@ -102,14 +102,19 @@ async function openCourse(context: StudyContext, load: CourseLoad) {
   commit('SET_PRICE_INFO', price)
   commit('SET_COURSE_REGISTERINFO', registered)
   commit('SET_COURSE_INFO', infoOf(body))
-  commit('SET_COURSE_CHAPTERS', body.courseChapters ?? [])
+  // Chapters that are still empty may come without a list.
+  const chapters = (body.courseChapters ?? []).map(chapter => ({
+    ...chapter,
+    courseChapterSections: chapter.courseChapterSections ?? [],
+  }))
+  commit('SET_COURSE_CHAPTERS', chapters)
   commit('SET_COURSE_ATTACHMENTS', body.courseAttachments ?? [])
   const currentResourceId = offlineCurrentResourceId ?? body.studyProgress?.currentResourceId
   if (isVisit && dontNeedRegister) return
   dispatch('courseProgress', {
     ...source,
     isPerview,
-    chapters: body.courseChapters ?? [],
+    chapters,
     currentResourceId,
   }).catch(error => console.log('course progress:', error))
 }

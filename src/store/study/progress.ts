@@ -22,7 +22,7 @@ export interface ProgressLoad extends CourseSource {
 }
 
 export const sectionsOf = (chapters: readonly CourseChapter[]) =>
-  chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
+  chapters.flatMap(({ courseChapterSections }) => courseChapterSections)
 
 const idsOf = (sections: readonly CourseSection[]) => sections.map(({ resourceId }) => resourceId).join(',')
 
@@ -52,7 +52,9 @@ const progressFields = [
 function merge(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
   for (const item of progress) {
     const known = Object.fromEntries(
-      progressFields.flatMap(field => (item[field] === undefined ? [] : [[field, item[field]]])),
+      progressFields
+        .map(field => [field, item[field]])
+        .filter(([, value]) => value !== undefined && value !== null),
     )
     for (const section of sections) if (section.resourceId === item.resourceId) Object.assign(section, known)
   }
