@@ -130,7 +130,8 @@ test('a home without items says so, one with a single block of news shows it', a
 test('back from what a block opened, the home stands where it was left', async ({ page, open, signIn }) => {
   await signIn()
   await open('/home')
-  const far = page.getByText('夜读：慢下来的效率')
+  // The page that it opens shows the name too.
+  const far = page.locator('.home').getByText('夜读：慢下来的效率')
   await far.scrollIntoViewIfNeeded()
   const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
   const left = await place()
