@@ -1,5 +1,11 @@
 import type { Platform } from '..'
-import { courseAPI, sectionTypes, type ScormNode, type VideoSource } from '../../src/api/courseStudy'
+import {
+  courseAPI,
+  sectionTypes,
+  type FileRecord,
+  type ScormNode,
+  type VideoSource,
+} from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
 import { errorCodes, FileReply, refuse, type Exchange } from '../core/exchange'
 import { courseFiles, sectionsOf } from '../data/courses'
@@ -33,6 +39,18 @@ export function courseMedia({ get, post, data }: Platform) {
   get(`${courseAPI.getM3u8FileInfo}/:id`, definitions)
   get(courseAPI.getVideoUrlNew, definitions)
   get(systemAPI.createM3u8Token, () => ({}))
+
+  /** As companies with cloud storage are told of their files. */
+  const described = ({ path: url, extention, size, contentType }: FileRecord) => ({
+    url,
+    size,
+    contentType,
+    extention,
+    type: extention,
+  })
+  get(systemAPI.fileCloudPreview, ({ query }) => described(fileById(query.id)))
+  get(courseAPI.appDownloaNew, ({ query }) => described(fileOfResource(query.id)))
+
   post(courseAPI.offlineCount, () => ({}))
   get(`${courseAPI.getCourseWare}/:id`, () => ({ viewUrl: '/media/pages/courseware.html' }))
 

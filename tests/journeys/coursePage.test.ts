@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { courseAPI } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
-import { expect, test } from './fixture'
+import { expect, expectPicture, test } from './fixture'
 
 const memberId = 'member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
@@ -157,6 +157,29 @@ test('documents open in the phone’s own readers; a large one is offered for do
   await row(page, '安全员口袋书').click()
   await page.getByRole('button', { name: 'Close the reader' }).click()
   await expect.poll(() => progress.where({ resourceId: 'course-01-resource-6' })).toHaveLength(1)
+})
+
+test('a company’s files may lie in cloud storage', async ({ page, open, signIn, platform }) => {
+  platform.data.files.isCloud = true
+  platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
+  /** Of two taps close together only the first counts. */
+  const openSection = (name: string, view: string) =>
+    expect(async () => {
+      await row(page, name).click()
+      await expect(page.locator(view)).toHaveCount(1, { timeout: 1200 })
+    }).toPass()
+  await signIn()
+  await open('/study/course/detail/course-01')
+  for (const [name, view] of [
+    ['六类常见风险', 'video'],
+    ['班前五分钟', 'audio'],
+  ] as const) {
+    await openSection(name, view)
+    await expect(page.getByText('00:00 / 03:00')).toBeVisible()
+  }
+  await row(page, '第二章').click()
+  await openSection('疏散路线图', '.picture img')
+  await expectPicture(page.locator('.picture img'))
 })
 
 test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {

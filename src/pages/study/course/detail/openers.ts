@@ -94,6 +94,7 @@ export async function openFile(section: CourseSection): Promise<OpenedSection> {
   if (getters.cloudFileOpenFlag) {
     const file = await getCloudFilePreview({
       id: section.attachmentId!,
+      supportBase64Txt: 0,
       isCloud: section.isCloud,
       sourceConfig: isPicture && !isSupportWebp ? 1 : undefined,
     })
