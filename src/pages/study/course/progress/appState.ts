@@ -1,6 +1,6 @@
 import { useEventListener } from '@vueuse/core'
 import { onScopeDispose } from 'vue'
-import { shell } from '@/commons/shell/host'
+import { hasShell, shell } from '@/commons/shell/host'
 
 /** What the Android shell calls while a document that it has opened for a course lies above the client. */
 interface DocumentCalls {
@@ -21,13 +21,16 @@ interface Reader {
 }
 
 /**
- * Tells a document when the app leaves the front and comes back. Beneath a native page the client on Android is in the
- * background all the time: there the shell speaks for the page.
+ * Tells a document when the member turns away from it and comes back. `isOutside`: it is shown above the client, or
+ * beside it in another tab. There the client is in the background all the time; on Android the shell speaks for it.
  */
-export function followApp({ pause, resume, report }: Reader, isNative = false) {
-  if (!isNative || shell()?.platform !== 'android') {
+export function followApp({ pause, resume, report }: Reader, isOutside = false) {
+  if (!isOutside || shell()?.platform !== 'android') {
     useEventListener(document, 'pause', pause)
     useEventListener(document, 'resume', resume)
+    // Browsers have a word of their own for it.
+    if (!isOutside && !hasShell())
+      useEventListener(document, 'visibilitychange', () => (document.hidden ? pause() : resume()))
     return
   }
   const calls: DocumentCalls = {

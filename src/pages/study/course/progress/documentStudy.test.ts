@@ -53,6 +53,28 @@ test('an open document is counted after 10 s, each minute, and when it is closed
   expect(reached(pdf)).toMatchObject({ studyTotalTime: 125, lessonLocation: 4, finishStatus: 2 })
 })
 
+test('a document in a tab that nobody sees is not studied', async () => {
+  const picture = sections.find(({ sectionType }) => sectionType === 2)!
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  const turn = (isAway: boolean) => {
+    hidden.mockReturnValue(isAway)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  const study = view.run(() => useDocumentStudy({ section: picture }))!
+  await study.start()
+  vi.advanceTimersByTime(8000)
+  turn(true)
+  await vi.waitUntil(() => reached(picture))
+  vi.advanceTimersByTime(600_000)
+  turn(false)
+  await vi.waitUntil(() => records().logs.all().length === 2)
+  vi.advanceTimersByTime(5000)
+  await study.leave()
+  expect(reached(picture)).toMatchObject({ studyTotalTime: 13 })
+  hidden.mockRestore()
+})
+
 test.each([
   ['1', 1],
   ['2', 0],
@@ -72,7 +94,7 @@ test.each([
 test('the Android shell speaks for a document that it shows itself', async () => {
   window.lkhShell = { platform: 'android' } as never
   const section = sections.find(({ sectionType }) => sectionType === 3)!
-  const study = view.run(() => useDocumentStudy({ section, isNative: true }))!
+  const study = view.run(() => useDocumentStudy({ section, isOutside: true }))!
   await study.start()
   const commits = () =>
     records()

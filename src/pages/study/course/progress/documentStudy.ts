@@ -13,8 +13,8 @@ export interface DocumentStudyOptions {
   page?: () => number | undefined
   /** The page around the view where it is not the course page. */
   frompage?: string
-  /** A page of the phone shell shows the document above the client. */
-  isNative?: boolean
+  /** The document is shown outside the client: in a page of the phone shell, or in another tab. */
+  isOutside?: boolean
 }
 
 const firstCommit = 10_000
@@ -24,7 +24,7 @@ const commitEvery = 60_000
  * Has the server count how long a document is open: it hears of the member after 10 seconds, then each minute, when the
  * app goes to the background and when the document is closed. To be used in the view's setup; `start` when it shows.
  */
-export function useDocumentStudy({ section, page, frompage, isNative }: DocumentStudyOptions) {
+export function useDocumentStudy({ section, page, frompage, isOutside }: DocumentStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   let isOpen = false
 
@@ -77,7 +77,7 @@ export function useDocumentStudy({ section, page, frompage, isNative }: Document
       }),
       report: whileOpen(commit),
     },
-    isNative,
+    isOutside,
   )
 
   /** Has the resource platform say what came of this visit to one of its pages. */
