@@ -158,6 +158,25 @@ test('a course studied before goes on by itself, or waits where the browser refu
   expect(reached(platform, 3).studyTotalTime).toBe(0)
 })
 
+test('a tap that comes before the progress waits for it', async ({ page, open, signIn, platform }) => {
+  for (const number of [1, 2]) studied(platform, safety.id, number, { finishStatus: 2, lessonLocation: 42 })
+  let answer = () => {}
+  const isAsked = new Promise<void>(resolve =>
+    page.route(`**/${courseAPI.courseProgressUrl}`, route => {
+      answer = () => route.continue()
+      resolve()
+    }),
+  )
+  await signIn()
+  await open(`/study/course/detail/${safety.id}`)
+  await row(page, '六类常见风险').click()
+  await isAsked
+  answer()
+  await expect(row(page, '班前五分钟')).toContainText('已完成')
+  await expect(row(page, '六类常见风险')).toHaveAttribute('aria-current', 'true')
+  await expect(page.getByText(/00:4\d \/ 03:00/)).toBeVisible()
+})
+
 test('an ordered chapter opens section by section', async ({ page, open, signIn, platform }) => {
   await signIn()
   await open(`/study/course/detail/${safety.id}`)

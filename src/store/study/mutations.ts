@@ -30,6 +30,7 @@ export const mutations = {
     Object.assign(state, openCourse())
     state.course.currentResourceId = ''
     state.course.isRegisterCourse = false
+    state.course.isProgressKnown = false
   },
   SET_COURSE_INFO: (state: StudyState, info: Partial<CourseInfo>) => void (state.courseInfo = info),
   SET_COURSE_SOURCE: (state: StudyState, source: CourseSource) => void (state.courseSource = source),
@@ -77,6 +78,7 @@ export const mutations = {
   H5_LANDSCAPE_PLAY_CONFIG: set('allowIosLandscapePlay'),
 
   SET_COURSE_REGISTERINFO: setOfCourse('isRegisterCourse'),
+  SET_PROGRESS_KNOWN: setOfCourse('isProgressKnown'),
   SET_CURRENT_RESOURCEID: setOfCourse('currentResourceId'),
   SET_CLICK_ARRACHMENTFLAG: setOfCourse('clickAttachmentFlag'),
   SET_CACHE_COURSE_VIDEOTYPE: setOfCourse('cacheCourseVideoType'),

@@ -90,7 +90,7 @@ async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type }:
  * that has succeeded the course before stays as it is. The progress is merged when it comes.
  */
 async function openCourse(context: StudyContext, load: CourseLoad) {
-  const { commit, dispatch } = context
+  const { state, commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
   const registered = isRegistered(body, source.type)
   const price = await priceOf(context, source)
@@ -110,13 +110,10 @@ async function openCourse(context: StudyContext, load: CourseLoad) {
   commit('SET_COURSE_CHAPTERS', chapters)
   commit('SET_COURSE_ATTACHMENTS', body.courseAttachments ?? [])
   const currentResourceId = offlineCurrentResourceId ?? body.studyProgress?.currentResourceId
-  if (isVisit && dontNeedRegister) return
-  dispatch('courseProgress', {
-    ...source,
-    isPerview,
-    chapters,
-    currentResourceId,
-  }).catch(error => console.log('course progress:', error))
+  if (isVisit && dontNeedRegister) return commit('SET_PROGRESS_KNOWN', true)
+  dispatch('courseProgress', { ...source, isPerview, chapters, currentResourceId })
+    .catch(error => console.log('course progress:', error))
+    .then(() => state.courseInfo.id === body.id && commit('SET_PROGRESS_KNOWN', true))
 }
 
 /** Loads another course into the page that is open. The page stays with the old one when this fails. */

@@ -139,6 +139,8 @@ export const studyState = () => ({
   course: {
     /** The member counts as registered for the open course. */
     isRegisterCourse: false,
+    /** How far the member is has been asked for, and the sections say it. */
+    isProgressKnown: false,
     /** The resource studied last; the catalogue opens it when this changes. */
     currentResourceId: '',
     clickAttachmentFlag: false,

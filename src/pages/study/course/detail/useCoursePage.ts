@@ -57,9 +57,12 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
   /** Why the section that was chosen last does not show. */
   const sectionFailure = ref('')
   let openings = 0
+  /** Asked for before the progress is there, on which order and position depend. */
+  let early: Parameters<typeof beginLearning> | undefined
 
   function showNothing() {
     openings++
+    early = undefined
     isOpening.value = false
     sectionFailure.value = ''
     shown.value = undefined
@@ -116,6 +119,7 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
 
   /** Shows a section, unless the order forbids it. `again`: from the start, even when it is the one shown. */
   async function beginLearning(wanted: Place, { again = false, plays = false } = {}): Promise<void> {
+    if (!study.value.course.isProgressKnown) return void (early = [wanted, { again, plays }])
     const { coursePosId } = study.value
     const place = (coursePosId && placeOf(({ id }) => id === coursePosId)) || wanted
     if (coursePosId) commit('SET_COURSE_POS_ID', '')
@@ -167,9 +171,16 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
 
   // The progress, and with it the section to go on with, may come after the page is shown.
   watch(
-    () => status.value === 'ready' && state.study.course.currentResourceId,
+    () => {
+      const { isProgressKnown, currentResourceId } = state.study.course
+      return status.value === 'ready' && isProgressKnown ? currentResourceId : undefined
+    },
     current => {
-      const place = current ? placeOf(({ resourceId }) => resourceId === current) : undefined
+      if (current === undefined) return
+      const asked = early
+      early = undefined
+      if (asked) return void beginLearning(...asked)
+      const place = placeOf(({ resourceId }) => resourceId === current)
       if (!place) return
       select(place)
       // Media open by themselves when the member comes back to them.
@@ -221,7 +232,8 @@ export function useCoursePage({ load, isOrdered = true, childRoutes, entered, le
     reason,
     courseId,
     shown,
-    isOpening,
+    /** A section is about to show, or the one to go on with is not known yet. */
+    isOpening: computed(() => isOpening.value || !study.value.course.isProgressKnown),
     sectionFailure,
     mayOpen,
     beginLearning,
