@@ -160,17 +160,25 @@ test('a course studied before goes on by itself, or waits where the browser refu
 
 test('a tap that comes before the progress waits for it', async ({ page, open, signIn, platform }) => {
   for (const number of [1, 2]) studied(platform, safety.id, number, { finishStatus: 2, lessonLocation: 42 })
+  // The first request is lost, the second one answered late.
   let answer = () => {}
-  const isAsked = new Promise<void>(resolve =>
-    page.route(`**/${courseAPI.courseProgressUrl}`, route => {
-      answer = () => route.continue()
-      resolve()
-    }),
+  const isAskedAgain = new Promise<void>(resolve =>
+    page.route(
+      `**/${courseAPI.courseProgressUrl}`,
+      async route => {
+        await route.abort()
+        await page.route(`**/${courseAPI.courseProgressUrl}`, again => {
+          answer = () => again.continue()
+          resolve()
+        })
+      },
+      { times: 1 },
+    ),
   )
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
   await row(page, '六类常见风险').click()
-  await isAsked
+  await isAskedAgain
   answer()
   await expect(row(page, '班前五分钟')).toContainText('已完成')
   await expect(row(page, '六类常见风险')).toHaveAttribute('aria-current', 'true')

@@ -1,3 +1,4 @@
+import { promiseTimeout } from '@vueuse/core'
 import { courseAPI, type CourseDetail } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { whileBusy } from '@/commons/busy'
@@ -12,6 +13,7 @@ import { memberId } from '@/commons/signedIn'
 import { date } from '@/commons/time'
 import { toast } from '@/commons/toast'
 import type { Context } from '../types'
+import type { ProgressLoad } from './progress'
 import type { CourseInfo, CourseSource, StudyState } from './state'
 import { sendUnsent } from './unsentStudy'
 
@@ -85,12 +87,31 @@ async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type }:
   return dispatch('getGoodsPriceInfo', { id: courseId }).catch(() => free)
 }
 
+const progressAttempts = 3
+const untilNextAttempt = 2000
+
+/** Without it a course looks as if it were new, and study would begin at the start: one lost answer must not do that. */
+async function loadProgress({ state, commit, dispatch }: StudyContext, load: ProgressLoad) {
+  const isOpen = () => state.courseInfo.id === load.courseId
+  for (let attempt = 1; isOpen(); attempt++) {
+    const isLoaded = await dispatch('courseProgress', load).then(
+      () => true,
+      error => console.log('course progress:', error),
+    )
+    if (isLoaded || attempt === progressAttempts) {
+      if (isOpen()) commit('SET_PROGRESS_KNOWN', true)
+      return
+    }
+    await promiseTimeout(untilNextAttempt)
+  }
+}
+
 /**
  * Makes the course the open one, after the member's new visit is registered where there is one to register. Until
  * that has succeeded the course before stays as it is. The progress is merged when it comes.
  */
 async function openCourse(context: StudyContext, load: CourseLoad) {
-  const { state, commit, dispatch } = context
+  const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
   const registered = isRegistered(body, source.type)
   const price = await priceOf(context, source)
@@ -111,9 +132,7 @@ async function openCourse(context: StudyContext, load: CourseLoad) {
   commit('SET_COURSE_ATTACHMENTS', body.courseAttachments ?? [])
   const currentResourceId = offlineCurrentResourceId ?? body.studyProgress?.currentResourceId
   if (isVisit && dontNeedRegister) return commit('SET_PROGRESS_KNOWN', true)
-  dispatch('courseProgress', { ...source, isPerview, chapters, currentResourceId })
-    .catch(error => console.log('course progress:', error))
-    .then(() => state.courseInfo.id === body.id && commit('SET_PROGRESS_KNOWN', true))
+  loadProgress(context, { ...source, isPerview, chapters, currentResourceId })
 }
 
 /** Loads another course into the page that is open. The page stays with the old one when this fails. */
