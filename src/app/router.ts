@@ -48,7 +48,7 @@ router.beforeEach(async to => {
   }
   const isOpen = to.meta.auth === false || openToVisitors.has(String(to.name))
   if (isOpen || store.state.login.isLogin) return true
-  return { name: 'login', query: { redirect: to.fullPath }, replace: true }
+  return { name: 'login', query: { redirect: to.fullPath } }
 })
 
 router.afterEach((to, _, failure) => {

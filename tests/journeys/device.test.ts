@@ -50,8 +50,12 @@ test('a visitor who follows a share link signs in, and finds the course', async 
   await inShell()
   await launch(context, 'link')
   await open('/home')
+  await expect(page).toHaveURL(/#\/login/)
+  // They may look around first.
+  await page.goBack()
+  await page.getByText('好好说话：跨部门沟通的五个习惯').first().click()
   await signInByHand(page)
-  await expect(page).toHaveURL(/course\/detail\/course-03/)
+  await expect(page).toHaveURL(/#\/study\/course\/detail\/course-03/)
   await expect(page.getByRole('button', { name: '开始学习' })).toBeVisible()
 })
 
