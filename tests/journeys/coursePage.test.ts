@@ -17,7 +17,8 @@ test('a course to be paid for: a trial that counts nothing, its price, and every
   const { courses, registrations, logs } = platform.data.study
   await signIn()
   await open('/study/course/detail/course-05')
-  await page.getByRole('button', { name: '试看', exact: true }).first().click()
+  // A chapter has the same name.
+  await page.locator('.default').getByRole('button', { name: '试看' }).click()
   await expect.poll(() => isPlaying(page)).toBe(true)
   expect([registrations.all(), logs.all()]).toEqual([[], []])
 
