@@ -127,7 +127,12 @@ test('a home without items says so, one with a single block of news shows it', a
   await expect(page.getByText('三位同事获评年度金牌讲师')).toBeVisible()
 })
 
-test('back from what a block opened, the home stands where it was left', async ({ page, open, signIn }) => {
+test('back from what a block opened, the home stands where it was left, also when it cannot be read again', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
   await signIn()
   await open('/home')
   // The page that it opens shows the name too.
@@ -135,11 +140,17 @@ test('back from what a block opened, the home stands where it was left', async (
   await far.scrollIntoViewIfNeeded()
   const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
   const left = await place()
-  await far.click()
-  await expect(page).toHaveURL(/artical-detail/)
-  await page.goBack()
-  await expect(far).toBeInViewport()
-  await expect.poll(place).toBe(left)
+  const thereAndBack = async () => {
+    await far.click()
+    await expect(page).toHaveURL(/artical-detail/)
+    await page.goBack()
+    await expect(far).toBeInViewport()
+    await expect.poll(place).toBe(left)
+  }
+  await thereAndBack()
+  platform.data.failNext(homeAPI.homeTemplate, down)
+  await thereAndBack()
+  await expect(toastOf(page)).toHaveText('获取失败，请稍后重试')
 })
 
 test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {

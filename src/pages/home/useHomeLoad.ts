@@ -1,7 +1,9 @@
 import { useTimeoutFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { t } from '@/commons/i18n'
 import { rootVm } from '@/commons/rootView'
+import { toast } from '@/commons/toast'
 import { usePlace } from '@/components/list/usePlace'
 import { useStore } from '@/store/useStore'
 import type { HomeState } from '@/store/home/state'
@@ -70,6 +72,13 @@ export function useHomeLoad() {
     return getHomeFirstAjax({ init: !isBack })
   }
 
+  /** Where no blocks stand, the page itself says so and offers another try. */
+  function fail() {
+    commit('HOME_LOAD_STATUE', 'loadError')
+    endSoon()
+    if (home.value.homeLoadEnd) toast(t('lkh.103288'))
+  }
+
   /** With `init` the blocks shown go first; else they stay until the new ones arrive. */
   async function getHomeFirstAjax({ init = false } = {}) {
     const entry = homeEntry.value
@@ -81,19 +90,16 @@ export function useHomeLoad() {
       commit('HOME_EMPTY_ALL_DATAS')
       commit('CLE_SET_NEWS_LIST')
       commit('HOME_LOAD_END', false)
-      commit('HOME_LOAD_STATUE', 'loading')
     }
+    commit('HOME_LOAD_STATUE', 'loading')
     await startHome(entry.id, record => {
       // The member has gone on to another home page meanwhile.
       if (entry !== homeEntry.value) return
       dispatch('getHomeTemplate', { homeConfigId: record.id, organization: record.organizationId }).catch(
-        () => {
-          commit('HOME_LOAD_STATUE', 'loadError')
-          endSoon()
-        },
+        fail,
       )
     })
-    if (home.value.homeLoadStatue === 'loadError') endSoon()
+    if (home.value.homeLoadStatue === 'loadError') fail()
   }
 
   watch(
