@@ -149,8 +149,7 @@ test('back from what a block opened, the home stands where it was left, also whe
   }
   await thereAndBack()
   platform.data.failNext(homeAPI.homeTemplate, down)
-  await thereAndBack()
-  await expect(toastOf(page)).toHaveText('获取失败，请稍后重试')
+  await Promise.all([thereAndBack(), expect(toastOf(page)).toHaveText('获取失败，请稍后重试')])
 })
 
 test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {
