@@ -92,12 +92,11 @@ export function useHomeLoad() {
       commit('HOME_LOAD_END', false)
     }
     commit('HOME_LOAD_STATUE', 'loading')
-    await startHome(entry.id, record => {
-      // The member has gone on to another home page meanwhile.
-      if (entry !== homeEntry.value) return
-      dispatch('getHomeTemplate', { homeConfigId: record.id, organization: record.organizationId }).catch(
-        fail,
-      )
+    /** The member has gone on to another home page meanwhile. */
+    const isLeft = () => entry !== homeEntry.value
+    await startHome(entry.id, ({ id: homeConfigId, organizationId: organization }) => {
+      if (isLeft()) return
+      dispatch('getHomeTemplate', { homeConfigId, organization }).catch(() => isLeft() || fail())
     })
     if (home.value.homeLoadStatue === 'loadError') fail()
   }
