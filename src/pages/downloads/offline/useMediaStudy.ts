@@ -38,7 +38,7 @@ export function useMediaStudy(item: OfflineItem, record: StudyRecord) {
     learned,
     total,
     listeners: {
-      playerPlay: playTime.rest,
+      playerPlay: playTime.start,
       playerTimeupdate(engine: MediaEngine) {
         if (isHeld) return
         position = Math.floor(engine.currentTime())
