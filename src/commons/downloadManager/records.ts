@@ -1,3 +1,4 @@
+import { fromJson } from '../fromJson'
 import { startPlugin } from '../plugin/plugins'
 import { dl } from '../settings'
 
@@ -49,13 +50,7 @@ export const downloadKey = ({
 }: Pick<DownloadRecord, 'type' | 'parentId' | 'childId'>) => type + parentId + childId
 
 /** The records of every member who used the device. */
-export function storedDownloads(): DownloadList {
-  try {
-    return withoutEmpty(JSON.parse(localStorage.getItem(dl.dbTag) || '{}'))
-  } catch {
-    return {}
-  }
-}
+export const storedDownloads = () => withoutEmpty(fromJson<DownloadList>(localStorage.getItem(dl.dbTag), {}))
 
 function withoutEmpty(list: DownloadList) {
   for (const [key, record] of Object.entries(list)) if (!record) delete list[key]

@@ -27,7 +27,7 @@ export function reminderOf(
   if (isInitial) {
     const message = ['lkh.216769582776586240', 'lkh.216769884468678656']
       .map(key => t(key))
-      .join(`${t('lkh.client.mark.comma')}<br/>`)
+      .join(`${t('lkh.client.mark.comma')}\n`)
     return { message, mayPutOff: strength !== 2 }
   }
   if (isDue(period.level)) {
@@ -42,7 +42,6 @@ async function remind(message: string, mayPutOff: boolean) {
   const answer = await showDialog({
     title: t('lkh.105046'),
     message,
-    allowHtml: true,
     closeOnClickOverlay: false,
     confirmButtonText: t('lkh.216773737255669760'),
     showCancelButton: mayPutOff,

@@ -26,12 +26,10 @@ function liesOutside({ type, subjectType, url = '' }: ItemLink) {
 const links = defineModule({
   state: () => ({}),
   actions: {
-    async gotoLinkBybusinessType({ commit }, link: ItemLink): Promise<void> {
+    async gotoLinkBybusinessType(_, link: ItemLink): Promise<void> {
       const { type, id, title, vm, meActivity } = link
-      commit('MASK')
       if (liesOutside(link)) void openItem('outside', { ...link, subjectType: 3 })
       else void openByType(linkItems, type, { id, title, vm, ...(Number(type) === 3 && { meActivity }) })
-      commit('UNMASK')
     },
     /** The mutation's name is data here, so the registry of names cannot check it. */
     async editMutation({ commit }, { mutation, value }: { mutation: string; value: unknown }): Promise<void> {

@@ -22,8 +22,10 @@ export const fileActions = {
     request(`${systemAPI.getFileInfo}/${id}`),
 
   /** The file of an e-book that is to be read on the phone. */
-  componentsEpubScanView: (_: StudyContext, { id }: { id: string }): Promise<HttpResponse<FileRecord>> =>
-    request(`${systemAPI.getFileInfo}/${id}`),
+  componentsEpubScanView: (
+    { dispatch }: StudyContext,
+    { id }: { id: string },
+  ): Promise<HttpResponse<FileRecord>> => dispatch('getFileInfo', id),
 
   getFileInfoWithCloud: (_: StudyContext, { params, id }: FileQuery): Promise<HttpResponse<FileRecord>> =>
     request(`${courseAPI.getFileInfoWithCloud}/${id}`, { params }),
