@@ -5,11 +5,17 @@ import pxToRem from 'postcss-pxtorem'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
-import { clientBase } from './src/commons/clientBase.ts'
+import { clientBase } from './src/commons/settings/clientBase.ts'
+import { textCatalogue } from './tools/textsPlugin.ts'
 
 export default defineConfig({
   base: clientBase,
-  plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] }), localPlatform()],
+  plugins: [
+    vue(),
+    Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    localPlatform(),
+    textCatalogue(),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   css: {
     postcss: {

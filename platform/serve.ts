@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { extname, join, normalize } from 'node:path'
-import { clientBase } from '../src/commons/clientBase'
+import { clientBase } from '../src/commons/settings/clientBase'
 import { createPlatform } from './index'
 
 const types: Record<string, string> = {

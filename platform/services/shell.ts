@@ -1,5 +1,5 @@
 import type { Platform } from '..'
-import { clientBase } from '../../src/commons/clientBase'
+import { clientBase } from '../../src/commons/settings/clientBase'
 import { FileReply, redirect } from '../core/exchange'
 import { shellScript } from '../shell/bundle'
 

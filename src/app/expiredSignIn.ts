@@ -1,5 +1,5 @@
 import { loginAPI } from '@/api/login'
-import { mayReceiveToken, serviceAddress } from '@/commons/addresses'
+import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { http } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { store } from '@/store'

@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h, onUnmounted } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { expect, test } from 'vitest'
-import { catalogue } from '@/commons/i18n'
+import { catalogue } from '@/commons/texts/i18n'
 import { store } from '@/store'
 import App from './App.vue'
 import { createRootView } from './rootView'

@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import { isNavigationFailure, NavigationFailureType, type Router } from 'vue-router'
-import { checkOnlineUpdate } from '@/commons/appUpdate'
-import { t } from '@/commons/i18n'
-import { toast } from '@/commons/toast'
+import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
+import { t } from '@/commons/texts/i18n'
+import { toast } from '@/commons/feedback/toast'
 import { store } from '@/store'
 
 /** The path of the first page while it cannot be shown. */

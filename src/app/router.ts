@@ -1,6 +1,6 @@
 import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
-import { closeLayers, closeTopLayer } from '@/commons/wayBack'
+import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'

@@ -1,11 +1,16 @@
 import { rootVm } from '@/commons/rootView'
-import { checkConnectNetwork } from '@/commons/network'
+import { checkConnectNetwork } from '@/commons/device/network'
 import { startPlugin } from '@/commons/plugin/plugins'
-import { cleanJpushService, jPushInitial, onTagsWithAlias, resumeJpushService } from '@/commons/pushManager'
+import {
+  cleanJpushService,
+  jPushInitial,
+  onTagsWithAlias,
+  resumeJpushService,
+} from '@/commons/plugin/pushManager'
 import { listenCaptureHandle } from '@/commons/shell/captureShield'
 import { hasShell, shell } from '@/commons/shell/host'
 import { clearSchemeURL, getSchemeURL } from '@/commons/shell/launchLinks'
-import { readMemberSetting } from '@/commons/storageKeys'
+import { readMemberSetting } from '@/commons/device/storageKeys'
 import { isAndroid } from '@/commons/utils/env'
 
 const member = () => rootVm.global.currentUser

@@ -1,6 +1,6 @@
-import { storedLanguage, useLanguage } from '@/commons/i18n'
-import { followLanguage } from '@/commons/pageDictionary'
-import { customRequire, getBlackBoxData } from '@/commons/tenantModules'
+import { storedLanguage, useLanguage } from '@/commons/texts/i18n'
+import { followLanguage } from '@/commons/texts/pageDictionary'
+import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules'
 import { setup } from './setup'
 
 /** A tenant that extends the whole client does so before the application starts. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { decrypt, encrypt } from './cipher'
-import { getLocalUserInfo, setLocalUserInfo, type LocalUserInfo } from './loginRecord'
+import { getLocalUserInfo, setLocalUserInfo, type LocalUserInfo } from './member/loginRecord'
 
 const record = { _uname: 'linxiao', _upwd: 'secret', userid: 'member-01' } as LocalUserInfo
 

@@ -2,7 +2,7 @@ import AES from 'crypto-js/aes'
 import Utf8 from 'crypto-js/enc-utf8'
 import ECB from 'crypto-js/mode-ecb'
 import Pkcs7 from 'crypto-js/pad-pkcs7'
-import { deployment } from './deployment'
+import { deployment } from './settings/deployment'
 
 const options = { mode: ECB, padding: Pkcs7 }
 

@@ -2,9 +2,9 @@ import type { Emitter } from 'mitt'
 import type { Router } from 'vue-router'
 import type { AppStore } from '@/store/types'
 import type { HttpClient } from './http/client'
-import type { GlobalRecord } from './settings'
-import type { FilterMode } from './htmlFilter'
-import type { BehaviourPoint } from './behaviourPoints'
+import type { GlobalRecord } from './settings/settings'
+import type { FilterMode } from './texts/htmlFilter'
+import type { BehaviourPoint } from './member/behaviourPoints'
 
 /** Events between distant parts; each area adds its own by declaration merging. */
 export interface AppEvents {}

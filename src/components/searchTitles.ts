@@ -1,4 +1,4 @@
-import { t } from '@/commons/i18n'
+import { t } from '@/commons/texts/i18n'
 
 /** Which tabs the full search shows for a scope, and under which titles. */
 export function searchTitles(

@@ -1,4 +1,4 @@
-import { errorCodeOf } from '@/commons/failure'
+import { errorCodeOf } from '@/commons/feedback/failure'
 
 /** How the data of a list or detail page stands. */
 export type StatusWord =

@@ -1,27 +1,33 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { languageNames } from '@/commons/texts/languageChoice'
+
+type Translations = Record<string, string>
 
 const folder = 'src/locales'
-const languages = readdirSync(folder).filter(file => file.endsWith('.json'))
-const texts = Object.fromEntries(
-  languages.map(file => [file, JSON.parse(readFileSync(`${folder}/${file}`, 'utf8')) as Record<string, string>]),
-)
-const chinese = texts['zh_cn.json']!
+const files = readdirSync(folder).filter(file => file.endsWith('.json'))
+const readTexts = (file: string) =>
+  Object.entries(JSON.parse(readFileSync(`${folder}/${file}`, 'utf8')) as Record<string, Translations>)
+const languages = Object.keys(languageNames).sort().join()
 
-/** Every key that stands whole in the code. */
-function usedKeys() {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
-    file => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
-  )
-  const found = files.flatMap(file => readFileSync(`src/${file}`, 'utf8').match(/(?<=['"`])lkh\.[\w./-]+(?=['"`])/g) ?? [])
-  return [...new Set(found)]
-}
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join()
 
-test.each(languages)('%s has every text, filled as the Chinese one', file => {
-  const own = texts[file]!
-  const missing = [...Object.keys(chinese), ...usedKeys()].filter(key => !own[key])
-  const filledOtherwise = Object.keys(chinese).filter(key => placeholders(own[key] ?? '') !== placeholders(chinese[key]!))
-  expect({ missing: [...new Set(missing)], filledOtherwise }).toEqual({ missing: [], filledOtherwise: [] })
-  expect(Object.keys(own)).toEqual(Object.keys(chinese))
+test.each(files)('%s has each text in every language, filled as the Chinese one', file => {
+  const incomplete = readTexts(file).filter(
+    ([, texts]) =>
+      Object.keys(texts).sort().join() !== languages ||
+      Object.values(texts).some(text => !text || placeholders(text) !== placeholders(texts.zh_cn!)),
+  )
+  expect(incomplete).toEqual([])
+})
+
+test('every key that stands whole in the code has a text', () => {
+  const known = new Set(files.flatMap(readTexts).map(([key]) => key))
+  const code = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
+    file => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
+  )
+  const used = code.flatMap(
+    file => readFileSync(`src/${file}`, 'utf8').match(/(?<=['"`])lkh\.[\w./-]+(?=['"`])/g) ?? [],
+  )
+  expect([...new Set(used)].filter(key => !known.has(key))).toEqual([])
 })

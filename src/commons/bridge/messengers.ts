@@ -1,4 +1,4 @@
-import type { QrScanResult } from '../qrCode'
+import type { QrScanResult } from '../scan/qrCode'
 import { isDingTalk } from '../utils/env'
 
 /** The parts of the messengers' script interfaces that the client calls. Their pages load the scripts. */

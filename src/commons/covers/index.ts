@@ -40,7 +40,7 @@ import {
   UserRoundCog,
   UserStar,
 } from 'lucide-vue-next'
-import { accentColor } from '../skins'
+import { accentColor } from '../settings/skins'
 import { badge, banner, cover, documentBadge, documentCover, documentIcon, type Drawing } from './draw'
 
 /** The default pictures, by the cover kinds that pages ask for. */

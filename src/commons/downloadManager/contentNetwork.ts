@@ -1,4 +1,4 @@
-import { getLocalBackendUrl } from '../addresses'
+import { getLocalBackendUrl } from '../addresses/addresses'
 import { decrypt } from '../cipher'
 import { rootVm } from '../rootView'
 

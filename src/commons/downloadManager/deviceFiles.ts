@@ -1,5 +1,5 @@
 import { rootVm } from '../rootView'
-import { settings } from '../settings'
+import { settings } from '../settings/settings'
 import {
   storageDirectory,
   type Entry,

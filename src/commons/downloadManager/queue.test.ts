@@ -5,7 +5,7 @@ import { reactive } from 'vue'
 import { PhoneFiles } from '../../../tests/phoneFiles'
 
 const toasts = vi.hoisted(() => [] as unknown[])
-vi.mock('../toast', () => ({ toast: (options: unknown) => void toasts.push(options) }))
+vi.mock('../feedback/toast', () => ({ toast: (options: unknown) => void toasts.push(options) }))
 
 let phone: PhoneFiles
 beforeEach(() => {

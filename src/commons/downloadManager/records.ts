@@ -1,6 +1,6 @@
-import { fromJson } from '../fromJson'
+import { fromJson } from '../device/fromJson'
 import { startPlugin } from '../plugin/plugins'
-import { dl } from '../settings'
+import { dl } from '../settings/settings'
 
 export type DownloadKind = typeof dl.dlcourse | typeof dl.dlknowledge | typeof dl.dlsubject
 export type DownloadStatus = typeof dl.doing | typeof dl.waiting | typeof dl.finish

@@ -1,4 +1,4 @@
-import { createLine } from '../inTurn'
+import { createLine } from '../utils/inTurn'
 import { createDownloadTask, createTransfer, type FileEntry, type TransferProgress } from '../shell/files'
 import { deviceAddress } from './deviceFiles'
 

@@ -1,6 +1,6 @@
 import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
 import { encrypt } from '../cipher'
-import { serviceAddress, mayReceiveToken } from '../addresses'
+import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
 import { rootVm } from '../rootView'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'

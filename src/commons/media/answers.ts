@@ -1,5 +1,5 @@
 import type { UploadedFile } from '@/api/records'
-import { fromJson } from '../fromJson'
+import { fromJson } from '../device/fromJson'
 
 export interface UploadProgress {
   /** Per cent. */

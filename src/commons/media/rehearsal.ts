@@ -1,5 +1,5 @@
 import { encrypt } from '../cipher'
-import { isCloudFileOpen } from '../files'
+import { isCloudFileOpen } from '../addresses/files'
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { serveClient } from '../../../tests/servedClient'
-import { fileAddress, uploadedPath } from '../files'
+import { fileAddress, uploadedPath } from '../addresses/files'
 import { uploadFile } from './uploads'
 
 let client: Awaited<ReturnType<typeof serveClient>>

@@ -3,7 +3,7 @@ import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
 import type { UploadedFile } from '@/api/records'
 import { systemAPI } from '@/api/system'
-import { isCloudFileOpen } from '../files'
+import { isCloudFileOpen } from '../addresses/files'
 import { http, postForm, postJson, type HttpOptions } from '../http/client'
 
 /*

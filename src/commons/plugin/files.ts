@@ -1,4 +1,4 @@
-import { t } from '../i18n'
+import { t } from '../texts/i18n'
 import {
   createDownloadTask,
   createTransfer,

@@ -1,7 +1,7 @@
 import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
 import { systemAPI } from '@/api/system'
-import { serviceAddress } from '../addresses'
+import { serviceAddress } from '../addresses/addresses'
 import { rootVm } from '../rootView'
 import { exec } from '../shell/exec'
 import { shell } from '../shell/host'

@@ -1,5 +1,5 @@
-import { launchLinkItems, openByType } from '../businessTypes'
-import { fromJson } from '../fromJson'
+import { launchLinkItems, openByType } from '../items/businessTypes'
+import { fromJson } from '../device/fromJson'
 import { startPlugin } from '../plugin/plugins'
 
 declare global {

@@ -1,5 +1,5 @@
-import { t } from '../i18n'
-import type { QrScanResult } from '../qrCode'
+import { t } from '../texts/i18n'
+import type { QrScanResult } from '../scan/qrCode'
 import { shell } from './host'
 
 interface ScannerOptions {

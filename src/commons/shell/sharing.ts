@@ -1,5 +1,5 @@
-import { t } from '../i18n'
-import { toast } from '../toast'
+import { t } from '../texts/i18n'
+import { toast } from '../feedback/toast'
 import { shell } from './host'
 
 type Answer = (value?: any) => void

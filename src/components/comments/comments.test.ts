@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, type App, type Component } from 'vue'
 import type { CommentItem } from '@/api/comments'
-import { catalogue, t, useLanguage } from '@/commons/i18n'
-import { toast } from '@/commons/toast'
-import { validators } from '@/commons/validators'
+import { catalogue, t, useLanguage } from '@/commons/texts/i18n'
+import { toast } from '@/commons/feedback/toast'
+import { validators } from '@/commons/formats/validators'
 import { serveClient } from '../../../tests/servedClient'
 import CComment from './CComment.vue'
 import CCommitComment from './CCommitComment.vue'
 import CommentRow from './CommentRow.vue'
 import TipoffComment from './TipoffComment.vue'
 
-vi.mock('@/commons/toast', () => ({ toast: vi.fn() }))
+vi.mock('@/commons/feedback/toast', () => ({ toast: vi.fn() }))
 vi.mock('vue-router', async original => ({ ...(await original<object>()), useRoute: () => ({ name: '' }) }))
 
 let client: Awaited<ReturnType<typeof serveClient>>

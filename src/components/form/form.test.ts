@@ -1,6 +1,6 @@
 import { createApp, h, nextTick, reactive, type Component } from 'vue'
 import { expect, it } from 'vitest'
-import { catalogue } from '@/commons/i18n'
+import { catalogue } from '@/commons/texts/i18n'
 import CFormItem from './CFormItem.vue'
 import CFormMaxLength from './CFormMaxLength.vue'
 import CountInput from './CountInput.vue'

@@ -1,8 +1,8 @@
 import { tryOnBeforeMount } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import type { Page } from '@/api/records'
-import { errorCodeOf, showFailure } from '@/commons/failure'
-import { t } from '@/commons/i18n'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 

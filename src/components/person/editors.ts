@@ -7,8 +7,8 @@ import {
 } from '@/api/personEdit'
 import type { MemberRecord } from '@/api/profile'
 import { request } from '@/commons/http/client'
-import { t } from '@/commons/i18n'
-import { validators } from '@/commons/validators'
+import { t } from '@/commons/texts/i18n'
+import { validators } from '@/commons/formats/validators'
 
 interface Editor {
   /** What the company's rule calls the field. */

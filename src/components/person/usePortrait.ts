@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
 import type { MemberRecord } from '@/api/profile'
-import { whileBusy } from '@/commons/busy'
-import { uploadedPath } from '@/commons/files'
-import { t } from '@/commons/i18n'
+import { whileBusy } from '@/commons/feedback/busy'
+import { uploadedPath } from '@/commons/addresses/files'
+import { t } from '@/commons/texts/i18n'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 
 /** The member's portrait, and its change: the picked picture shows at once, and goes again when it is not saved. */
 export function usePortrait(member: () => MemberRecord, saved: () => void) {

@@ -6,7 +6,7 @@ import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { addAccLitener } from '@/commons/shell/screen'
 import { isAndroid, isIOS } from '@/commons/utils/env'
-import { useWayBack } from '@/commons/wayBack'
+import { useWayBack } from '@/commons/feedback/wayBack'
 
 type LandscapeSide = 1 | 2
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { tell } from '@/commons/dialogs'
-import { fromJson } from '@/commons/fromJson'
-import { t } from '@/commons/i18n'
+import { tell } from '@/commons/feedback/dialogs'
+import { fromJson } from '@/commons/device/fromJson'
+import { t } from '@/commons/texts/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 

@@ -1,7 +1,7 @@
 import { Aperture, AtSign, CircleHelp, Link, MessageCircle, Star, type LucideIcon } from 'lucide-vue-next'
 import { shareTargets, type ShareCount } from '@/api/share'
-import { t } from '@/commons/i18n'
-import { shareItemList } from '@/commons/mapper'
+import { t } from '@/commons/texts/i18n'
+import { shareItemList } from '@/commons/items/mapper'
 
 export type ShareKey = 'pengyouquan' | 'weixin' | 'qzone' | 'xinlang' | 'knowladge' | 'copy'
 

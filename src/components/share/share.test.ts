@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { serveScriptHandlers } from '@/app/scriptHandlers'
-import { useLanguage } from '@/commons/i18n'
+import { useLanguage } from '@/commons/texts/i18n'
 import { serveClient } from '../../../tests/servedClient'
 import { offeredChannels, shareChannels, type ShareKey } from './channels'
 import { toShareMessage, type ShareRecord } from './shareMessage'

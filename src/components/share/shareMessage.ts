@@ -1,8 +1,8 @@
-import { pcDefaultCover } from '@/commons/addresses'
-import type { ShareType } from '@/commons/businessTypes'
-import { cutText } from '@/commons/cutText'
-import { filterHTMLTag } from '@/commons/htmlFilter'
-import { shareType } from '@/commons/mapper'
+import { pcDefaultCover } from '@/commons/addresses/addresses'
+import type { ShareType } from '@/commons/items/businessTypes'
+import { cutText } from '@/commons/texts/cutText'
+import { filterHTMLTag } from '@/commons/texts/htmlFilter'
+import { shareType } from '@/commons/items/mapper'
 
 /** An item as its page hands it to the share sheet. */
 export interface ShareRecord {

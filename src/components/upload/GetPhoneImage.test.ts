@@ -1,6 +1,6 @@
 import { createApp, h, nextTick } from 'vue'
 import { expect, it, vi } from 'vitest'
-import { catalogue } from '@/commons/i18n'
+import { catalogue } from '@/commons/texts/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm, setVm, type RootView } from '@/commons/rootView'
 import GetPhoneImage from './GetPhoneImage.vue'

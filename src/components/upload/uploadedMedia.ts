@@ -1,6 +1,6 @@
 import type { UploadedFile } from '@/api/records'
 import { decrypt } from '@/commons/cipher'
-import { isCloudFileOpen } from '@/commons/files'
+import { isCloudFileOpen } from '@/commons/addresses/files'
 import type { UploadProgress } from '@/commons/media/answers'
 
 /** An uploaded file that says what it is; the path of a picture or video is readable. */

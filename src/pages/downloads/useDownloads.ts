@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import { downloadCourseBubbleSort } from '@/commons/algorithmUtils'
+import { downloadCourseBubbleSort } from '@/commons/study/algorithmUtils'
 import { downloadKey, type DownloadRecord } from '@/commons/downloadManager'
 import { rootVm } from '@/commons/rootView'
-import { dl } from '@/commons/settings'
+import { dl } from '@/commons/settings/settings'
 import { useStore } from '@/store/useStore'
 
 /** The downloaded sections of one course. */

@@ -1,10 +1,10 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
 import type { DownloadRecord, Hold } from '@/commons/downloadManager'
-import { bytesToSize } from '@/commons/fileSize'
-import { t } from '@/commons/i18n'
+import { bytesToSize } from '@/commons/formats/fileSize'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { dl } from '@/commons/settings'
+import { dl } from '@/commons/settings/settings'
 
 const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`
 

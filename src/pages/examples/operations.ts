@@ -1,8 +1,8 @@
 import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
-import { serviceAddress } from '@/commons/addresses'
+import { serviceAddress } from '@/commons/addresses/addresses'
 import { callHandler } from '@/commons/bridge'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { isIOS } from '@/commons/utils/env'
 import { sampleWatermark } from './sampleWatermark'
 

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import type { HomeEntry } from '@/api/home'
 import { checkHandler } from '@/commons/bridge'
-import { scanSwitch } from '@/commons/customerUtils/scanBridge'
-import { t } from '@/commons/i18n'
-import { onTagsWithAlias } from '@/commons/pushManager'
+import { scanSwitch } from '@/commons/scan/scanBridge'
+import { t } from '@/commons/texts/i18n'
+import { onTagsWithAlias } from '@/commons/plugin/pushManager'
 import { rootVm } from '@/commons/rootView'
 import { isWXWork } from '@/commons/utils/env'
 

@@ -1,6 +1,6 @@
 import { loginAPI } from '@/api/login'
 import { request } from '@/commons/http/client'
-import { localUserField } from '@/commons/loginRecord'
+import { localUserField } from '@/commons/member/loginRecord'
 
 /** The picture of a captcha as an address for an image; nothing when it does not load. */
 export async function getVerificationCode(path: string, companyName?: string): Promise<string | undefined> {

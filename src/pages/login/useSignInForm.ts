@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { t } from '@/commons/i18n'
-import { validators } from '@/commons/validators'
+import { t } from '@/commons/texts/i18n'
+import { validators } from '@/commons/formats/validators'
 import type { LoginData } from '@/store/login/commitSignIn'
 import { deviceFields } from '@/store/login/device'
 import type { SignInParams } from '@/store/login/signIn'

@@ -1,6 +1,6 @@
 import { useDebounceFn } from '@vueuse/core'
 import { ref, watch } from 'vue'
-import { deployment, isAllowedOrigin } from '@/commons/deployment'
+import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { useStore } from '@/store/useStore'
 

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useCountdown } from '@/commons/useCountdown'
+import { useCountdown } from '@/commons/utils/useCountdown'
 import type { SmsCodeParams } from '@/store/login/signIn'
 import { useStore } from '@/store/useStore'
 import { showRefusal } from './useSignIn'

@@ -1,9 +1,9 @@
 import type { MemberRecord } from '@/api/profile'
 import { callHandler } from '@/commons/bridge'
-import { attempt } from '@/commons/busy'
-import { t } from '@/commons/i18n'
+import { attempt } from '@/commons/feedback/busy'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 
 /** Binds the member's messengers to the account, as far as the company signs in with them. */
 export function useMessengerBinding(member: () => MemberRecord) {

@@ -1,5 +1,5 @@
 import { askBarAPI } from '@/api/askBar'
-import type { AskShareType } from '@/commons/businessTypes'
+import type { AskShareType } from '@/commons/items/businessTypes'
 import { postForm } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 

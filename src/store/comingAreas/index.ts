@@ -1,4 +1,4 @@
-import type { ItemKind } from '@/commons/openItem'
+import type { ItemKind } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import { defineModule, type Callable } from '../types'
 

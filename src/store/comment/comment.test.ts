@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Refusal } from '../../../platform/core/exchange'
 import { commentAPI } from '@/api/comments'
-import { t, useLanguage } from '@/commons/i18n'
-import { toast } from '@/commons/toast'
+import { t, useLanguage } from '@/commons/texts/i18n'
+import { toast } from '@/commons/feedback/toast'
 import { serveClient } from '../../../tests/servedClient'
 
-vi.mock('@/commons/toast', () => ({ toast: vi.fn() }))
+vi.mock('@/commons/feedback/toast', () => ({ toast: vi.fn() }))
 
 const course = 'course-01'
 let client: Awaited<ReturnType<typeof serveClient>>

@@ -1,7 +1,7 @@
 import { commentAPI, type CommentItem, type CommentReply } from '@/api/comments'
 import type { Page } from '@/api/records'
 import { request } from '@/commons/http/client'
-import { uniqueArray } from '@/commons/lists'
+import { uniqueArray } from '@/commons/utils/lists'
 import type { Context } from '../types'
 import { pageSize, type CommentState } from './state'
 

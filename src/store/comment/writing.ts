@@ -7,13 +7,13 @@ import {
   type TipoffReport,
 } from '@/api/comments'
 import type { CurrentUser } from '@/api/records'
-import type { CommentType } from '@/commons/businessTypes'
-import { whileBusy } from '@/commons/busy'
+import type { CommentType } from '@/commons/items/businessTypes'
+import { whileBusy } from '@/commons/feedback/busy'
 import { http, postForm, postJson } from '@/commons/http/client'
-import { t } from '@/commons/i18n'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { hasOnlyAllowedWords } from '@/commons/sensitiveWords'
-import { toast } from '@/commons/toast'
+import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
+import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
 import type { CommentState } from './state'
 

@@ -1,5 +1,5 @@
 import type { CurrentUser } from '@/api/records'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 
 /** A text whose `preType` says which of the member's names stand before it. */
 interface NamedText {

@@ -9,7 +9,7 @@ import {
   type DownloadStatus,
 } from '@/commons/downloadManager/records'
 import { postForm } from '@/commons/http/client'
-import { dl } from '@/commons/settings'
+import { dl } from '@/commons/settings/settings'
 import { defineModule, type Callable } from '../types'
 
 export interface DownloadState {

@@ -4,7 +4,7 @@ import { shareAPI } from '@/api/share'
 import { systemAPI } from '@/api/system'
 import { http } from '@/commons/http/client'
 import { toResponse } from '@/commons/http/response'
-import { useLanguage } from '@/commons/i18n'
+import { useLanguage } from '@/commons/texts/i18n'
 import { Refusal } from '../../../platform/core/exchange'
 import { serveClient } from '../../../tests/servedClient'
 

@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { homeAPI } from '@/api/home'
 import { http } from '@/commons/http/client'
 import { toResponse } from '@/commons/http/response'
-import { t, useLanguage } from '@/commons/i18n'
+import { t, useLanguage } from '@/commons/texts/i18n'
 import { setVm, type RootView } from '@/commons/rootView'
 import { store } from '@/store'
 

@@ -1,7 +1,7 @@
 import type * as Home from '@/api/home'
 import type { MemberRecord } from '@/api/profile'
 import type { SettingData } from '@/api/records'
-import type { Skin } from '@/commons/skins'
+import type { Skin } from '@/commons/settings/skins'
 
 /** Items of blocks that may stand on a page several times, by the block's position. */
 export type ByPosition<T> = Record<number, T[]>

@@ -1,5 +1,5 @@
-import { linkItems, openByType, type LinkType } from '@/commons/businessTypes'
-import { openItem } from '@/commons/openItem'
+import { linkItems, openByType, type LinkType } from '@/commons/items/businessTypes'
+import { openItem } from '@/commons/items/openItem'
 import { defineModule, type Callable } from '../types'
 
 export interface ItemLink {

@@ -1,6 +1,6 @@
 import type { CurrentUser, SettingData } from '@/api/records'
-import { fromJson } from '@/commons/fromJson'
-import { filterRouterPath } from '@/commons/itemAddress'
+import { fromJson } from '@/commons/device/fromJson'
+import { filterRouterPath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { LoginData } from './commitSignIn'

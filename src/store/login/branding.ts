@@ -1,6 +1,6 @@
 import type { RuleRecord } from '@/api/system'
-import { convertFileURL } from '@/commons/addresses'
-import { fromJson } from '@/commons/fromJson'
+import { convertFileURL } from '@/commons/addresses/addresses'
+import { fromJson } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'

@@ -1,5 +1,5 @@
 import { getDevice } from '@/commons/bridge'
-import { settings } from '@/commons/settings'
+import { settings } from '@/commons/settings/settings'
 import { isAndroid, isIOS } from '@/commons/utils/env'
 
 /** The device as sign-in requests and the cached record name it. */

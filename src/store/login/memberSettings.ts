@@ -1,8 +1,8 @@
 import { promiseTimeout } from '@vueuse/core'
 import type { SettingData } from '@/api/records'
-import { deviceStore } from '@/commons/deviceStore'
+import { deviceStore } from '@/commons/device/deviceStore'
 import { rootVm } from '@/commons/rootView'
-import { storageKeys } from '@/commons/storageKeys'
+import { storageKeys } from '@/commons/device/storageKeys'
 
 const key = storageKeys.global.INIT_GLOBAL_KEY
 

@@ -1,9 +1,9 @@
 import { loginAPI } from '@/api/login'
 import { profileAPI } from '@/api/profile'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { storageKeys } from '@/commons/storageKeys'
+import { storageKeys } from '@/commons/device/storageKeys'
 import type { Context } from '../types'
 import type { LoginState, OrganizationOption } from './state'
 

@@ -1,7 +1,7 @@
 import { loginAPI, type AccessTokenReply } from '@/api/login'
 import { postJson, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { settings } from '@/commons/settings'
+import { settings } from '@/commons/settings/settings'
 import type { Context } from '../types'
 import { commitSignIn, type LoginData } from './commitSignIn'
 import type { LoginState } from './state'

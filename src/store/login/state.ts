@@ -1,4 +1,4 @@
-import { setLocalUserInfo, type LocalUserInfo } from '@/commons/loginRecord'
+import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
 import { removeSignInCookie, writeSignInCookie } from './cookie'
 
 export interface OrganizationOption {

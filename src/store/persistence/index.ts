@@ -1,5 +1,5 @@
 import { systemAPI, type RuleRecord } from '@/api/system'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { defineNamespacedModule, type Callable } from '../types'
 

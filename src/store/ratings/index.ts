@@ -1,6 +1,6 @@
 import { courseAPI } from '@/api/courseStudy'
 import { ratingAPI, type Rating } from '@/api/ratings'
-import { whileBusy } from '@/commons/busy'
+import { whileBusy } from '@/commons/feedback/busy'
 import { postJson, request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 

@@ -1,11 +1,11 @@
 import { loginAPI } from '@/api/login'
 import { systemAPI, type RuleRecord } from '@/api/system'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { t } from '@/commons/i18n'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { defineModule, type Callable } from '../types'
 
 interface RuleQuery {

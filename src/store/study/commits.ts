@@ -6,7 +6,7 @@ import {
   type SectionProgress,
   type VideoProgressBody,
 } from '@/api/courseStudy'
-import { errorCodeOf } from '@/commons/failure'
+import { errorCodeOf } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'

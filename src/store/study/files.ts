@@ -1,6 +1,6 @@
 import { courseAPI, type FileRecord, type ScormNode, type VideoSource } from '@/api/courseStudy'
 import { systemAPI } from '@/api/system'
-import { whileBusy } from '@/commons/busy'
+import { whileBusy } from '@/commons/feedback/busy'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'

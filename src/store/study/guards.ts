@@ -1,6 +1,6 @@
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { rootVm } from '@/commons/rootView'
-import { storageKeys } from '@/commons/storageKeys'
+import { storageKeys } from '@/commons/device/storageKeys'
 import { ruleValue } from '../rules'
 import type { Context } from '../types'
 import type { StudyState } from './state'

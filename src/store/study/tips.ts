@@ -1,8 +1,8 @@
 import type { ProgressCommitResult } from '@/api/courseStudy'
-import { openBox } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
+import { openBox } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { memberId } from '@/commons/signedIn'
+import { memberId } from '@/commons/member/signedIn'
 import { tipsMap } from './tipsMap'
 
 /** Refused progress that the member is told about; what follows is the view's. */

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import type { VideoProgressBody } from '@/api/courseStudy'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 

@@ -1,8 +1,8 @@
 import { systemAPI } from '@/api/system'
 import type { CurrentUser, SettingData } from '@/api/records'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
-import { storedLanguage, t } from '@/commons/i18n'
+import { storedLanguage, t } from '@/commons/texts/i18n'
 import { defineNamespacedModule, type Callable, type Readable } from '../types'
 
 export interface OrganizationPath {

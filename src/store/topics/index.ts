@@ -1,7 +1,7 @@
 import { askBarAPI } from '@/api/askBar'
 import { http, postForm } from '@/commons/http/client'
-import { t } from '@/commons/i18n'
-import { toast } from '@/commons/toast'
+import { t } from '@/commons/texts/i18n'
+import { toast } from '@/commons/feedback/toast'
 import { defineModule, type Callable } from '../types'
 
 /** What following answers: the follow record, or `result` 1 once it is gone. */

@@ -1,7 +1,7 @@
 import { callHandler } from '@/commons/bridge'
-import { t } from '@/commons/i18n'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { useStopwatch } from '@/commons/useStopwatch'
+import { useStopwatch } from '@/commons/utils/useStopwatch'
 import type { OfflineItem, StudyRecord } from './studyRecord'
 
 const keepEvery = 10_000

@@ -1,8 +1,8 @@
-import { dbAccessAdapter, insertOffksInfo, selectOffksInfo, updateOffksInfo } from '@/commons/dbUtils'
-import { addStudyTime, insertOffcsInfo, selectOffcsInfo } from '@/commons/OffCSDao'
-import { learnedOffline } from '@/commons/offlineCourseInfo'
+import { dbAccessAdapter, insertOffksInfo, selectOffksInfo, updateOffksInfo } from '@/commons/device/dbUtils'
+import { addStudyTime, insertOffcsInfo, selectOffcsInfo } from '@/commons/device/OffCSDao'
+import { learnedOffline } from '@/commons/study/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
-import { memberId } from '@/commons/signedIn'
+import { memberId } from '@/commons/member/signedIn'
 
 /** What the offline page opens. */
 export interface OfflineItem {

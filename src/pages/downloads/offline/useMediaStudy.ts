@@ -1,6 +1,11 @@
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { learnedIntervals, readIntervals, resetCanvasArray, type Interval } from '@/commons/learnedIntervals'
-import { keepLearnedOffline, learnedOffline } from '@/commons/offlineCourseInfo'
+import {
+  learnedIntervals,
+  readIntervals,
+  resetCanvasArray,
+  type Interval,
+} from '@/commons/study/learnedIntervals'
+import { keepLearnedOffline, learnedOffline } from '@/commons/study/offlineCourseInfo'
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'

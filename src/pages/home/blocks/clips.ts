@@ -1,9 +1,9 @@
 import { courseAPI, sectionTypes, type CourseSection } from '@/api/courseStudy'
-import { convertFileURL, serviceAddress } from '@/commons/addresses'
-import { isCloudFileOpen } from '@/commons/files'
+import { convertFileURL, serviceAddress } from '@/commons/addresses/addresses'
+import { isCloudFileOpen } from '@/commons/addresses/files'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
-import { accessToken } from '@/commons/signedIn'
+import { accessToken } from '@/commons/member/signedIn'
 
 export type Clip = Pick<CourseSection, 'sectionType' | 'resourceId' | 'isCloud'>
 

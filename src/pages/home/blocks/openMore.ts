@@ -1,5 +1,5 @@
 import type { LocationQueryRaw } from 'vue-router'
-import { openWith } from '@/commons/handOver'
+import { openWith } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 
 /** Opens the full list behind a block of rankings or of the community, which members alone see. */

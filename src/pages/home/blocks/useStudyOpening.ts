@@ -1,7 +1,7 @@
 import { useRoute } from 'vue-router'
 import type { StudyItem } from '@/api/home'
-import { baseNetRequest } from '@/commons/behaviourPoints'
-import { openItem } from '@/commons/openItem'
+import { baseNetRequest } from '@/commons/member/behaviourPoints'
+import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 
 /** Entrance that study records count for courses opened from a block of recommendations. */

@@ -1,9 +1,9 @@
 import { showDialog } from 'vant'
 import 'vant/es/dialog/style'
-import { showFailure } from '@/commons/failure'
-import { t } from '@/commons/i18n'
+import { showFailure } from '@/commons/feedback/failure'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 
 /** What codes do that open no item: class sign-ins, arrivals and lotteries. Failures are told by the actions. */
 const tell = (key: string) => showDialog({ message: t(key) }).catch(() => undefined)

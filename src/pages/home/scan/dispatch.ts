@@ -1,9 +1,9 @@
-import { openByType, scanLinkItems, scanRecordItems } from '@/commons/businessTypes'
-import { openFromHome } from '@/commons/itemAddress'
-import type { BusinessCode } from '@/commons/qrCode'
-import { t } from '@/commons/i18n'
+import { openByType, scanLinkItems, scanRecordItems } from '@/commons/items/businessTypes'
+import { openFromHome } from '@/commons/items/itemAddress'
+import type { BusinessCode } from '@/commons/scan/qrCode'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { reportArrival, signInToClass, takeLottery } from './codes'
 
 /** A code of the platform: it opens its item like a tap does. */

@@ -1,6 +1,6 @@
 import { homeAPI, type HomeConfig, type HomeEntries } from '@/api/home'
 import type { SettingData } from '@/api/records'
-import { fromJson } from '@/commons/fromJson'
+import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 

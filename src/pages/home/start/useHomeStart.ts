@@ -2,7 +2,7 @@ import { rootVm } from '@/commons/rootView'
 import { startPlugin } from '@/commons/plugin/plugins'
 import type { HomeConfig } from '@/api/home'
 import type { RuleRecord } from '@/api/system'
-import { mergePageDictionary } from '@/commons/pageDictionary'
+import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 
 /** Set when the sign-in has just asked whether the password must be changed: the next start does not ask again. */
 let skipsPasswordReminder = false

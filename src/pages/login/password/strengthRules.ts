@@ -1,5 +1,5 @@
-import { openBox } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
+import { openBox } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
 
 const texts = [
   ['lkh.213524142337691648', 'lkh.213524287921983488'],

@@ -1,10 +1,10 @@
 import { useDebounceFn } from '@vueuse/core'
 import { ref, watch } from 'vue'
-import { attempt } from '@/commons/busy'
-import { reasonOf } from '@/commons/failure'
-import { t } from '@/commons/i18n'
+import { attempt } from '@/commons/feedback/busy'
+import { reasonOf } from '@/commons/feedback/failure'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { useOrganizationTree, type OrganizationNode } from '@/components/organization/useOrganizationTree'
 import {
   cachedOrganizations,

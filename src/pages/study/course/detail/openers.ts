@@ -1,14 +1,14 @@
 import { sectionTypes, type CourseSection, type VideoSource } from '@/api/courseStudy'
-import { convertFileURL, getResourceUrl } from '@/commons/addresses'
-import { getCloudFilePreview } from '@/commons/cloudFiles'
-import { getCloudFilePreUrl, getModuleCoverUrl, isSupportWebp } from '@/commons/files'
+import { convertFileURL, getResourceUrl } from '@/commons/addresses/addresses'
+import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
+import { getCloudFilePreUrl, getModuleCoverUrl, isSupportWebp } from '@/commons/addresses/files'
 import { rootVm } from '@/commons/rootView'
 import {
   m3u8replace,
   replaceCloudFileSourceList,
   replaceCloudFileUrl,
   replacem3u8resources,
-} from '@/commons/streamAddresses'
+} from '@/commons/addresses/streamAddresses'
 import { isAndroid, isIOS } from '@/commons/utils/env'
 import { localCopy } from './downloads/localCopy'
 import type { SectionOptions } from './sectionOptions'

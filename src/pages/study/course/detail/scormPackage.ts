@@ -1,6 +1,6 @@
 import type { CourseSection, ScormNode } from '@/api/courseStudy'
-import { getCloudFilePreview } from '@/commons/cloudFiles'
-import { treeFrom } from '@/commons/lists'
+import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
+import { treeFrom } from '@/commons/utils/lists'
 import { rootVm } from '@/commons/rootView'
 import type { ScormItem, ScormPackage } from '@/store/study/state'
 

@@ -1,9 +1,9 @@
 import { onActivated, onBeforeUnmount, onDeactivated, ref, type Ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { tellHost } from '@/commons/bridge'
-import { t } from '@/commons/i18n'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { useStore } from '@/store/useStore'
 import { followOtherDevices, stopFollowingOtherDevices } from '../progress/otherDevices'
 

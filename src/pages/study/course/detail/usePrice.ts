@@ -1,6 +1,6 @@
-import { amountText } from '@/commons/amounts'
-import { tell } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
+import { amountText } from '@/commons/formats/amounts'
+import { tell } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
 /** Tells what the open course costs. `unlocked`: the member has paid meanwhile, and may study. */

@@ -1,7 +1,7 @@
 import type { CourseSection } from '@/api/courseStudy'
-import { siteOrigin } from '@/commons/settings'
-import { accessToken } from '@/commons/signedIn'
-import { webPageAddress } from '@/commons/webAddress'
+import { siteOrigin } from '@/commons/settings/settings'
+import { accessToken } from '@/commons/member/signedIn'
+import { webPageAddress } from '@/commons/addresses/webAddress'
 
 /** The member's token goes to the site itself and to https addresses only. */
 const maySeeToken = (address: string) =>

@@ -1,6 +1,6 @@
 import { tryOnBeforeUnmount, useIntervalFn, useTimeoutFn } from '@vueuse/core'
 import type { CourseSection } from '@/api/courseStudy'
-import { errorCodeOf } from '@/commons/failure'
+import { errorCodeOf } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { isCountedElsewhere } from '@/store/study/progress'
 import { followApp } from './appState'

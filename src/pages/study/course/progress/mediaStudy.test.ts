@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { courseAPI, type CourseSection } from '@/api/courseStudy'
 import { http, type Interceptor } from '@/commons/http/client'
-import { useLanguage } from '@/commons/i18n'
+import { useLanguage } from '@/commons/texts/i18n'
 import { sectionsOf } from '@/store/study/progress'
 import { Refusal } from '../../../../../platform/core/exchange'
 import { serveClient } from '../../../../../tests/servedClient'

@@ -1,6 +1,6 @@
 import { effectScope, watch } from 'vue'
 import type { CourseSection, ProgressCommitResult, VideoProgressBody } from '@/api/courseStudy'
-import { errorCodeOf } from '@/commons/failure'
+import { errorCodeOf } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'

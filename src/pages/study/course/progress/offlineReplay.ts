@@ -1,6 +1,6 @@
 import type { CourseSection, OfflineStudyRow } from '@/api/courseStudy'
-import { errorCodeOf } from '@/commons/failure'
-import { findOfflineStudy, removeOfflineStudy, sendInTurn } from '@/commons/offlineStudy'
+import { errorCodeOf } from '@/commons/feedback/failure'
+import { findOfflineStudy, removeOfflineStudy, sendInTurn } from '@/commons/study/offlineStudy'
 import { rootVm } from '@/commons/rootView'
 import { accessWay, usesNewRule } from './commitValues'
 import { isMedia } from '../rules/order'

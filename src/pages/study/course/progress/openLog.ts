@@ -1,7 +1,7 @@
 import type { CourseSection } from '@/api/courseStudy'
-import { tell } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
-import { isPreview } from '@/commons/preview'
+import { tell } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
+import { isPreview } from '@/commons/settings/preview'
 import { rootVm } from '@/commons/rootView'
 
 const mostAttempts = 3

@@ -1,7 +1,7 @@
 import { io } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { postForm } from '@/commons/http/client'
-import { useLanguage } from '@/commons/i18n'
+import { useLanguage } from '@/commons/texts/i18n'
 import { serveClient } from '../../../../../tests/servedClient'
 import { followOtherDevices, stopFollowingOtherDevices } from './otherDevices'
 

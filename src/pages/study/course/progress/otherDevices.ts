@@ -1,9 +1,9 @@
 import { h } from 'vue'
-import { socketIo } from '@/commons/courseSocket'
-import { openTimedBox } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
+import { socketIo } from '@/commons/study/courseSocket'
+import { openTimedBox } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 
 /**
  * Says that the company's places are taken, and resolves when the member has read it or its seconds are over: from 5

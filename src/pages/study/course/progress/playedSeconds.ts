@@ -5,7 +5,7 @@ import {
   readIntervals,
   resetCanvasArray,
   startingIntervals,
-} from '@/commons/learnedIntervals'
+} from '@/commons/study/learnedIntervals'
 import { rootVm } from '@/commons/rootView'
 
 /** Seconds between two redraws of the study bar. */

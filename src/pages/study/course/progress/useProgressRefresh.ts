@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import { tell } from '@/commons/dialogs'
-import { errorCodeOf } from '@/commons/failure'
-import { t } from '@/commons/i18n'
+import { tell } from '@/commons/feedback/dialogs'
+import { errorCodeOf } from '@/commons/feedback/failure'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
-import { useCountdown } from '@/commons/useCountdown'
+import { useCountdown } from '@/commons/utils/useCountdown'
 
 /** Seconds until the resource platform may be asked again. */
 const waitSeconds = 59

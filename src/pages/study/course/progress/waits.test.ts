@@ -1,6 +1,6 @@
 import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { storageKeys } from '@/commons/storageKeys'
+import { storageKeys } from '@/commons/device/storageKeys'
 import { useIdleTimer } from './useIdleTimer'
 import { restOfWait } from './useProgressRefresh'
 

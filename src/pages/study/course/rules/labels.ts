@@ -1,6 +1,6 @@
 import { sectionTypes, type CourseSection } from '@/api/courseStudy'
-import { t } from '@/commons/i18n'
-import { toMinutes } from '@/commons/time'
+import { t } from '@/commons/texts/i18n'
+import { toMinutes } from '@/commons/formats/time'
 import { sectionTypeMap } from '@/pages/study/texts'
 import type { ProcessRule } from '@/store/persistence'
 import { isMedia } from './order'

@@ -1,9 +1,9 @@
 import type { CourseSection } from '@/api/courseStudy'
-import { ask } from '@/commons/dialogs'
-import { t } from '@/commons/i18n'
+import { ask } from '@/commons/feedback/dialogs'
+import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { toast } from '@/commons/toast'
+import { toast } from '@/commons/feedback/toast'
 import { downloadSection, mayDownload } from './downloadSection'
 import { localCopy } from './localCopy'
 

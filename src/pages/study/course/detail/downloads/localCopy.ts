@@ -1,8 +1,8 @@
 import type { CourseSection } from '@/api/courseStudy'
 import { downloadKey, openLocalFile } from '@/commons/downloadManager'
 import { rootVm } from '@/commons/rootView'
-import { dl } from '@/commons/settings'
-import { memberId } from '@/commons/signedIn'
+import { dl } from '@/commons/settings/settings'
+import { memberId } from '@/commons/member/signedIn'
 
 /** The address of a section's file on this device, where the member has downloaded it. */
 export async function localCopy({ id, courseId }: CourseSection): Promise<string | undefined> {

@@ -1,7 +1,7 @@
 import { sectionTypes, type CourseSection, type FileRecord } from '@/api/courseStudy'
-import { convertFileURL, getResourceUrl } from '@/commons/addresses'
-import { getCourseCloudFileDownload } from '@/commons/cloudFiles'
-import { getCloudFilePreUrl } from '@/commons/files'
+import { convertFileURL, getResourceUrl } from '@/commons/addresses/addresses'
+import { getCourseCloudFileDownload } from '@/commons/addresses/cloudFiles'
+import { getCloudFilePreUrl } from '@/commons/addresses/files'
 import { rootVm } from '@/commons/rootView'
 
 /** The file that a section leaves on the device. */

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, type Ref } from 'vue'
 import type { CourseSection } from '@/api/courseStudy'
-import { startingIntervals } from '@/commons/learnedIntervals'
+import { startingIntervals } from '@/commons/study/learnedIntervals'
 import type { MediaEngine, PlayerOptions, PlayerProgress } from '@/components/players/types'
 import { useStore } from '@/store/useStore'
 import { usesNewRule } from '../../progress/commitValues'

@@ -1,0 +1,96 @@
+import { deployment, isAllowedOrigin } from '../settings/deployment'
+import { rootVm } from '../rootView'
+import { settings, siteOrigin } from '../settings/settings'
+import { isAndroid, isIOS } from '../utils/env'
+
+const withSlash = (address?: string) => (address ? (address.endsWith('/') ? address : `${address}/`) : '')
+
+/** The root of the site that the member switched to, as kept on the device. */
+function switchedRoot() {
+  const root = localStorage.getItem('_app_url_temp_root') ?? ''
+  return root && isAllowedOrigin(root, deployment.siteOrigins) ? root : ''
+}
+
+/** Base address of the backend; with `preferView` the company's own file-viewing address where it has one. */
+export function getLocalBackendUrl(preferView = false): string {
+  const { viewUrl } = rootVm?.$store.getters ?? {}
+  if (preferView && viewUrl) return viewUrl
+  const { backendUrl, appVersion } = settings().global
+  let base = backendUrl
+  if (window._isOpenChangeSite_) {
+    base = switchedRoot() || base
+    if (!base.includes(appVersion)) base += appVersion
+  }
+  if (rootVm?.$store.state.system.iosStore) base = switchedRoot() || base
+  return base
+}
+
+export const isFullAddress = (path: string) => /^(https?:|blob:|data:)/i.test(path)
+
+/** Full address of a service path; full addresses stay as they are. */
+export function serviceAddress(path: string) {
+  return isFullAddress(path) ? path : `${getLocalBackendUrl()}/${path}`
+}
+
+/** The token goes to the backend and the configured services, never elsewhere. */
+export function mayReceiveToken(address: string) {
+  return (
+    siteOrigin(address) === siteOrigin(getLocalBackendUrl()) ||
+    isAllowedOrigin(address, deployment.serviceOrigins)
+  )
+}
+
+export type ResourceKind = 'viewUrl' | 'cdnViewUrl' | 'courseScormFileUrl' | 'courseScormWebUrl'
+
+/** Address of a stored resource. Mode 1 marks a cloud file. */
+export function getResourceUrl(
+  configId: string | undefined,
+  kind: string,
+  path?: string,
+  mode?: number,
+): string {
+  const file = (path ?? '').replace(/\s/g, '')
+  if (file.startsWith('http')) return file
+  const {
+    resourceConfigs = [],
+    cloudPreviewAddress,
+    cloudCdnPreviewAddress,
+  } = rootVm.$store.state.sys.settingData
+  const config = resourceConfigs.find(({ id }) => id === (configId || 'default'))
+  if (file && mode === 1)
+    return withSlash(kind === 'viewUrl' ? cloudPreviewAddress : cloudCdnPreviewAddress) + file
+  return withSlash(config?.[kind as ResourceKind]) + file
+}
+
+/** Address under which a share path opens outside the client. */
+export function convertShareUrlURL(path: string): string {
+  window._app_url_temp_root = switchedRoot()
+  const shareBase = window._app_url_temp_root
+    ? `${window._app_url_temp_root}/app/share`
+    : settings().global.shareUrl
+  if (!(isAndroid || isIOS) || !shareBase) return path
+  const parts = window._domain_.split('/')
+  const labels = (parts[2] ?? '').split('.')
+  const siteKey = (labels[0] === 'www' ? labels[1] : labels[0]) ?? ''
+  const origin = siteOrigin(window._domain_)
+  if (!parts.some(part => part.includes('saas'))) return `${shareBase}/${path}`
+  const { centralShareSites, ownDomain } = deployment
+  const central = origin.includes(ownDomain)
+    ? origin
+    : siteKey.includes('test')
+      ? centralShareSites.test
+      : centralShareSites.production
+  return `${central}/saas/share/?domain=${origin}&key=${siteKey}${path}`
+}
+
+/** Full address of a stored file path. */
+export function convertFileURL(path: string): string {
+  if (!path || isFullAddress(path)) return path
+  return `${withSlash(getLocalBackendUrl(true))}${path.replace(/^\/+/, '')}`
+}
+
+/** Full address of a page of the site that lies beside the client, such as the agreements. */
+export const handlePath = (path: string) => `${siteOrigin(window._domain_)}/${path.replace(/^\/+/, '')}`
+
+/** Full address of a share picture that is not an address yet. */
+export const pcDefaultCover = (path: string) => handlePath(`app/share/${path.replace(/^\/+/, '')}`)

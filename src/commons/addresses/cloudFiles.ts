@@ -1,0 +1,56 @@
+import { courseAPI } from '@/api/courseStudy'
+import { systemAPI } from '@/api/system'
+import { request } from '../http/client'
+
+/** A file in the company's cloud storage, as the service describes it. `getCloudFilePreUrl` gives its address. */
+export interface CloudFileDescription {
+  url: string
+  size?: number
+  contentType?: string
+  type?: string
+  extention?: string
+  filename?: string
+  configId?: string
+  source?: number
+}
+
+interface CloudFileQuery {
+  id: string
+  supportBase64Txt?: 0
+  /** 1: the web view cannot show WebP. */
+  sourceConfig?: 1
+  isCloud?: number
+}
+
+const describe = async (path: string, params: object = {}) =>
+  (await request<CloudFileDescription>(path, { params })).body
+
+export const getCourseCloudFileDownload = (params: CloudFileQuery) =>
+  describe(courseAPI.appDownloaNew, params)
+export const getCloudFilePreview = (params: CloudFileQuery) => describe(systemAPI.fileCloudPreview, params)
+export const getCloudFileDownload = (params: CloudFileQuery) => describe(systemAPI.cloudFileDownload, params)
+export const getCloudFileInfo = (attachmentId: string) =>
+  describe(`${systemAPI.checkFileInfo}/${attachmentId}`)
+
+/** May the member stream the video? */
+export const checkVideoToken = (params: object): Promise<boolean> =>
+  request(systemAPI.createM3u8Token, { params }).then(
+    () => true,
+    () => false,
+  )
+
+export async function getSizeAndM3u8Token({
+  attachmentId,
+}: {
+  attachmentId: string
+}): Promise<CloudFileDescription | undefined> {
+  try {
+    return { ...(await getCloudFileInfo(attachmentId)) }
+  } catch (error) {
+    console.log('生成m3u8token error:', error)
+    return undefined
+  }
+}
+
+export const checkCloudFile = async (attachmentId: string) =>
+  (await request(courseAPI.isCloudFile, { params: { attachmentId } })).body

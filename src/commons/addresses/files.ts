@@ -1,0 +1,122 @@
+import type { UploadedFile } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import { convertFileURL, getResourceUrl, handlePath, isFullAddress, serviceAddress } from './addresses'
+import { decrypt } from '../cipher'
+import { clientBase } from '../settings/clientBase'
+import { defaultCover, filePicture, pictureOf } from '../covers'
+import { rootVm } from '../rootView'
+
+/** A file in the company's cloud storage. Replies of the cloud file service are of this form too. */
+export interface CloudFile {
+  url: string
+  configId?: string
+  /** 2: an uploaded picture. */
+  source?: number | string
+}
+
+/** Cloud files carry their storage with them: "path?source=2&configId=7". */
+const cloudMark = /[?&]source=([^&]*)(?:&configId=([^&]*))?/
+
+/** Whether the company keeps its files in cloud storage. */
+export const isCloudFileOpen = (): boolean => rootVm.$store.getters.cloudFileOpenFlag
+
+/**
+ * The address of a stored file or picture, wherever it is stored. Pictures that are drawn into a canvas come from
+ * the origin, as the content network does not allow it; all others come from the content network where there is one.
+ */
+export function fileAddress(path: string, fromOrigin = false): string {
+  if (!path || isFullAddress(path)) return path
+  const storage = cloudMark.test(path) ? 1 : 0
+  const stored = path.replace(/^\/+/, '')
+  const kinds = fromOrigin ? ['viewUrl'] : ['cdnViewUrl', 'viewUrl']
+  return (
+    kinds.map(kind => getResourceUrl(undefined, kind, stored, storage)).find(isFullAddress) ??
+    convertFileURL(path)
+  )
+}
+
+/** The path under which an uploaded file is kept in records; pictures show their thumbnail. */
+export function uploadedPath(
+  { path, thumbnailPath, configId }: Pick<UploadedFile, 'path' | 'thumbnailPath' | 'configId'>,
+  thumbnail = false,
+): string {
+  const stored = (thumbnail && thumbnailPath) || path
+  if (!isCloudFileOpen()) return stored
+  return markedPath({ url: decrypt(stored), configId })
+}
+
+const markedPath = ({ url, configId, source = 2 }: CloudFile) =>
+  configId && !cloudMark.test(url) ? `${url}?source=${source}&configId=${configId}` : url
+
+/** The description that `getCloudFilePreUrl` takes, from a stored cloud path. */
+export function handlerCloudUrl(path: string): CloudFile {
+  const [, source, configId] = path.match(cloudMark) ?? []
+  return { url: path.replace(/\?.*/, ''), configId, source }
+}
+
+/** The address of a cloud file. */
+export const getCloudFilePreUrl = (file: CloudFile): string => fileAddress(markedPath(file), true)
+
+/** The default picture as a file of the site, for messengers, which show no drawings. */
+function sharedCover(kind: string) {
+  const picture = pictureOf(kind)
+  return picture ? handlePath(`${clientBase}covers/${picture}.png`) : ''
+}
+
+/** The picture of an item: its own, else the default of its kind. `isShared`: it leaves the client. */
+export function getModuleCoverUrl(path: string | undefined, kind = '', isShared = false): string {
+  if (path) return fileAddress(path)
+  return isShared ? sharedCover(kind) : defaultCover(kind)
+}
+
+/** The same from the origin, for canvases, certificates, watermarks and banners. */
+export function getModuleCoverUrlNotCDN(path: string | undefined, kind = '', isShared = false): string {
+  return path ? fileAddress(path, true) : getModuleCoverUrl(path, kind, isShared)
+}
+
+export const getCoverUrl = getModuleCoverUrl
+
+/** Whether the web view shows WebP pictures; known a moment after the start. */
+export let isSupportWebp = false
+const probe = new Image()
+probe.onload = () => (isSupportWebp = probe.width > 0)
+probe.src = 'data:image/webp;base64,UklGRiIAAABXRUJQVlA4IBYAAAAwAQCdASoBAAEADsD+JaQAA3AAAAAA'
+
+/** The address of a picture's WebP form, where the web view shows it. */
+export const setImgWebp = (address: string): string =>
+  !isSupportWebp || /^(data|blob):|\.webp(\?|$)/i.test(address)
+    ? address
+    : address.replace(/^[^?]*/, '$&.webp')
+
+/** The address under which a viewer loads a document of the platform's own storage. */
+export const getFilePreviewUrl = (fileId: string) => serviceAddress(systemAPI.filePreview + fileId)
+export const getFilePreviewUrlForReview = (resourceId: string) =>
+  serviceAddress(systemAPI.filePreviewForReview + resourceId)
+
+/** The bytes of a document that arrives as base64, with or without the head of a data address. */
+export function convertDataURIToBinary(text: string): Uint8Array<ArrayBuffer> {
+  return Uint8Array.from(atob(text.slice(text.indexOf(',') + 1)), letter => letter.charCodeAt(0))
+}
+
+const knowledgeLabels = ['MP4', 'MP3', 'DOC', 'PDF', 'XLS', 'PPT', 'EPUB', 'TXT', 'ZIP', 'ZIP', 'IMG']
+
+/** The picture of a knowledge document, by its type code. */
+export const getKnowledgeType = (code?: number | string): string =>
+  filePicture(knowledgeLabels[code === '' ? -1 : Number(code)] ?? 'ZIP')
+
+const extensionLabels = new Map([
+  ['mp3', 'MP3'],
+  ['excel', 'XLS'],
+  ['xlsx', 'XLS'],
+  ['mp4', 'MP4'],
+  ['pdf', 'PDF'],
+  ['doc', 'DOC'],
+  ['word', 'DOC'],
+  ['ppt', 'PPT'],
+  ['epub', 'EPUB'],
+  ['h5', 'H5'],
+  ['txt', 'TXT'],
+])
+
+/** The picture of a file, by its extension. */
+export const getTypeFile = (extension: string): string => filePicture(extensionLabels.get(extension) ?? 'ZIP')

@@ -1,0 +1,23 @@
+import { tellHost } from '../bridge'
+import { t } from '../texts/i18n'
+import { hasShell } from '../shell/host'
+import { toast } from '../feedback/toast'
+import { webPageAddress } from './webAddress'
+
+/** Opens a web address beside the client: in the phone shell's own web view, in a browser as a new page. */
+export function openWebPage(address: string, title = '') {
+  const url = webPageAddress(address)
+  if (!url) toast(t('lkh.client.failed'))
+  else if (hasShell()) tellHost('openWebView', { url, title })
+  else window.open(url, '_blank', 'noopener')
+}
+
+/**
+ * Opens an address that a page links to. With `openInside` a browser leaves it to the page: true tells it to show
+ * the address on the client's own page `CourseUrl`.
+ */
+export async function jumpToUrl(url: string, title = '', openInside = false): Promise<boolean> {
+  if (openInside && !hasShell() && webPageAddress(url)) return true
+  openWebPage(url, title)
+  return false
+}

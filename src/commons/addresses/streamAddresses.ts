@@ -1,0 +1,37 @@
+import { courseAPI, type VideoSource } from '@/api/courseStudy'
+import { systemAPI } from '@/api/system'
+import { serviceAddress } from './addresses'
+import { rootVm } from '../rootView'
+import { accessToken } from '../member/signedIn'
+
+/** Videos play as HLS streams. */
+const playsStreams = () => rootVm.$store.state.study.alivideoflag
+
+/** The address to load for a stored video: its stream, which lies beside the file. Files on the device stay. */
+export function m3u8replace(address: string, hlsPath?: string): string {
+  if (!playsStreams()) return address
+  if (hlsPath) return hlsPath
+  const end = address.indexOf('.mp4')
+  if (!address.includes('http') || end < 0) return address
+  return `${address.slice(0, end)}/index.m3u8`.replace('safe', '')
+}
+
+/** The definitions with the addresses to load. `hasHlsPaths`: each tells its stream itself, but for the sound alone. */
+export function replacem3u8resources(sources: VideoSource[], hasHlsPaths = false): VideoSource[] {
+  for (const source of sources) {
+    if (!hasHlsPaths) source.path = m3u8replace(source.path)
+    else if (source.def < 4) source.path = source.m3u8Path ?? source.path
+  }
+  return sources
+}
+
+/** The stream of a video in the company's cloud storage. A course that is still to be paid for streams on trial. */
+export function replaceCloudFileUrl(attachmentId: string, isTrial = false): string {
+  const path = isTrial ? courseAPI.cloudFileM3u8Url : systemAPI.m3u8Url
+  return `${serviceAddress(path)}?attachmentId=${attachmentId}&access_token=${accessToken()}`
+}
+
+export function replaceCloudFileSourceList(sources: VideoSource[]): VideoSource[] {
+  for (const source of sources) source.path = replaceCloudFileUrl(source.id)
+  return sources
+}

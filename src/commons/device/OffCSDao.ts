@@ -1,0 +1,100 @@
+import type { OfflineStudyRow } from '@/api/courseStudy'
+import { executeSql, tables, type Answer, type Named, type OnError, type OnSuccess } from './dbUtils'
+import type { SqlResultSet, SqlValue } from './deviceSql/types'
+import { learnedOffline, nothingLearned } from '../study/offlineCourseInfo'
+
+/* Study of course sections without network, until the server has it. */
+
+const { offcs } = tables()
+
+/** Creates the section's row unless there is one. */
+export const insertOffcsInfo = (row: Omit<OfflineStudyRow, 'userId' | 'completedLocation'>, userId: string) =>
+  executeSql(
+    `INSERT OR IGNORE INTO ${offcs} (id, courseId, resourceId, userId, lessonLocation, resourceTotalTime, studyTime, createTime) VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    [
+      row.id,
+      row.courseId,
+      row.resourceId,
+      userId,
+      row.lessonLocation,
+      row.resourceTotalTime,
+      row.studyTime,
+      row.createTime,
+    ],
+  )
+
+/** Adds seconds to the section's row, and keeps where the member stopped. */
+export const addStudyTime = (
+  {
+    id,
+    studyTime,
+    lessonLocation,
+    resourceTotalTime,
+  }: Pick<OfflineStudyRow, 'id' | 'studyTime' | 'lessonLocation' | 'resourceTotalTime'>,
+  userId: string,
+) =>
+  executeSql(
+    `UPDATE ${offcs} SET studyTime = studyTime + ?, lessonLocation = ?, resourceTotalTime = ? WHERE id = ? AND userId = ?`,
+    [studyTime, lessonLocation, resourceTotalTime, id, userId],
+  )
+
+/** The table has no place for learned stretches: they lie with what is known of downloaded sections. */
+function withLearned({ rows }: SqlResultSet<OfflineStudyRow>): SqlResultSet<OfflineStudyRow> {
+  const item = (index: number) => {
+    const row = rows.item(index)
+    const { completedLocation = nothingLearned } = learnedOffline(row) ?? {}
+    return { ...row, ...(completedLocation !== nothingLearned && { completedLocation }) }
+  }
+  return { rows: { length: rows.length, item } }
+}
+
+async function selectOffcs(
+  condition: string,
+  params: SqlValue[],
+  onSuccess?: OnSuccess<OfflineStudyRow> | null,
+  onError?: OnError | null,
+): Answer<OfflineStudyRow> {
+  const result = await executeSql<OfflineStudyRow>(
+    `SELECT * FROM ${offcs} WHERE ${condition}`,
+    params,
+    (transaction, found) => onSuccess?.(transaction, withLearned(found)),
+    onError,
+  )
+  return result && withLearned(result)
+}
+
+export const selectOffcsInfo = (
+  { id }: Named,
+  userId: string,
+  onSuccess?: OnSuccess<OfflineStudyRow> | null,
+  onError?: OnError | null,
+) => selectOffcs('id = ? AND userId = ?', [id, userId], onSuccess, onError)
+
+export const selectAllOffcsInfo = (
+  userId: string,
+  onSuccess?: OnSuccess<OfflineStudyRow> | null,
+  onError?: OnError | null,
+) => selectOffcs('userId = ?', [userId], onSuccess, onError)
+
+/**
+ * Forgets a section's study. A row as it was read and sent takes only its own seconds along: what was studied since
+ * stays, as a stretch that begins now.
+ */
+export async function deleteOffcsInfo(
+  { id, studyTime }: Named & Partial<OfflineStudyRow>,
+  userId: string,
+): Promise<void> {
+  if (studyTime === undefined) {
+    await executeSql(`DELETE FROM ${offcs} WHERE id = ? AND userId = ?`, [id, userId])
+    return
+  }
+  // Both are queued at once, so that nothing comes between them.
+  const taken = executeSql(
+    `UPDATE ${offcs} SET studyTime = studyTime - ?, createTime = ? WHERE id = ? AND userId = ?`,
+    [studyTime, Date.now(), id, userId],
+  )
+  await executeSql(`DELETE FROM ${offcs} WHERE id = ? AND userId = ? AND studyTime <= 0`, [id, userId])
+  await taken
+}
+
+export const deleteOffcsAll = () => executeSql(`DELETE FROM ${offcs}`)

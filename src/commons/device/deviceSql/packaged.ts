@@ -1,0 +1,49 @@
+import type { Database } from 'sql.js'
+import { deviceStore } from '../deviceStore'
+import { createLine } from '../../utils/inTurn'
+import type { SqlDatabase, SqlRows, SqlTransaction, SqlValue } from './types'
+
+async function load(key: string): Promise<Database> {
+  const [{ default: initSqlJs }, bytes] = await Promise.all([
+    // The engine lies inside this script: a client on the device cannot fetch a file of its own beside it.
+    import('sql.js/dist/sql-wasm-inline.js'),
+    deviceStore.getItem<Uint8Array>(key),
+  ])
+  const { Database } = await initSqlJs()
+  return new Database(bytes)
+}
+
+function run(database: Database, sql: string, params: SqlValue[]): SqlRows<unknown> {
+  const statement = database.prepare(sql, params)
+  try {
+    const rows: unknown[] = []
+    while (statement.step()) rows.push(statement.getAsObject())
+    return { length: rows.length, item: index => rows[index] }
+  } finally {
+    statement.free()
+  }
+}
+
+/** For web views without SQL of their own: the same interface over a database that lies in the device's storage. */
+export function openPackaged(name: string): SqlDatabase {
+  const key = `sql_${name}`
+  let known: Database | undefined
+  const inTurn = createLine()
+
+  const transaction: SqlTransaction = {
+    executeSql(sql, params = [], onSuccess, onError) {
+      void inTurn(async () => {
+        try {
+          const database = (known ??= await load(key))
+          const rows = run(database, sql, params)
+          // What is reported as written lies on the device.
+          if (!/^\s*select/i.test(sql)) await deviceStore.setItem(key, database.export())
+          onSuccess?.(transaction, { rows })
+        } catch (error) {
+          onError?.(transaction, error)
+        }
+      })
+    },
+  }
+  return { transaction: statements => statements(transaction) }
+}

@@ -1,0 +1,30 @@
+import { reasonOf } from './failure'
+import { rootVm } from '../rootView'
+import { toast } from './toast'
+
+/** The shared loader is up. */
+export const isBusy = () => rootVm.loaded || rootVm.$store.state.masks > 0
+
+/** Keeps the shared loader up while something is on its way. It covers the page, so nothing is sent twice. */
+export async function whileBusy<T>(work: () => Promise<T>): Promise<T> {
+  rootVm.$store.commit('MASK')
+  try {
+    return await work()
+  } finally {
+    rootVm.$store.commit('UNMASK')
+  }
+}
+
+/**
+ * The same for what a member saves or asks for. A refusal is told, and the page stays as it is:
+ * `if (await attempt(() => dispatch('logOff'))) router.back()`
+ */
+export async function attempt(work: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await whileBusy(work)
+    return true
+  } catch (failure) {
+    toast(reasonOf(failure))
+    return false
+  }
+}

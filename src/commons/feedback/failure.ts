@@ -1,0 +1,29 @@
+import { errorTextKeys } from './errorCodes'
+import { t } from '../texts/i18n'
+import { toast } from './toast'
+
+/** The server's code of a failure, on the rejected value itself or in its reply body. */
+export function errorCodeOf(failure: unknown): number | undefined {
+  const { errorCode, body } = (failure ?? {}) as { errorCode?: number; body?: { errorCode?: number } }
+  const code = errorCode ?? body?.errorCode
+  return code === undefined ? undefined : Number(code)
+}
+
+export function errorCodeText(code: number | string | undefined): string {
+  const key = code === undefined ? undefined : errorTextKeys[code]
+  return key ? t(key) : ''
+}
+
+/** The text of a failure's code, or nothing. */
+export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failure))
+
+/** Words that always say something: those of the code, of a lost network, else `otherwise`. */
+export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string {
+  const isOffline = (failure as { status?: number } | undefined)?.status === 0
+  return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
+}
+
+/** Tells the member what failed. Without a text for the code it shows `otherwise`, and is silent without that. */
+export function showFailure(failure: unknown, otherwise = '', duration = 2000) {
+  toast({ message: failureText(failure) || otherwise, duration })
+}

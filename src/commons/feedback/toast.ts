@@ -1,0 +1,13 @@
+import { showToast } from 'vant'
+import 'vant/es/toast/style'
+import type { ToastOptions } from '../rootView'
+
+/** A short word at the bottom of the screen; an empty one stays away. */
+export function toast(options: string | ToastOptions) {
+  const {
+    message,
+    position = 'bottom',
+    duration = 2000,
+  } = typeof options === 'string' ? { message: options } : options
+  if (message) showToast({ message, position, duration, wordBreak: 'break-word' })
+}

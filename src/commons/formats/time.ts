@@ -1,0 +1,234 @@
+import { catalogue, t } from '../texts/i18n'
+
+/** Epoch milliseconds, as a number or its digits, or a date text such as "2024-03-05 10:00" in local time. */
+export type Time = number | string | Date | null | undefined
+
+const two = (value: number) => String(value).padStart(2, '0')
+const now = () => new Date()
+
+/** Older web views read "2024-03-05" as UTC and refuse a time behind it, so a plain date text gets slashes. */
+function read(time: Time): Date | undefined {
+  if (!time) return undefined
+  const text = typeof time === 'string' && !time.includes('T') ? time.replaceAll('-', '/') : time
+  const date = new Date(typeof text === 'string' && /^\d+$/.test(text) ? Number(text) : text)
+  return Number.isNaN(date.getTime()) ? undefined : date
+}
+
+const dateOf = (day: Date) => `${day.getFullYear()}-${two(day.getMonth() + 1)}-${two(day.getDate())}`
+const minuteOf = (day: Date) => `${two(day.getHours())}:${two(day.getMinutes())}`
+const secondOf = (day: Date) => `${minuteOf(day)}:${two(day.getSeconds())}`
+
+/** Whole calendar days from today to that day; yesterday is -1. */
+function daysFromToday(day: Date) {
+  const dayNumber = (some: Date) => Date.UTC(some.getFullYear(), some.getMonth(), some.getDate()) / 86_400_000
+  return dayNumber(day) - dayNumber(now())
+}
+
+/** Words before a time of day; the catalogue's texts bring their own blank. */
+const nearDays: Record<string, string> = { '-1': 'lkh.1074069', '0': 'lkh.1074070' }
+const nearDayWord = (day: Date) => t(nearDays[daysFromToday(day)] ?? '')
+
+/** "2024-03-05" */
+export function date(time: Time): string {
+  const day = read(time)
+  return day ? dateOf(day) : ''
+}
+
+/** "2024-03-05 10:07:30" */
+export function dateTime(time: Time): string {
+  const day = read(time)
+  return day ? `${dateOf(day)} ${secondOf(day)}` : ''
+}
+
+/** "2024-03-05 10:07", or "2024.03.05 10:07" */
+export function dateMinute(time: Time, dotted = false): string {
+  const day = read(time)
+  return day ? `${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}` : ''
+}
+
+/** Today or yesterday with the time, else "3-2 09:05", with the year when it is another one. */
+export function dateMinuteTrend(time: Time): string {
+  const day = read(time)
+  if (!day) return ''
+  const word = nearDayWord(day)
+  if (word) return word + minuteOf(day)
+  const isThisYear = day.getFullYear() === now().getFullYear()
+  return `${isThisYear ? `${day.getMonth() + 1}-${day.getDate()}` : dateOf(day)} ${minuteOf(day)}`
+}
+
+/** Today or yesterday with the time to the second, else "03-02 09:05:00"; another year in full. */
+export function dataTransformToChinese(time: Time): string {
+  const day = read(time)
+  if (!day) return ''
+  const full = dateTime(day)
+  if (day.getFullYear() !== now().getFullYear()) return full
+  const word = nearDayWord(day)
+  return word ? word + secondOf(day) : full.slice(5)
+}
+
+/** "2024年3月5日", or a date as the member's language writes it. */
+export function yearMonthDay(time: Time): string {
+  const day = read(time)
+  if (!day) return ''
+  const language = catalogue.global.locale.value
+  if (language !== 'zh_cn') return new Intl.DateTimeFormat(language, { dateStyle: 'long' }).format(day)
+  const parts = [
+    day.getFullYear(),
+    'lkh.105087',
+    day.getMonth() + 1,
+    'lkh.105148',
+    day.getDate(),
+    'lkh.105213',
+  ]
+  return parts.map(part => (typeof part === 'string' ? t(part) : part)).join('')
+}
+
+const dayNames: Record<string, string> = {
+  '-1': 'lkh.186635',
+  '0': 'lkh.186634',
+  '1': 'lkh.213530981343301632',
+  '2': 'lkh.213531056207433728',
+}
+
+/** Yesterday to the day after tomorrow by name, other days by their distance. */
+export function getDayName(time: Time): string
+export function getDayName(time: Time, asNumber: true): number
+export function getDayName(time: Time, asNumber = false): string | number {
+  const days = daysFromToday(read(time) ?? now())
+  if (asNumber) return days
+  const name = dayNames[days]
+  if (name) return t(name)
+  return Math.abs(days) + t(days < 0 ? 'lkh.203098' : 'lkh.213531142643650560')
+}
+
+const tenThousand = 10_000
+
+/** The sum of durations in hours and minutes, or the text that says why there is none. */
+function addDurations(durations: unknown[]) {
+  const seconds = durations.map(Number)
+  for (const value of seconds) {
+    if (Number.isNaN(value) || value < 0) return t('lkh.199418')
+    if (value > Number.MAX_VALUE) return t('lkh.1074071')
+  }
+  const sum = (parts: number[]) => parts.reduce((total, part) => total + part, 0)
+  const minutes = sum(seconds.map(value => Math.floor((value % 3600) / 60)))
+  const hours = sum(seconds.map(value => Math.floor(value / 3600))) + Math.floor(minutes / 60)
+  const isVeryLong = seconds.some(value => value >= tenThousand * 3600)
+  return { hours, minutes: minutes % 60, inTenThousands: isVeryLong && t('lkh.105134') === '天' }
+}
+
+const hoursText = (hours: number, inTenThousands: boolean) =>
+  inTenThousands ? `${Math.floor(hours / (tenThousand / 100)) / 100}万时` : hours + t('lkh.105241')
+
+/** Durations in seconds, added up: "1小时2分钟" */
+export function minuteTransformHour(...durations: unknown[]): string {
+  const total = addDurations(durations)
+  if (typeof total === 'string') return total
+  return hoursText(total.hours, total.inTenThousands) + total.minutes + t('lkh.105080')
+}
+
+/** The same without hours when there are none. */
+export function minuteTransformHourNotNumber(...durations: unknown[]): string {
+  const total = addDurations(durations)
+  if (typeof total === 'string') return total
+  return (total.hours ? hoursText(total.hours, total.inTenThousands) : '') + total.minutes + t('lkh.105080')
+}
+
+/** [days, hours, minutes] left until then: all 0 once it has passed, at least a minute before. */
+export function diffBeforeByDate(time: Time): [days: number, hours: number, minutes: number] {
+  const left = (read(time)?.getTime() ?? 0) - Date.now()
+  if (left <= 0) return [0, 0, 0]
+  const minutes = Math.max(1, Math.floor(left / 60_000))
+  return [Math.floor(minutes / 1440), Math.floor((minutes % 1440) / 60), minutes % 60]
+}
+
+/** "1天02:03:04" until then, 0 once it has come. */
+export function countDownDateTime(time: Time): string | 0 {
+  const left = Math.floor(((read(time)?.getTime() ?? 0) - Date.now()) / 1000)
+  if (left <= 0) return 0
+  const clock = [Math.floor((left % 86_400) / 3600), Math.floor((left % 3600) / 60), left % 60]
+  return Math.floor(left / 86_400) + t('lkh.105134') + clock.map(two).join(':')
+}
+
+/** Days of a month, 1 to 12. */
+export const getSomeMonthDayCount = (year: number, month: number) => new Date(year, month, 0).getDate()
+
+/** "YYYY-MM-DD hh:mm:ss"; each placeholder counts once. */
+export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyText = t('lkh.no')): string {
+  const day = read(time)
+  if (!day) return emptyText
+  const values = {
+    YYYY: day.getFullYear(),
+    MM: two(day.getMonth() + 1),
+    DD: two(day.getDate()),
+    hh: two(day.getHours()),
+    mm: two(day.getMinutes()),
+    ss: two(day.getSeconds()),
+  }
+  return Object.entries(values).reduce((text, [mark, value]) => text.replace(mark, String(value)), pattern)
+}
+
+/** "Y.m.d H:i:s"; an empty time is now. */
+export function dateFormat(time?: Time, pattern = 'Y.m.d'): string {
+  const marks = { Y: 'YYYY', m: 'MM', d: 'DD', H: 'hh', i: 'mm', s: 'ss' } as const
+  return pattern.replace(/[YmdHis]/g, mark => formatTime(time || now(), marks[mark as keyof typeof marks]))
+}
+
+/** A position in media, from seconds: "03:07", from an hour on "01:03:07" */
+export function mediaTime(seconds: number): string {
+  const whole = Math.floor(seconds || 0)
+  const parts = [Math.floor((whole % 3600) / 60), whole % 60]
+  if (whole >= 3600) parts.unshift(Math.floor(whole / 3600))
+  return parts.map(two).join(':')
+}
+
+/** A time that was taken, from milliseconds: "05:07"; minutes go on beyond 59 */
+export function minutesAndSeconds(milliseconds: number): string {
+  const seconds = Math.max(0, Math.floor(milliseconds / 1000))
+  return [Math.floor(seconds / 60), seconds % 60].map(two).join(':')
+}
+
+/** A length of study, from seconds: "5分钟7秒" */
+export function toMinutes(seconds = 0): string {
+  const whole = Math.max(0, Math.floor(seconds))
+  return `${Math.floor(whole / 60)}${t('lkh.105080')}${whole % 60}${t('lkh.202414')}`
+}
+
+interface Clock {
+  hour: number
+  minute: number
+  second: number
+}
+
+/** One study clock runs at a time. */
+let ticking: ReturnType<typeof setInterval> | undefined
+
+/** A clock that counts up from `start`. `onTick` gets the text to draw, as HTML, and the counters. */
+export function NSTimer(
+  onTick?: (html: string, clock: Clock) => void,
+  { hour = 0, minute = 0, second = 0 }: Partial<Clock> = {},
+) {
+  let seconds = hour * 3600 + minute * 60 + second
+  const stop = () => clearInterval(ticking)
+  const tick = () => {
+    seconds++
+    const clock = {
+      hour: Math.floor(seconds / 3600),
+      minute: Math.floor((seconds % 3600) / 60),
+      second: seconds % 60,
+    }
+    onTick?.(Object.values(clock).map(two).join('<small>:</small>'), clock)
+  }
+  stop()
+  return {
+    start() {
+      stop()
+      ticking = setInterval(tick, 1000)
+    },
+    stop,
+    Reset() {
+      stop()
+      seconds = 0
+    },
+  }
+}

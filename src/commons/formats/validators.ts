@@ -1,0 +1,36 @@
+import { t } from '../texts/i18n'
+
+/** What a typed text must be. `message` is shown when it is not. */
+interface Rule {
+  test(text: string): boolean
+  readonly message: string
+}
+
+const rule = (name: string, test: Rule['test']): Rule => ({
+  test,
+  get message() {
+    return t(`lkh.client.validate.${name}`)
+  },
+})
+
+const emoji = /[\p{Extended_Pictographic}\p{Regional_Indicator}\u20e3\ufe0f\u200d]/gu
+/** Marks that are pictographs to the standard, yet print as ordinary signs. */
+const signs = /[©®™]/g
+
+/** Rules for the texts that members type. */
+export const validators = {
+  required: rule('required', text => text.trim() !== ''),
+  phone: rule('phone', text => /^1[3-9]\d{9}$/.test(text)),
+  email: rule('email', text => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text)),
+  password: rule('password', text => /^\S{6,20}$/.test(text)),
+  /** The name of an account. */
+  userName: rule('userName', text => /^[\x21-\x7e]{1,20}$/.test(text)),
+  checkEmoji: Object.assign(
+    rule('checkEmoji', text => !text.replace(signs, '').match(emoji)),
+    { reg: emoji },
+  ),
+  maxLength: {
+    test: (text: string, limit: number) => text.length <= limit,
+    message: (limit: number) => t('lkh.client.validate.maxLength', [limit]),
+  },
+}

@@ -1,0 +1,186 @@
+import type { LocationQueryRaw } from 'vue-router'
+import { showFailure } from '../feedback/failure'
+import { openWith } from './handOver'
+import { rootVm } from '../rootView'
+
+/** What opening any item takes. A record of a list often fits as it is. */
+interface Item {
+  id: string
+  /** The item's name, in whichever field its record has it; shown until the item's page has loaded it. */
+  title?: string
+  name?: string
+  /** The sub-site that the item is opened from. */
+  branchId?: string
+  /** The calling page, where an outside library hands itself over. */
+  vm?: unknown
+}
+
+export interface ItemPayloads {
+  course: Item & {
+    /** Opened from a class (5), a subject (6) or a source whose price is still asked (8), with that item's id. */
+    type?: number
+    sourceId?: string
+    isRequired?: number
+    /** Where the member came from, as study records count it: 2 a home block, 10 a subject, 15 the collection. */
+    entrance?: number
+  }
+  /** `subjectType` 3 lies on another platform: hand over the whole record, its page needs more than the id. */
+  subject: Item & { subjectType?: number; url?: string }
+  exam: Item & {
+    from?: 'qrcode' | 'train'
+    /** Opens the exam's details first. */
+    toBasic?: boolean
+    meActivity?: boolean
+    isProfile?: boolean
+    /** Reloads the caller's list after a sign-up or its withdrawal. */
+    handler?: () => void
+  }
+  survey: Item & { meActivity?: boolean }
+  live: Item & {
+    /**
+     * The live's number in the caller's own numbering; 7, 10 and 12 mark the second supplier. Lists without such a
+     * number say "company": the supplier that the company uses.
+     */
+    newliveType?: number | '' | 'company'
+    /** Opened from a class: 5 and the class id. */
+    type?: number
+    businessId?: string
+    isReplace?: boolean
+  }
+  liveIntroduction: Item
+  /** `isMember`: known to be enrolled, so the class opens without a check. */
+  class: Item & { isMember?: boolean; isTeacher?: boolean; isLecturer?: boolean }
+  /** An activity or subject of another platform: its whole record. */
+  outside: Item & { url?: string; isOutSubject?: 1; subjectType?: number; [field: string]: unknown }
+  knowledge: Item & { auditStatus?: number; resourceType?: number | string }
+  /** `needStoreStartTime`: its media go on where the card that opens it stopped. */
+  article: Item & { needStoreStartTime?: 1 }
+  /** A question, article or share post of the Q&A community; `type` tells which. */
+  question: Item & { type: number | string; query?: Record<string, string | number | boolean> }
+  answer: Item & { type: number | string }
+  competition: Item
+  learningPackage: Item
+  goods: Item
+  lottery: Item
+  branchLearning: Item & { parentId: string }
+}
+
+export type ItemKind = keyof ItemPayloads
+
+/** Names of the kinds, for labels and for pages that have no better title. */
+export const itemKindLabels: Partial<Record<ItemKind, string>> = {
+  course: 'lkh.105055',
+  subject: 'lkh.105075',
+  exam: 'lkh.105054',
+  survey: 'lkh.105051',
+  live: 'lkh.105059',
+  liveIntroduction: 'lkh.105059',
+  class: 'lkh.105076',
+  outside: 'lkh.105236',
+  knowledge: 'lkh.105100',
+  article: 'lkh.105081',
+  question: 'lkh.105138',
+  answer: 'lkh.105138',
+  competition: 'lkh.1065676',
+  learningPackage: 'lkh.1065688',
+  goods: 'lkh.107742',
+}
+
+const titleOf = ({ title, name }: Item) => title ?? name
+const callerOf = (item: Item) => ({ vm: item.vm ?? rootVm, title: titleOf(item) })
+
+const companyLiveType = () => (rootVm.$store.state.activityHome.liveSwitch ? '' : 7)
+
+function pick<T extends object, K extends keyof T>(item: T, ...fields: K[]) {
+  return Object.fromEntries(fields.filter(field => field in item).map(field => [field, item[field]])) as Pick<
+    T,
+    K
+  >
+}
+
+/** Each id is one segment of the path, whatever a scanned code put into it. */
+const path = (texts: TemplateStringsArray, ...ids: (string | number)[]) =>
+  String.raw({ raw: texts }, ...ids.map(encodeURIComponent))
+
+function openPage(item: Item, to: string, query: object = {}, records: object = {}) {
+  return openWith({ path: to, query: query as LocationQueryRaw }, { title: titleOf(item), ...records })
+}
+
+const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } = {
+  course: item =>
+    rootVm.$store.dispatch('validateCourseInfo', {
+      ...callerOf(item),
+      ...pick(item, 'type', 'sourceId', 'isRequired', 'entrance'),
+      courseId: item.id,
+      homeConfigId: item.branchId,
+    }),
+  subject: item =>
+    Number(item.subjectType) === 3
+      ? openers.outside({ ...item })
+      : openPage(item, path`/study/subject/detail/${item.id}`, {
+          subjectType: item.subjectType,
+          homeConfigId: item.branchId,
+        }),
+  exam: item =>
+    rootVm.$store.dispatch('before_exam', {
+      ...callerOf(item),
+      ...pick(item, 'id', 'from', 'toBasic', 'meActivity', 'isProfile', 'handler'),
+      homeConfigId: item.branchId,
+    }),
+  survey: item =>
+    rootVm.$store.dispatch('research_activity_access', {
+      ...callerOf(item),
+      ...pick(item, 'branchId', 'meActivity'),
+      researchQuestionaryId: item.id,
+    }),
+  live: ({ newliveType, ...item }) =>
+    rootVm.$store.dispatch('goGenseeInspect', {
+      ...callerOf(item),
+      ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace'),
+      newliveType: newliveType === 'company' ? companyLiveType() : newliveType,
+    }),
+  liveIntroduction: item => openPage(item, path`/activity/live-introduce/${item.id}`),
+  class: item =>
+    item.isMember
+      ? openPage(item, path`/classdetails/${item.id}`)
+      : rootVm.$store.dispatch('before_goto_class', {
+          ...callerOf(item),
+          ...pick(item, 'branchId'),
+          key: pick(item, 'id', 'isTeacher', 'isLecturer'),
+        }),
+  outside: item =>
+    rootVm.$store.dispatch('gotoEexternalActivity', {
+      ...item,
+      ...callerOf(item),
+      homeConfigId: item.branchId,
+    }),
+  knowledge: item =>
+    openPage(item, path`/knowledge/detail/${item.id}`, {}, pick(item, 'auditStatus', 'resourceType')),
+  async article(item) {
+    try {
+      await rootVm.$store.dispatch('knowledgeOperation/getArticleDetailData', {
+        ...callerOf(item),
+        id: item.id,
+      })
+    } catch (failure) {
+      return showFailure(failure)
+    }
+    await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
+  },
+  question: item => openPage(item, path`/qDetails/${item.id}/${item.type}`, item.query),
+  answer: item => openPage(item, path`/dDetails/${item.id}/${item.type}`),
+  competition: item => openPage(item, path`/match/detail/${item.id}`),
+  learningPackage: item =>
+    openPage(item, '/center/director/learning-package-detail', { id: item.id, type: 2 }),
+  goods: item => openPage(item, path`/integral-mall/detail/${item.id}`),
+  lottery: item => openPage(item, path`/lottery/0/${item.id}`),
+  branchLearning: item => openPage(item, path`/branch-post-learning-detail/${item.id}/${item.parentId}`),
+}
+
+/**
+ * Opens any item of the platform the way its area wants it opened: with the checks, messages and pages of that
+ * area. Callers wait for nothing; a refusal has told the member already.
+ */
+export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
+  return openers[kind](item)
+}

@@ -1,0 +1,47 @@
+import { decrypt, encrypt } from '../cipher'
+import { startPlugin } from '../plugin/plugins'
+import { storageKeys } from '../device/storageKeys'
+
+/** Who signed in last, how and from which device. Never the password. */
+export interface LocalUserInfo {
+  _uname: string
+  _upwd: string
+  _companyname: string
+  PASSWORD_TYPE: string
+  displayDynamic: boolean | ''
+  userid: string
+  terminal?: string
+  system?: string
+  client_id?: number | string
+}
+
+const key = storageKeys.login.CACHE_LOGIN_KEY
+
+function parsed(read: () => string): LocalUserInfo | undefined {
+  try {
+    const record = JSON.parse(read())
+    return record && typeof record === 'object' ? { ...record, _upwd: '' } : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** The stored record: our own is enciphered, the messenger sign-in pages write plain JSON. Else the text as it stands. */
+export function getLocalUserInfo(): LocalUserInfo | string | undefined {
+  const text = localStorage.getItem(key)
+  if (!text) return undefined
+  return parsed(() => decrypt(text)) ?? parsed(() => text) ?? text
+}
+
+/** One field of the stored record; a text is no record. */
+export function localUserField<K extends keyof LocalUserInfo>(field: K): LocalUserInfo[K] | undefined {
+  const record = getLocalUserInfo()
+  return typeof record === 'object' ? record[field] : undefined
+}
+
+export function setLocalUserInfo(record?: LocalUserInfo) {
+  if (record && Object.keys(record).length)
+    localStorage.setItem(key, encrypt(JSON.stringify({ ...record, _upwd: '' })))
+  else localStorage.removeItem(key)
+  startPlugin('storageSaveNativeCache')
+}

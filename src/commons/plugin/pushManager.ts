@@ -1,0 +1,63 @@
+import { linkItems, openByType } from '../items/businessTypes'
+import { fromJson } from '../device/fromJson'
+import { openFromHome } from '../items/itemAddress'
+import { startPlugin } from './plugins'
+import { rootVm } from '../rootView'
+import { hasShell } from '../shell/host'
+
+/** What the server sends along with a notification: the item it is about, numbered as links are, or a page. */
+export interface PushMessage {
+  businessType?: number | string
+  businessId?: string
+  title?: string
+  /** Path of a page of the client, for notifications that are about no item. */
+  path?: string
+}
+
+const onBoth = (params: unknown) => ({ androidParams: params, iosParams: params })
+
+/** Android wraps the fields in `extras`; iOS puts them into the event itself, some versions as JSON text. */
+function readNotification(opened: any): PushMessage {
+  const fields = opened?.extras ?? opened?.detail ?? opened ?? {}
+  return typeof fields === 'string' ? fromJson(fields, {}) : fields
+}
+
+/** Opens what a notification is about, so that the way back ends at home. */
+export function pushMsghander(_view: unknown, message: PushMessage) {
+  rootVm.$store.commit('system/PUSH_CACAHE_MSG', '')
+  const { businessType, businessId, title, path } = message
+  if (businessId) openFromHome(() => openByType(linkItems, businessType, { id: businessId, title }))
+  else if (path?.startsWith('/')) openFromHome(() => rootVm.$router.push(path))
+}
+
+/** A notification opened before the sign-in waits for the home page. */
+function onOpened(opened: unknown) {
+  const message = readNotification(opened)
+  if (rootVm.isLogin) pushMsghander(rootVm, message)
+  else rootVm.$store.commit('system/PUSH_CACAHE_MSG', message)
+}
+
+/** Starts receiving, and listens for notifications that the member opens. */
+export function jPushInitial() {
+  if (!hasShell()) return
+  startPlugin('pushPlugin_Init')
+  startPlugin('pushPlugin_openNotificationCallback', { androidSuc: onOpened, iosSuc: onOpened })
+  startPlugin('pushPlugin_setApplicationIconBadgeNumber', onBoth(0))
+}
+
+/** Registers the member, so that notifications for the company and for the member arrive here. */
+export function onTagsWithAlias(rootOrganizationId: string, memberId: string) {
+  // The push service takes letters, digits and "_" only.
+  const plain = (id: string) => id.replaceAll('-', '_')
+  startPlugin(
+    'pushPlugin_setTagsWithAlias',
+    onBoth({ alias: plain(memberId), tags: [plain(rootOrganizationId)] }),
+  )
+}
+
+export const resumeJpushService = () => startPlugin('pushPlugin_resumePush')
+
+export function cleanJpushService() {
+  startPlugin('pushPlugin_clearLocalNotifications')
+  startPlugin('pushPlugin_stopPush')
+}

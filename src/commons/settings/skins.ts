@@ -1,0 +1,146 @@
+import { ref } from 'vue'
+import { fromJson } from '../device/fromJson'
+
+/** The colours of a home configuration. Each is "#" and six hex digits. */
+export interface Skin {
+  title: string
+  url: string
+  themeColor: string
+  navBg: string
+  navIcon: string
+  navSearch: string
+  navSearchFont: string
+  navFont: string
+  newsBg: string
+  FooterNavBg: string
+  FooterNavBtnBg: string
+  FooterNavBtnOnBg: string
+  FooterNavFont: string
+  FooterNavOnFont: string
+  channelColor: string
+  personalTopColor: string
+}
+
+const blue: Skin = {
+  title: '科技蓝',
+  url: 'images/skin/app-skin1.png',
+  themeColor: '#2A70C9',
+  navBg: '#2A70C9',
+  navIcon: '#FFFFFF',
+  navSearch: '#2564B4',
+  navSearchFont: '#92B1D9',
+  navFont: '#FFFFFF',
+  newsBg: '#F56B6B',
+  FooterNavBg: '#FFFFFF',
+  FooterNavBtnBg: '#999999',
+  FooterNavBtnOnBg: '#2A70C9',
+  FooterNavFont: '#777777',
+  FooterNavOnFont: '#2A70C9',
+  channelColor: '#2A70C9',
+  personalTopColor: '#2A70C9',
+}
+const red: Skin = {
+  ...blue,
+  title: '经典红',
+  url: 'images/skin/app-skin5.png',
+  themeColor: '#CA2532',
+  navBg: '#CA2532',
+  navSearch: '#D4505B',
+  navSearchFont: '#FFFFFF',
+  newsBg: '#FFFFFF',
+  FooterNavBtnOnBg: '#CA2532',
+  FooterNavFont: '#666666',
+  FooterNavOnFont: '#CA2532',
+  channelColor: '#666666',
+  personalTopColor: '#CA2532',
+}
+const builtIn: Record<number, Skin> = { 1: blue, 2: red }
+
+/** JSON text of a built-in skin; nothing for another number. */
+export const initSkin = (number: number): string | undefined =>
+  builtIn[number] && JSON.stringify(builtIn[number])
+
+/** The skin kept on the device, else the company's built-in one. */
+export const currentSkin = (companySkin = 1): Skin => ({
+  ...blue,
+  ...fromJson(localStorage.getItem('skinPeeler'), builtIn[companySkin]),
+})
+
+function toRgba(color: string, opacity: number) {
+  const [red, green, blue] = [1, 3, 5].map(start => parseInt(color.slice(start, start + 2), 16)) as [
+    number,
+    number,
+    number,
+  ]
+  return { red, green, blue, text: `rgba(${red},${green},${blue},${opacity})` }
+}
+
+export function deleteStyle() {
+  document.getElementById('styles_js')?.remove()
+}
+
+export function addNewStyle(cssText: string, id = 'styles_js') {
+  document.getElementById(id)?.remove()
+  const style = document.createElement('style')
+  style.type = 'text/css'
+  style.id = id
+  style.textContent = cssText
+  document.head.append(style)
+}
+
+/** Classes named after a skin's field, with the property that each colours. */
+const fieldProperties: Partial<Record<keyof Skin, string>> = {
+  navBg: 'background-color',
+  navIcon: 'color',
+  navSearch: 'background-color',
+  navSearchFont: 'color',
+  navFont: 'color',
+  newsBg: 'background-color',
+  FooterNavBg: 'background-color',
+  FooterNavBtnBg: 'color',
+  FooterNavBtnOnBg: 'color',
+  FooterNavFont: 'color',
+  FooterNavOnFont: 'color',
+  channelColor: 'color',
+  personalTopColor: 'background-color',
+}
+
+const accent = ref(blue.themeColor)
+
+/** The accent of the skin that is on, for pictures that cannot read the style's variables. */
+export const accentColor = () => accent.value
+
+/** Applies a skin: the accent of every page, and the classes that configured pages pick its colours up with. */
+export function dynamicCss(skin: Skin) {
+  const main = skin.themeColor
+  accent.value = main
+  const soft = toRgba(main, 0.2).text
+  const rules: [string, string][] = [
+    ['-color', `color:${main}`],
+    ['-background-color', `background-color:${main}`],
+    ['-border-color', `border-color:${main}`],
+    ['-border-bottom-color', `border-bottom-color:${main}`],
+    ['-border-after-color::after', `border-color:${main}`],
+    ['-after-color::after', `color:${main}`],
+    ['-inside-after-color *::after', `color:${main}`],
+    ['-before-background-color::before', `background-color:${main}`],
+    ['-background-opacity-2', `background-color:${soft}`],
+    ['-box-shadow', `box-shadow:0 4px 12px ${soft}`],
+    ['-bgcolor-water', `background-color:${toRgba(main, 0.05).text}`],
+    ['-nav-icon', `color:${skin.navIcon}`],
+    ['-nav-fontSize', `color:${skin.navFont}`],
+  ]
+  addNewStyle(
+    [
+      `:root{--accent:${main};--nav-background:${skin.navBg};--nav-text:${skin.navFont};--nav-icon:${skin.navIcon}`,
+      `;--nav-search:${skin.navSearch};--nav-search-text:${skin.navSearchFont};--badge:${skin.newsBg}`,
+      `;--tab-bar:${skin.FooterNavBg};--tab-icon:${skin.FooterNavBtnBg};--tab-icon-active:${skin.FooterNavBtnOnBg}`,
+      `;--tab-text:${skin.FooterNavFont};--tab-text-active:${skin.FooterNavOnFont}`,
+      `;--channel:${skin.channelColor};--personal-top:${skin.personalTopColor}}`,
+      ...rules.map(([suffix, rule]) => `.themeColor${suffix}{${rule}}`),
+      ...Object.entries(fieldProperties).map(
+        ([field, property]) => `.${field}{${property}:${skin[field as keyof Skin]}}`,
+      ),
+    ].join('\n'),
+  )
+}

@@ -1,0 +1,43 @@
+import { io, type Socket } from 'socket.io-client'
+import { siteOrigin } from '../settings/settings'
+import { accessToken } from '../member/signedIn'
+
+/** What the server may say to a device that studies, by the message's `type`. */
+export interface CourseSocketCallbacks {
+  /** 1002: the member studies on another device now; this one stops. */
+  multipleClientStudy(): void
+  /** 1003: another device has the course open. */
+  otherClientStudy(): void
+  /** 1004: more members study at once than the company may have; this one leaves. */
+  studyCountOver(): void
+}
+
+const callbackOf: Record<number, keyof CourseSocketCallbacks> = {
+  1002: 'multipleClientStudy',
+  1003: 'otherClientStudy',
+  1004: 'studyCountOver',
+}
+
+let socket: Socket | undefined
+
+/** The one connection over which the server ends or limits study. Whoever connects last is told. */
+export const socketIo = {
+  connect(callbacks: CourseSocketCallbacks) {
+    socketIo.disconnect()
+    const opened = io(`${siteOrigin(window._domain_)}/course-study`, {
+      query: { token: accessToken() },
+      transports: ['websocket'],
+      path: '/api/v1/ws',
+      forceNew: true,
+    })
+    opened.on('message', ({ type }: { type: number }) => {
+      const name = callbackOf[type]
+      if (opened === socket && name) callbacks[name]()
+    })
+    socket = opened
+  },
+  disconnect() {
+    socket?.disconnect()
+    socket = undefined
+  },
+}

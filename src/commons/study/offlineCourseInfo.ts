@@ -1,0 +1,37 @@
+import { fromJson } from '../device/fromJson'
+
+/** What a member has learned of a downloaded section. */
+export interface LearnedOffline {
+  /** Learned stretches as JSON text. */
+  completedLocation: string
+  /** Seconds that the server knew of when the section was downloaded. */
+  studyTime: number
+  /** Second at which the member last stopped on this device. */
+  lessonLocation?: number
+}
+
+interface Place {
+  userId: string
+  courseId: string
+  resourceId: string
+}
+
+const key = 'offlineCourseInfo'
+/** Nothing learned yet. */
+export const nothingLearned = '[[0, 0]]'
+
+// By member, course and resource; each level is a JSON text inside the one above.
+const texts = (text?: string | null) => fromJson<Record<string, string>>(text, {})
+const members = () => texts(localStorage.getItem(key))
+
+export function learnedOffline({ userId, courseId, resourceId }: Place): LearnedOffline | undefined {
+  return fromJson(texts(texts(members()[userId])[courseId])[resourceId], undefined)
+}
+
+export function keepLearnedOffline({ userId, courseId, resourceId }: Place, learned: LearnedOffline) {
+  const all = members()
+  const courses = texts(all[userId])
+  const resources = { ...texts(courses[courseId]), [resourceId]: JSON.stringify(learned) }
+  courses[courseId] = JSON.stringify(resources)
+  localStorage.setItem(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
+}

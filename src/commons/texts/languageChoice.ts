@@ -1,0 +1,26 @@
+import { tellHost } from '../bridge'
+import { useLanguage, type LanguageCode } from './i18n'
+import { followLanguage } from './pageDictionary'
+import { startPlugin } from '../plugin/plugins'
+import { rootVm } from '../rootView'
+
+/** Every language of the client, by its own name. */
+export const languageNames: Record<LanguageCode, string> = {
+  zh_cn: '简体中文',
+  en: 'English',
+  fr: 'Français',
+  ru: 'Русский',
+  es: 'Español',
+  ar: 'العربية',
+}
+
+/** Switches the whole client to a language, and remembers it on the device. */
+export async function chooseLanguage(code: LanguageCode, name = languageNames[code]) {
+  localStorage.setItem('LanguageSelection', code)
+  localStorage.setItem('LanguageName', name)
+  startPlugin('storageSaveNativeCache')
+  await useLanguage(code)
+  await followLanguage(code)
+  rootVm.$store.commit('system/SET_LANG', code)
+  tellHost('setLanguage', [code])
+}
