@@ -1,0 +1,104 @@
+import { tryOnBeforeMount } from '@vueuse/core'
+import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
+import type { HttpResponse } from '@/commons/http/response'
+import { t } from '@/commons/texts/i18n'
+import { statusOfFailure, type StatusWord } from '../statusWords'
+
+export interface RecordOptions {
+  /** What the record belongs to, such as an id of the address: a change loads anew. */
+  key?: MaybeRefOrGetter<unknown>
+}
+
+export interface LoadedRecord<T> {
+  /** The record; a page may change it. */
+  value: T | undefined
+  loading: boolean
+  /** The last load failed. */
+  failed: boolean
+  /** What stands in place of the record while there is none. */
+  status: StatusWord
+  errorCode: number | undefined
+  /** Reads it again, as after a change; the record stays until the new one arrives. */
+  reload(): Promise<void>
+}
+
+const isResponse = (reply: unknown): reply is HttpResponse =>
+  typeof reply === 'object' && reply !== null && 'body' in reply && 'headers' in reply
+
+/** An empty reply says that there is no such record, an empty list that it has no rows. */
+const isMissing = (value: unknown) => value === undefined || value === null || value === ''
+
+/**
+ * One record, as `usePagedList` is for lists. It loads by itself; `RecordView` draws it with its states.
+ *
+ *     const { params } = useRoute()
+ *     const badge = useRecord(() => request<Badge>(badgeAPI.detail(String(params.id))))
+ *
+ *     <RecordView v-slot="{ value }" :record="badge"><h1>{{ value.name }}</h1></RecordView>
+ *
+ * The loader resolves to a response or to the record itself.
+ */
+export function useRecord<T = any>(
+  load: () => Promise<HttpResponse<T>>,
+  options?: RecordOptions,
+): LoadedRecord<T>
+export function useRecord<T>(
+  load: () => Promise<T | null | undefined>,
+  options?: RecordOptions,
+): LoadedRecord<T>
+export function useRecord<T>(load: () => Promise<unknown>, { key }: RecordOptions = {}): LoadedRecord<T> {
+  const value = ref<T>()
+  const loading = ref(true)
+  const failure = shallowRef<unknown>()
+  const failed = computed(() => failure.value !== undefined)
+  const status = computed<StatusWord>(() => {
+    if (failed.value) return statusOfFailure(failure.value)
+    if (loading.value) return 'loadingDetail'
+    return Array.isArray(value.value) ? 'notDatas' : 'noResources'
+  })
+
+  /** Only the newest load may change the record. */
+  let newest = 0
+
+  async function reload() {
+    const turn = ++newest
+    loading.value = true
+    failure.value = undefined
+    try {
+      const reply = await load()
+      if (turn !== newest) return
+      const record = isResponse(reply) ? reply.body : reply
+      value.value = isMissing(record) ? undefined : (record as T)
+    } catch (error) {
+      if (turn !== newest) return
+      if (error instanceof Error) console.error(error)
+      failure.value = error ?? {}
+      // The record of before stays, so that only a word tells that it is not the newest.
+      if (value.value !== undefined) showFailure(error, t('lkh.client.status.loadError'))
+    } finally {
+      if (turn === newest) loading.value = false
+    }
+  }
+
+  if (key !== undefined)
+    watch(
+      () => toValue(key),
+      () => {
+        value.value = undefined
+        return reload()
+      },
+    )
+  tryOnBeforeMount(reload)
+
+  return reactive({
+    value,
+    loading,
+    failed,
+    status,
+    get errorCode() {
+      return errorCodeOf(failure.value)
+    },
+    reload,
+  }) as LoadedRecord<T>
+}
