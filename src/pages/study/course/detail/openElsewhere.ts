@@ -3,6 +3,7 @@ import { sectionTypes, type CourseSection } from '@/api/courseStudy'
 import { openWith } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { webPageAddress } from '@/commons/addresses/webAddress'
+import { studyCounts, type StudyMode } from '../studyMode'
 import { isDownloadedInstead } from './downloads/largeDocument'
 import { localCopy } from './downloads/localCopy'
 import { NothingToPlay, optionsOf, type OpenedSection } from './openers'
@@ -11,10 +12,22 @@ import { sectionAddress } from './webSection'
 
 const { pdf, url, scorm, epub, task, exam, survey, assessment, kj } = sectionTypes
 
-/** Opens a page of its own, which finds the section's name even where it is not in the address. */
-const openPage = (to: RouteLocationRaw, { name }: CourseSection) => openWith(to, { title: name })
+/** What a page that a section opens finds in `handedOver`: so it goes on counting after a reload. */
+export type SectionHandOver = {
+  title: string
+  section: CourseSection
+  mode: StudyMode
+}
 
-function openDocument(section: CourseSection) {
+const openPage = (to: RouteLocationRaw, section: CourseSection, mode: StudyMode) =>
+  openWith(to, {
+    title: section.name,
+    section,
+    // A trial is known only to the course that is open.
+    mode: { ...mode, preview: !studyCounts(mode) },
+  } satisfies SectionHandOver)
+
+function openDocument(section: CourseSection, mode: StudyMode) {
   const { id, resourceId, name, fileType, isCloud, attachmentId } = section
   const query = {
     cName: 'c-pdf',
@@ -27,43 +40,51 @@ function openDocument(section: CourseSection) {
     needWaterMask: 'true',
     id,
   }
-  return openPage({ name: 'CoursePDF', params: { id: resourceId, fileName: name }, query }, section)
+  return openPage({ name: 'CoursePDF', params: { id: resourceId, fileName: name }, query }, section, mode)
 }
 
-async function openAddress(section: CourseSection, address: string): Promise<OpenedSection | undefined> {
+async function openAddress(
+  section: CourseSection,
+  mode: StudyMode,
+  address: string,
+): Promise<OpenedSection | undefined> {
   if (!address) throw new NothingToPlay()
   const isSheet = /^xlsx?$/i.test(section.fileType ?? '')
   if (!isSheet) return { view: 'c-outside', options: optionsOf(section, { url: address }) }
   const query = { url: address, name: ' ', needWaterMask: 'true', needCommitProgress: 'true' }
-  await openPage({ name: 'CourseUrl', query }, section)
+  await openPage({ name: 'CourseUrl', query }, section, mode)
   return undefined
 }
 
 /** Opens sections that lead to a page of their own: documents, web pages, exams, surveys and tasks. */
-export async function openElsewhere(section: CourseSection): Promise<OpenedSection | undefined> {
+export async function openElsewhere(
+  section: CourseSection,
+  mode: StudyMode,
+): Promise<OpenedSection | undefined> {
   const { commit, dispatch, state } = rootVm.$store
   const { id, resourceId, name: title } = section
   switch (section.sectionType) {
     case pdf:
-      if (!(await isDownloadedInstead(section))) await openDocument(section)
+      if (!(await isDownloadedInstead(section))) await openDocument(section, mode)
       break
     case epub: {
       const path = await localCopy(section)
       if (path) return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'epub' }) }
       const { attachmentId, name, fileType, isCloud, courseId } = section
       const query = { id, resourceId, attachmentId, name, fileType, isCloud, courseId, needWaterMask: 'true' }
-      await openPage({ name: 'study-epub', query }, section)
+      await openPage({ name: 'study-epub', query }, section, mode)
       break
     }
     case url:
-      return openAddress(section, sectionAddress(section, state.study.courseInfo.source))
+      return openAddress(section, mode, sectionAddress(section, state.study.courseInfo.source))
     case kj:
-      return openAddress(section, webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl))
+      return openAddress(section, mode, webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl))
     case scorm:
       commit('SET_SCORM_LIST', await scormPackage(section))
       await openPage(
         { name: 'CourseUrl', query: { name: title, progress: 'false', sectionType: 'scorm' } },
         section,
+        mode,
       )
       break
     case exam:
@@ -74,7 +95,7 @@ export async function openElsewhere(section: CourseSection): Promise<OpenedSecti
       await dispatch('before_research', { id: resourceId, title, type: 'course', sectionId: id })
       break
     case task:
-      await openPage(`/workDetails/null/${encodeURIComponent(resourceId)}`, section)
+      await openPage(`/workDetails/null/${encodeURIComponent(resourceId)}`, section, mode)
       break
   }
   return undefined

@@ -8,6 +8,7 @@ import { Refusal } from '../../../../../platform/core/exchange'
 import { serveClient } from '../../../../../tests/servedClient'
 import { useDocumentStudy } from './documentStudy'
 import { replayOfflineStudy } from './offlineReplay'
+import { studyMode } from '../studyMode'
 
 let served: Awaited<ReturnType<typeof serveClient>>
 let sections: CourseSection[]
@@ -31,7 +32,7 @@ const reached = ({ resourceId }: CourseSection) => records().progress.where({ re
 test('an open document is counted after 10 s, each minute, and when it is closed', async () => {
   const pdf = sections.find(({ sectionType }) => sectionType === 1)!
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
-  const study = view.run(() => useDocumentStudy({ section: pdf, page: () => 4 }))!
+  const study = view.run(() => useDocumentStudy({ section: pdf, mode: studyMode(), page: () => 4 }))!
   await study.start()
   expect(records().registrations.all()).toHaveLength(1)
 
@@ -53,6 +54,16 @@ test('an open document is counted after 10 s, each minute, and when it is closed
   expect(reached(pdf)).toMatchObject({ studyTotalTime: 125, lessonLocation: 4, finishStatus: 2 })
 })
 
+test('who only looks at a document leaves nothing on the platform', async () => {
+  const section = sections.find(({ sectionType }) => sectionType === 1)!
+  // An earlier visit has left its log.
+  served.store.commit('SET_STUDY_LOG_ID', { key: section.id, val: 'log' })
+  const study = view.run(() => useDocumentStudy({ section, mode: studyMode({ preview: true }) }))!
+  await study.start()
+  await study.leave()
+  expect([records().registrations.all(), records().logs.all()]).toEqual([[], []])
+})
+
 test('a document in a tab that nobody sees is not studied', async () => {
   const picture = sections.find(({ sectionType }) => sectionType === 2)!
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
@@ -61,7 +72,7 @@ test('a document in a tab that nobody sees is not studied', async () => {
     hidden.mockReturnValue(isAway)
     document.dispatchEvent(new Event('visibilitychange'))
   }
-  const study = view.run(() => useDocumentStudy({ section: picture }))!
+  const study = view.run(() => useDocumentStudy({ section: picture, mode: studyMode() }))!
   await study.start()
   vi.advanceTimersByTime(8000)
   turn(true)
@@ -84,7 +95,7 @@ test.each([
     await served.store.dispatch('validateCourseInfo', { courseId: 'course-16' })
     served.store.commit('SET_RESOURCE_STUDY_CONFIG', { courseShowRule })
     const section = sectionsOf(served.store.state.study.courseChapters).find(({ isCloud }) => isCloud === 2)!
-    const study = view.run(() => useDocumentStudy({ section }))!
+    const study = view.run(() => useDocumentStudy({ section, mode: studyMode() }))!
     await study.start()
     await study.leave()
     expect(records().logs.all()).toMatchObject([{ commits }])
@@ -94,7 +105,7 @@ test.each([
 test('the Android shell speaks for a document that it shows itself', async () => {
   window.lkhShell = { platform: 'android' } as never
   const section = sections.find(({ sectionType }) => sectionType === 3)!
-  const study = view.run(() => useDocumentStudy({ section, isOutside: true }))!
+  const study = view.run(() => useDocumentStudy({ section, mode: studyMode(), isOutside: true }))!
   await study.start()
   const commits = () =>
     records()

@@ -3,16 +3,16 @@ import type { CourseSection } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { isCountedElsewhere } from '@/store/study/progress'
+import { studyCounts, type StudyMode } from '../studyMode'
 import { followApp } from './appState'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
 
 export interface DocumentStudyOptions {
   section: Pick<CourseSection, 'id' | 'courseId' | 'sectionType' | 'isCloud'>
+  mode: StudyMode
   /** The page that the member has reached, for documents that have pages. */
   page?: () => number | undefined
-  /** The page around the view where it is not the course page. */
-  frompage?: string
   /** The document is shown outside the client: in a page of the phone shell, or in another tab. */
   isOutside?: boolean
 }
@@ -24,7 +24,7 @@ const commitEvery = 60_000
  * Has the server count how long a document is open: it hears of the member after 10 seconds, then each minute, when the
  * app goes to the background and when the document is closed. To be used in the view's setup; `start` when it shows.
  */
-export function useDocumentStudy({ section, page, frompage, isOutside }: DocumentStudyOptions) {
+export function useDocumentStudy({ section, mode, page, isOutside }: DocumentStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   let isOpen = false
 
@@ -38,7 +38,7 @@ export function useDocumentStudy({ section, page, frompage, isOutside }: Documen
         accessWay: accessWay(),
         isCloud: section.isCloud,
         ...(page && { lessonLocation: page() ?? 1 }),
-        ...(usesNewRule(frompage) && { useNewRule: true }),
+        ...(usesNewRule(mode) && { useNewRule: true }),
         ...(flush && { flush: true }),
       })
       const next = reply?.studyTempLogId
@@ -101,7 +101,7 @@ export function useDocumentStudy({ section, page, frompage, isOutside }: Documen
   return {
     /** Registers the member where that is due, and begins to count. */
     async start() {
-      if (isOpen) return
+      if (isOpen || !studyCounts(mode)) return
       isOpen = true
       count()
       await replayOfflineStudy(section)

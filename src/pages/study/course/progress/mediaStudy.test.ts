@@ -6,6 +6,7 @@ import { sectionsOf } from '@/store/study/progress'
 import { Refusal } from '../../../../../platform/core/exchange'
 import { serveClient } from '../../../../../tests/servedClient'
 import { studyMedia } from './mediaStudy'
+import { studyMode } from '../studyMode'
 
 let served: Awaited<ReturnType<typeof serveClient>>
 let study: ReturnType<typeof studyMedia>
@@ -55,10 +56,10 @@ async function confirm() {
   await vi.waitUntil(() => box.style.display === 'none')
 }
 
-function open(number: number) {
+function open(number: number, mode = studyMode()) {
   section = sectionsOf(served.store.state.study.courseChapters)[number]!
   Object.assign(media, { position: 0, isPlaying: false })
-  study = studyMedia({ section, engine: () => engine, onEnd })
+  study = studyMedia({ section, mode, engine: () => engine, onEnd })
 }
 
 beforeAll(() => useLanguage('zh_cn'))
@@ -102,6 +103,16 @@ test('a member is registered by the first play, once', async () => {
   await settled()
   expect(registrations.all()).toHaveLength(1)
   expect(logs.all()).toHaveLength(1)
+})
+
+test('who only looks at a video leaves nothing on the platform', async () => {
+  served.store.commit('SET_COURSE_REGISTERINFO', true)
+  open(0, studyMode({ preview: true }))
+  await study.loaded()
+  await playTo(70)
+  await study.leave()
+  const { registrations, logs, progress } = served.platform.data.study
+  expect([registrations.all(), logs.all(), progress.all()]).toEqual([[], [], []])
 })
 
 test('audio: a commit at each whole minute that is played; a jump and a gap are none', async () => {

@@ -7,6 +7,7 @@ import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'
 import { isTold, tellRefusal, tellTimeLimit, type CommitRefusal } from '@/store/study/tips'
 import { awaitLast, forgetUnsent, keepUnsent, releaseUnsent } from '@/store/study/unsentStudy'
+import { studyCounts, type StudyMode } from '../studyMode'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
 import { openLogPatiently } from './openLog'
@@ -17,10 +18,7 @@ export interface MediaStudyOptions {
   section: CourseSection
   /** The engine that plays, as soon as there is one. */
   engine: () => MediaEngine | undefined
-  /** Nothing counts. */
-  preview?: boolean
-  /** The page around the view where it is not the course page: the company's new rule is off there. */
-  frompage?: string
+  mode: StudyMode
   /** Seconds counted before this view took over. */
   changeDurationTime?: number
   /** The section has been played to its end, and the server knows. */
@@ -38,18 +36,11 @@ const longestIntervals = 2500
  * what the old one has been credited with. Commits go one after another: with two under way, a log handed out by the
  * first reply would count again what the second commit has in the old one.
  */
-export function studyMedia({
-  section,
-  engine,
-  preview,
-  frompage,
-  changeDurationTime = 0,
-  onEnd,
-}: MediaStudyOptions) {
+export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEnd }: MediaStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   const { currentUser } = rootVm.global
   const memberId = currentUser?.id ?? ''
-  const isNewRule = usesNewRule(frompage)
+  const isNewRule = usesNewRule(mode)
   const played = playedSeconds(section, intervals => engine()?.updateCompletedProgress?.(intervals))
 
   let logId: string | undefined
@@ -76,7 +67,7 @@ export function studyMedia({
   /** Another device has taken over. */
   let isOver = false
 
-  const counts = () => !preview && !isOver && !state.study.trialWatchInfo.isCanPreview
+  const counts = () => !isOver && studyCounts(mode)
 
   function lookAtEngine() {
     position = Math.floor(engine()?.currentTime() ?? position)

@@ -5,15 +5,13 @@ import type { MediaEngine, PlayerOptions, PlayerProgress } from '@/components/pl
 import { useStore } from '@/store/useStore'
 import { usesNewRule } from '../../progress/commitValues'
 import { studyMedia } from '../../progress/mediaStudy'
+import type { StudyMode } from '../../studyMode'
 import type { SectionOptions } from '../sectionOptions'
 import { maySpeedUp } from './speedRule'
 
 export interface MediaSectionProps {
   options: SectionOptions
-  /** Nothing counts. */
-  preview?: boolean
-  /** The page around the view, where that is not the course page. */
-  frompage?: string
+  mode: StudyMode
 }
 
 export interface MediaSectionEvents {
@@ -39,7 +37,7 @@ interface Player {
 
 /** What a course's video and audio sections share: the player's options, and study that counts. */
 export function useMediaSection(
-  { options, preview, frompage }: MediaSectionProps,
+  { options, mode }: MediaSectionProps,
   emit: Emit,
   player: Readonly<Ref<Player | null>>,
 ) {
@@ -47,13 +45,12 @@ export function useMediaSection(
   const section = state.study.activeSectionData as CourseSection
   const { courseRule } = state.persistence
   const isTrial = state.study.trialWatchInfo.isCanPreview
-  const isNewRule = usesNewRule(frompage) && !isTrial
+  const isNewRule = usesNewRule(mode) && !isTrial
 
   const study = studyMedia({
     section,
     engine: () => player.value?.engine(),
-    preview,
-    frompage,
+    mode,
     changeDurationTime: options.changeDurationTime,
     onEnd: () => emit('playerEnded'),
   })

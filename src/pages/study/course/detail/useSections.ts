@@ -1,0 +1,172 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { sectionTypes, type CourseChapter, type CourseSection } from '@/api/courseStudy'
+import { reasonOf } from '@/commons/feedback/failure'
+import { t } from '@/commons/texts/i18n'
+import { toast } from '@/commons/feedback/toast'
+import { useStore } from '@/store/useStore'
+import type { Place } from '../rules/following'
+import { isMedia, orderRefusal } from '../rules/order'
+import type { StudyMode } from '../studyMode'
+import { openFile, openVideo, type OpenedSection } from './openers'
+import { openElsewhere } from './openElsewhere'
+
+export interface SectionRules {
+  mode: StudyMode
+  /** The order that the course asks for holds. */
+  isOrdered?: boolean
+}
+
+export interface ShownSection extends OpenedSection {
+  section: CourseSection
+  chapter: CourseChapter
+  /** Each opening gets a view of its own. */
+  key: number
+  /** The member asked for it to play, not only to see it. */
+  plays?: boolean
+}
+
+/** The sections of the open course: which one shows, and how it comes to that. `isReady`: the page shows the course. */
+export function useSections({ mode, isOrdered = true }: SectionRules, isReady: () => boolean) {
+  const { state, commit } = useStore()
+  const study = computed(() => state.study)
+  const needPay = computed(() => !mode.preview && study.value.priceInfo.tipStatus !== 1)
+  /** Order and position depend on the progress. Who only looks has none. */
+  const isProgressKnown = computed(() => mode.preview || study.value.course.isProgressKnown)
+
+  const shown = shallowRef<ShownSection>()
+  const isOpening = ref(false)
+  /** Why the section that was chosen last does not show. */
+  const sectionFailure = ref('')
+  let openings = 0
+  /** Asked for before the progress is there. */
+  let early: Parameters<typeof beginLearning> | undefined
+
+  function showNothing() {
+    openings++
+    early = undefined
+    isOpening.value = false
+    sectionFailure.value = ''
+    shown.value = undefined
+  }
+
+  const placeOf = (matches: (section: CourseSection) => boolean): Place | undefined => {
+    for (const chapter of study.value.courseChapters) {
+      const section = chapter.courseChapterSections.find(matches)
+      if (section) return { chapter, section }
+    }
+    return undefined
+  }
+
+  /** What is to be paid for stays closed, but for sections on trial. */
+  const mayOpen = ({ isTrialWatch }: CourseSection) => !needPay.value || Boolean(isTrialWatch)
+
+  function select({ chapter, section }: Place) {
+    commit('SET_ACTIVE_CHAPTER', chapter.id)
+    commit('SET_ACTIVE_SECTION', section.resourceId)
+  }
+
+  function open(section: CourseSection): Promise<OpenedSection | undefined> {
+    switch (section.sectionType) {
+      case sectionTypes.mp4:
+      case sectionTypes.videoLike:
+        return openVideo(section)
+      case sectionTypes.mp3:
+      case sectionTypes.image:
+        return openFile(section)
+      default:
+        return openElsewhere(section, mode)
+    }
+  }
+
+  /** Shows a section, unless the order forbids it. `again`: from the start, even when it is the one shown. */
+  async function beginLearning(wanted: Place, { again = false, plays = false } = {}): Promise<void> {
+    if (!isProgressKnown.value) return void (early = [wanted, { again, plays }])
+    const { coursePosId } = study.value
+    const place = (coursePosId && placeOf(({ id }) => id === coursePosId)) || wanted
+    if (coursePosId) commit('SET_COURSE_POS_ID', '')
+    const { chapter, section } = place
+    const refusal =
+      isOrdered && orderRefusal(study.value.courseInfo, study.value.courseChapters, chapter, section)
+    if (refusal) return toast({ message: t(refusal), duration: 500 })
+    if (!again && shown.value?.section.id === section.id) return undefined
+
+    showNothing()
+    select(place)
+    commit('SET_ACTIVE_SECTION_DATA', section)
+    commit('SET_CURRENT_SECTION', section.id)
+    commit('SET_VIDEO_SWITCH_FLAG', 'video')
+    commit('storeTrialWatchInfo', {
+      isCanPreview: needPay.value,
+      businessId: study.value.courseInfo.id,
+      sectionId: section.id,
+    })
+    const own = ++openings
+    isOpening.value = true
+    try {
+      const opened = await open(section)
+      if (own !== openings || !opened) return undefined
+      if (again) opened.options.location = 0
+      shown.value = { ...opened, chapter, section, key: own, plays: plays || again }
+    } catch (failure) {
+      console.log('section:', failure)
+      if (own === openings) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
+    } finally {
+      if (own === openings) isOpening.value = false
+    }
+    return undefined
+  }
+
+  /** Plays a video as picture or as sound, from that second on. */
+  async function switchVideoAndAudio(as: 'video' | 'audio', position: number) {
+    const playing = shown.value
+    if (!playing) return
+    if (study.value.trialWatchInfo.isCanPreview) return toast(t('lkh.103345'))
+    const opened = await openVideo(playing.section, as).catch(
+      failure => void toast(reasonOf(failure, t('lkh.client.player.failed'))),
+    )
+    if (!opened || shown.value !== playing) return
+    commit('SET_VIDEO_SWITCH_FLAG', as)
+    opened.options.location = position
+    shown.value = { ...playing, ...opened, key: ++openings }
+  }
+
+  // The progress, and with it the section to go on with, may come after the page is shown.
+  watch(
+    () => (isReady() && isProgressKnown.value ? study.value.course.currentResourceId : undefined),
+    current => {
+      if (current === undefined) return
+      const asked = early
+      early = undefined
+      if (asked) return void beginLearning(...asked)
+      const place = placeOf(({ resourceId }) => resourceId === current)
+      if (!place) return
+      select(place)
+      // Media open by themselves when the member comes back to them.
+      if (mayOpen(place.section) && isMedia(place.section)) beginLearning(place)
+    },
+  )
+  // What plays belongs to the course before.
+  watch(() => study.value.courseInfo.id, showNothing, { flush: 'sync' })
+
+  /** Where a tap on the cover leads: to the section chosen last, else to the first one. */
+  const startPlace = computed(
+    () =>
+      placeOf(section => section.resourceId === study.value.activeSection && mayOpen(section)) ??
+      placeOf(mayOpen),
+  )
+
+  return {
+    needPay,
+    isOrdered,
+    shown,
+    /** A section is about to show, or the one to go on with is not known yet. */
+    isOpening: computed(() => isOpening.value || !isProgressKnown.value),
+    sectionFailure,
+    beginLearning,
+    startPlace,
+    start: () => startPlace.value && beginLearning(startPlace.value, { plays: true }),
+    replay: () => shown.value && beginLearning(shown.value, { again: true }),
+    showNothing,
+    switchVideoAndAudio,
+  }
+}
