@@ -1,14 +1,15 @@
 import type { Refusal } from '../core/exchange'
 import { Table } from '../core/table'
+import { createAsk } from './ask'
 import { createComments } from './comments'
 import { FileStore } from './files'
 import { members, type Member } from './members'
-import { OneTimeCodes } from './oneTimeCodes'
+import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
-import { notices, taskReminders } from './reminders'
+import { notices, taskReminders } from './home/reminders'
 import { rules } from './rules'
-import { Sessions } from './sessions'
-import { createStudy } from './study'
+import { Sessions } from './account/sessions'
+import { createStudy } from './study/progress'
 
 /** An item that a member shared outside the client. */
 export interface Share {
@@ -34,11 +35,15 @@ export function createData() {
   const failures = new Map<string, Refusal>()
   const now = (): number => Date.now() + data.clockAhead
   const data = {
+    // What the areas keep: one line each.
+    ask: createAsk(),
+    comments: createComments(),
+    study: createStudy(),
+
+    // What the whole company shares.
     members: memberTable,
     organizations: new Table<Organization>('organization', organizations),
     rules: structuredClone(rules),
-    study: createStudy(),
-    comments: createComments(),
     files: new FileStore(now),
     shares: new Table<Share>('share'),
     sessions: new Sessions(memberTable, now),
@@ -58,8 +63,6 @@ export function createData() {
       businessType: number
       score: number
     }>('rating'),
-    /** Topics that members follow. */
-    follows: new Table<{ id: string; memberId: string; businessId: string }>('follow'),
     /** Study tasks that a member is reminded of, by the member's id. */
     taskReminders: taskReminders(),
     /** Notices of the company that open over the home page. */

@@ -1,5 +1,6 @@
 import type { PersonField } from '../../src/api/personEdit'
-import { agreementRule } from './agreements'
+import { agreementRule } from './account/agreements'
+import { studyRules } from './study/rules'
 
 const personFields: PersonField[] = [
   'head',
@@ -19,7 +20,7 @@ const personFields: PersonField[] = [
 const fieldSwitches = (off: PersonField[]) =>
   Object.fromEntries(personFields.map(field => [field, !off.includes(field)]))
 
-/** The company's rule records: an administrator's settings, each under its key. */
+/** The company's rule records: an administrator's settings, each under its key. Areas add their own. */
 export const rules: Record<string, unknown> = {
   LOGIN_PAGE_CONFIG: {
     style: 'style-1',
@@ -63,21 +64,8 @@ export const rules: Record<string, unknown> = {
   REWARD_RULE_CONFIG: { askSwitch: '1' },
   APP_HEADER_CONFIG: '0',
   PAGE_CHANGE_GREYED: 0,
-  /** Learned intervals decide: the number 1. Per cent of a media section, seconds of a document. */
-  COURSE_COMPLETE_RULE: {
-    ruleSwitch: 1,
-    sectionRuleSwitch: 0,
-    videoCompletionRule: 90,
-    courseCompletionRule: 30,
-    VIDEO_PALY_THRESHOLD: 90,
-    VIDEO_PROCESS_THRESHOLD: 90,
-    playSpeedSwitch: 1,
-    aloneSpeedSwitch: 1,
-  },
-  COURSE_STUDY_TIME_STATISTICS_RULE: {},
-  ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
   KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: 1 },
   /** Parts of the app that a company switches on with the number 1. */
   APP_FUNCTION_CONFIG: { courseDownload: 1 },
-  RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },
+  ...studyRules,
 }

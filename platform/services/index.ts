@@ -1,49 +1,31 @@
 import type { Platform } from '..'
-import { accountSettings } from './accountSettings'
+import { account } from './account'
+import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { comments } from './comments'
-import { courseMedia } from './courseMedia'
-import { courseSocket } from './courseSocket'
-import { courseStudy } from './courseStudy'
 import { storedFiles } from './files'
-import { homePages } from './home'
-import { messages } from './messages'
-import { passwords } from './passwords'
-import { personalData } from './personalData'
-import { proofs } from './proofs'
+import { home } from './home'
 import { ratings } from './ratings'
-import { registration } from './registration'
-import { relatedCourses } from './relatedCourses'
 import { companyRules } from './rules'
 import { siteSettings } from './settings'
 import { sharePages } from './sharePages'
 import { shares } from './shares'
 import { demoShell } from './shell'
-import { signIn } from './signIn'
-import { siteLookup } from './site'
+import { study } from './study'
 
-/** Every service of the platform, one file each. */
+/** Every service of the platform: a file or a folder each. */
 export const services: ((platform: Platform) => void)[] = [
-  signIn,
-  proofs,
-  siteLookup,
-  passwords,
-  registration,
-  personalData,
-  accountSettings,
-  sharePages,
-  companyRules,
-  siteSettings,
-  homePages,
-  messages,
-  courseStudy,
-  courseMedia,
-  courseSocket,
+  account,
+  ask,
   behaviourPoints,
   comments,
-  storedFiles,
-  shares,
-  ratings,
-  relatedCourses,
+  companyRules,
   demoShell,
+  home,
+  ratings,
+  shares,
+  sharePages,
+  siteSettings,
+  storedFiles,
+  study,
 ]

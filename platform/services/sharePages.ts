@@ -1,6 +1,6 @@
 import type { Platform } from '..'
 import { demoPage } from '../core/page'
-import { agreements } from '../data/agreements'
+import { agreements } from '../data/account/agreements'
 
 /** Pages that lie beside the client on its site. */
 export function sharePages({ get }: Platform) {

@@ -1,6 +1,6 @@
 import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
-import type { StudyProgress } from '../../platform/data/study'
+import type { StudyProgress } from '../../platform/data/study/progress'
 import { courseAPI } from '../../src/api/courseStudy'
 import { expect, signInByHand, test, toastOf } from './fixture'
 

@@ -1,7 +1,7 @@
 import { homeAPI } from '../../src/api/home'
 import { messageAPI } from '../../src/api/message'
 import { Refusal } from '../../platform/core/exchange'
-import { homeBlocks } from '../../platform/data/homeBlocks'
+import { homeBlocks } from '../../platform/data/home/blocks'
 import { expect, test, toastOf } from './fixture'
 
 const down = new Refusal(3, 'down', 500)

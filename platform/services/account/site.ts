@@ -1,5 +1,5 @@
-import type { Platform } from '..'
-import { loginAPI } from '../../src/api/login'
+import type { Platform } from '../..'
+import { loginAPI } from '../../../src/api/login'
 
 /** What the client asks of its site before anyone is signed in: which site serves a company, the start picture. */
 export function siteLookup({ get, data }: Platform) {

@@ -1,7 +1,7 @@
-import type { Platform } from '..'
-import { profileAPI } from '../../src/api/profile'
-import { systemAPI } from '../../src/api/system'
-import { refuse } from '../core/exchange'
+import type { Platform } from '../..'
+import { profileAPI } from '../../../src/api/profile'
+import { systemAPI } from '../../../src/api/system'
+import { refuse } from '../../core/exchange'
 
 const languages = [
   ['zh_cn', '简体中文'],

@@ -1,5 +1,5 @@
-import type { SectionProgress } from '../../src/api/courseStudy'
-import { Table } from '../core/table'
+import type { SectionProgress } from '../../../src/api/courseStudy'
+import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
 
 export interface CourseRegistration {

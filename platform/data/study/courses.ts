@@ -7,12 +7,14 @@ import {
   type CourseDetail,
   type CourseSection,
   type FileRecord,
-} from '../../src/api/courseStudy'
-import type { PriceInfo } from '../../src/api/payments'
-import * as catalogue from './catalogue'
-import { organizations } from './organizations'
+} from '../../../src/api/courseStudy'
+import type { PriceInfo } from '../../../src/api/payments'
+import type { DemoItem } from '../items'
+import { lecturers } from '../lecturers'
+import { organizations } from '../organizations'
+import { courseItems } from './courseItems'
 
-const platformFolder = join(dirname(fileURLToPath(import.meta.url)), '..')
+const platformFolder = join(dirname(fileURLToPath(import.meta.url)), '../..')
 const sizeOf = (path: string) => statSync(join(platformFolder, path), { throwIfNoEntry: false })?.size
 
 function sampleFile(name: string, path: string, contentType: string) {
@@ -149,7 +151,7 @@ const shortCourse = (index: number): CourseSeed => ({
 const hour = 3_600_000
 const firstRelease = Date.parse('2026-03-02T09:00:00+08:00')
 
-function courseOf(item: catalogue.CatalogueItem, index: number): CourseRecord {
+function courseOf(item: DemoItem, index: number): CourseRecord {
   const { chapters, attachments = [], ...more } = seeds[item.id] ?? shortCourse(index)
   let number = 0
   const section = (chapterId: string, [kind, name, own]: SectionSeed): CourseSection => {
@@ -180,7 +182,7 @@ function courseOf(item: catalogue.CatalogueItem, index: number): CourseRecord {
     description: `<p>${item.description}</p><p>每节三分钟，随时可以停下，下次从停下的地方继续。</p>`,
     coverPath: item.coverPath,
     avgScore: 76 + ((index * 7) % 22),
-    lecturer: catalogue.lecturers[index % catalogue.lecturers.length]!.lecturerName,
+    lecturer: lecturers[index % lecturers.length]!.lecturerName,
     releaseOrg: { name: organizations[0]!.name },
     shelveTime: firstRelease + index * 340 * hour,
     addType: 1,
@@ -201,16 +203,10 @@ function courseOf(item: catalogue.CatalogueItem, index: number): CourseRecord {
   }
 }
 
-export const courses: CourseRecord[] = catalogue.courses
+export const courses: CourseRecord[] = courseItems
   .map(courseOf)
   .map(course =>
     course.id === 'course-05'
       ? { ...course, price: { tipStatus: 4, coin: 1990, discountCoin: 990, cardName: '' } }
       : course,
   )
-
-/** The courses of each subject, in order. */
-export const subjectCourses: Record<string, string[]> = {
-  'subject-01': ['course-04', 'course-01', 'course-03', 'course-15'],
-  'subject-02': ['course-12', 'course-14', 'course-07'],
-}

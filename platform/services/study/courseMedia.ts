@@ -1,15 +1,15 @@
-import type { Platform } from '..'
+import type { Platform } from '../..'
 import {
   courseAPI,
   sectionTypes,
   type FileRecord,
   type ScormNode,
   type VideoSource,
-} from '../../src/api/courseStudy'
-import { systemAPI } from '../../src/api/system'
-import { errorCodes, FileReply, refuse, type Exchange } from '../core/exchange'
-import { courseFiles, sectionsOf } from '../data/courses'
-import { mediaFile } from './media'
+} from '../../../src/api/courseStudy'
+import { systemAPI } from '../../../src/api/system'
+import { errorCodes, FileReply, refuse, type Exchange } from '../../core/exchange'
+import { courseFiles, sectionsOf } from '../../data/study/courses'
+import { mediaFile } from '../media'
 
 /** The files behind sections, and the streams of their videos. */
 export function courseMedia({ get, post, data }: Platform) {

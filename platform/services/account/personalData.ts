@@ -1,10 +1,15 @@
-import type { Platform } from '..'
-import { askBarAPI } from '../../src/api/askBar'
-import { personEditAPI, type PersonField, type PersonFields, type PersonRule } from '../../src/api/personEdit'
-import { profileAPI, type MemberCenter, type MemberRecord } from '../../src/api/profile'
-import { errorCodes, pageOf, refuse } from '../core/exchange'
-import type { Member } from '../data/members'
-import { identityCard, jobs, memberOptions, positions, type Post } from '../data/personnel'
+import type { Platform } from '../..'
+import { askBarAPI } from '../../../src/api/askBar'
+import {
+  personEditAPI,
+  type PersonField,
+  type PersonFields,
+  type PersonRule,
+} from '../../../src/api/personEdit'
+import { profileAPI, type MemberCenter, type MemberRecord } from '../../../src/api/profile'
+import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import type { Member } from '../../data/members'
+import { identityCard, jobs, memberOptions, positions, type Post } from '../../data/account/personnel'
 
 /** The first two and last three characters of an identity card's number; other numbers stay as they are. */
 const shownNumber = ({ credentialType, credentialValue = '' }: Member) =>
@@ -103,7 +108,7 @@ export function personalData({ get, post, put, data }: Platform) {
   })
   post(askBarAPI.followTopics, ({ member, form }) => {
     for (const businessId of String(form.topicIds).split(',').filter(Boolean))
-      data.follows.once({ memberId: member.id, businessId }, { memberId: '', businessId: '' })
+      data.ask.follows.once({ memberId: member.id, businessId }, { memberId: '', businessId: '' })
     return { result: 1 }
   })
   post(profileAPI.logOff, ({ member }) => {

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '..'
-import { loginAPI, type AccessTokenReply } from '../../src/api/login'
-import { refuse } from '../core/exchange'
-import { hashPassword, type Member } from '../data/members'
-import { companyId, expiredCompanyId } from '../data/organizations'
-import { tokenLifetime } from '../data/sessions'
+import type { Platform } from '../..'
+import { loginAPI, type AccessTokenReply } from '../../../src/api/login'
+import { refuse } from '../../core/exchange'
+import { hashPassword, type Member } from '../../data/members'
+import { companyId, expiredCompanyId } from '../../data/organizations'
+import { tokenLifetime } from '../../data/account/sessions'
 
 type Form = Record<string, any>
 

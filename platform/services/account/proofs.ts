@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '..'
-import { loginAPI } from '../../src/api/login'
-import { FileReply, refuse } from '../core/exchange'
-import { demoPage, escapeHtml } from '../core/page'
+import type { Platform } from '../..'
+import { loginAPI } from '../../../src/api/login'
+import { FileReply, refuse } from '../../core/exchange'
+import { demoPage, escapeHtml } from '../../core/page'
 
 /** Seconds before a second factor's code may be asked for again. */
 const nextCodeAfter = 45

@@ -1,9 +1,9 @@
-import type { Platform } from '..'
-import { loginAPI } from '../../src/api/login'
-import { passwordFraction } from '../../src/commons/utils/passwords'
-import { refuse } from '../core/exchange'
-import { hashPassword } from '../data/members'
-import type { Organization } from '../data/organizations'
+import type { Platform } from '../..'
+import { loginAPI } from '../../../src/api/login'
+import { passwordFraction } from '../../../src/commons/utils/passwords'
+import { refuse } from '../../core/exchange'
+import { hashPassword } from '../../data/members'
+import type { Organization } from '../../data/organizations'
 
 /** Newcomers who register themselves, and the organisations that they choose from. */
 export function registration({ get, post, data }: Platform) {

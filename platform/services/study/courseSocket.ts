@@ -1,7 +1,7 @@
 import { Server } from 'socket.io'
-import type { Platform } from '..'
-import { redirect } from '../core/exchange'
-import { demoPage } from '../core/page'
+import type { Platform } from '../..'
+import { redirect } from '../../core/exchange'
+import { demoPage } from '../../core/page'
 
 const messages = {
   1002: 'Another device has taken over',

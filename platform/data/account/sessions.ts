@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import type { Table } from '../core/table'
-import type { Member } from './members'
+import type { Table } from '../../core/table'
+import type { Member } from '../members'
 
 /** Seconds that a sign-in lasts. */
 export const tokenLifetime = 7 * 24 * 3600

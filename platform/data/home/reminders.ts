@@ -1,6 +1,8 @@
-import type { TaskReminder } from '../../src/api/home'
-import { courses, exams, subjects } from './catalogue'
-import { members } from './members'
+import type { TaskReminder } from '../../../src/api/home'
+import { exams } from '../exams'
+import { members } from '../members'
+import { courseItems } from '../study/courseItems'
+import { subjects } from '../study/subjects'
 
 /** A notice that opens over the home page until it has been read. */
 export interface Notice {
@@ -34,9 +36,9 @@ export const taskReminders = (now = Date.now()): Record<string, TaskReminder> =>
     newTasks: [
       {
         taskId: 'task-01',
-        businessId: courses[0]!.id,
+        businessId: courseItems[0]!.id,
         businessType: 1,
-        name: courses[0]!.name,
+        name: courseItems[0]!.name,
         startTime: now - day,
         endTime: now + 9 * day,
       },

@@ -1,14 +1,7 @@
-import type {
-  Advert,
-  BottomNavItem,
-  BranchSite,
-  CommunityItem,
-  HomeConfig,
-  NavigationEntry,
-} from '../../src/api/home'
-import { courses, subjects } from './catalogue'
-import { members } from './members'
-import { companyId } from './organizations'
+import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
+import { companyId } from '../organizations'
+import { courseItems } from '../study/courseItems'
+import { subjects } from '../study/subjects'
 
 /** The company's own home page, and that of one of its centres. */
 export const homeConfigs: HomeConfig[] = [
@@ -32,7 +25,7 @@ export const homeConfigs: HomeConfig[] = [
 const leadsTo = (position: number) =>
   position % 4 === 3
     ? { businessType: 2, businessId: subjects[position % subjects.length]!.id }
-    : { businessType: 1, businessId: courses[position]!.id }
+    : { businessType: 1, businessId: courseItems[position]!.id }
 
 export const adverts: Advert[] = Array.from({ length: 12 }, (_, index) => ({
   id: `advert-${index + 1}`,
@@ -94,31 +87,3 @@ export const branchSites: BranchSite[] = [
   ['仓储物流班', '/media/covers/course-10.webp'],
   ['设备维护站', '/media/covers/subject-05.webp'],
 ].map(([name, logoPath], index) => ({ id: `branch-${index + 1}`, name: name!, logoPath: logoPath! }))
-
-/** Members who write for the others. */
-export const sharers: CommunityItem[] = [
-  ['焊接二十年，慢慢讲', 46, 1280],
-  ['把设备图纸讲成故事', 31, 964],
-  ['一线质检的放大镜', 28, 715],
-  ['仓库里的小发明', 19, 402],
-  ['班前会五分钟', 17, 366],
-  ['师傅的工具箱', 12, 208],
-].map(([desc, contentNum, attentionNum], index) => {
-  const { id, fullName, portrait } = members[index + 9]!
-  return {
-    id: `sharer-${id}`,
-    name: fullName,
-    headPortraitPath: `/${portrait}`,
-    enjoyType: 3 - Math.floor(index / 2),
-    contentNum: Number(contentNum),
-    attentionNum: Number(attentionNum),
-    desc: String(desc),
-  }
-})
-
-export const circles: CommunityItem[] = [
-  ['机械臂爱好者', '一起给它编新动作', '/media/covers/news-03.webp'],
-  ['节能小能手', '从一盏灯开始', '/media/covers/news-05.webp'],
-  ['读图会', '每周拆一张图纸', '/media/covers/course-12.webp'],
-  ['安全员之家', '把隐患说在前面', '/media/covers/course-01.webp'],
-].map(([name, desc, coverPath], index) => ({ id: `circle-${index + 1}`, name: name!, desc, coverPath }))

@@ -1,7 +1,7 @@
-import type { Platform } from '..'
-import { homeAPI } from '../../src/api/home'
-import { messageAPI } from '../../src/api/message'
-import { systemAPI } from '../../src/api/system'
+import type { Platform } from '../..'
+import { homeAPI } from '../../../src/api/home'
+import { messageAPI } from '../../../src/api/message'
+import { systemAPI } from '../../../src/api/system'
 
 /** Notices, reminders and message counts. */
 export function messages({ get, post, data }: Platform) {

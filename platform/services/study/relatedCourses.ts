@@ -1,16 +1,16 @@
-import type { Platform } from '..'
-import { courseAPI } from '../../src/api/courseStudy'
-import { pageOf } from '../core/exchange'
-import * as catalogue from '../data/catalogue'
+import type { Platform } from '../..'
+import { courseAPI } from '../../../src/api/courseStudy'
+import { pageOf } from '../../core/exchange'
+import { topics } from '../../data/ask'
 
 /** Courses on the same topics. Which topics a course is about follows from its id, as in the course service. */
 export function relatedCourses({ get, data }: Platform) {
-  const topicsOf = (id: string) => catalogue.topics.slice(0, 1 + (id.length % 3)).map(topic => topic.id)
+  const topicsOf = (id: string) => topics.slice(0, 1 + (id.length % 3)).map(topic => topic.id)
   get(courseAPI.relatedCourses, ({ query }) => {
-    const topics = String(query.topicIds).split(',')
+    const wanted = String(query.topicIds).split(',')
     const related = data.study.courses
       .all()
-      .filter(({ id }) => id !== query.courseId && topicsOf(id).some(topic => topics.includes(topic)))
+      .filter(({ id }) => id !== query.courseId && topicsOf(id).some(topic => wanted.includes(topic)))
       .map(({ id, name, coverPath }) => ({ id, name, coverPath }))
     // Behind the last page the first one comes again.
     const pages = Math.ceil(related.length / Number(query.pageSize)) || 1

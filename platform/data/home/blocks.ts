@@ -1,4 +1,4 @@
-import type { HomeBlock } from '../../src/api/home'
+import type { HomeBlock } from '../../../src/api/home'
 
 const companyBlocks: HomeBlock[] = [
   { id: 'block-banner', moduleCode: 'big-banner', name: '' },

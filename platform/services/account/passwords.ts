@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '..'
-import { homeAPI } from '../../src/api/home'
-import { loginAPI } from '../../src/api/login'
-import { profileAPI } from '../../src/api/profile'
-import { clientBase } from '../../src/commons/settings/clientBase'
-import { passwordFraction } from '../../src/commons/utils/passwords'
-import { refuse } from '../core/exchange'
-import { hashPassword, type Member } from '../data/members'
+import type { Platform } from '../..'
+import { homeAPI } from '../../../src/api/home'
+import { loginAPI } from '../../../src/api/login'
+import { profileAPI } from '../../../src/api/profile'
+import { clientBase } from '../../../src/commons/settings/clientBase'
+import { passwordFraction } from '../../../src/commons/utils/passwords'
+import { refuse } from '../../core/exchange'
+import { hashPassword, type Member } from '../../data/members'
 
 /** Milliseconds in which a proven member has to set the new password. */
 const permitLifetime = 15 * 60_000

@@ -1,13 +1,20 @@
-import type { Platform } from '..'
-import { courseAPI, sectionTypes, type CourseSection, type SectionProgress } from '../../src/api/courseStudy'
-import { homeAPI } from '../../src/api/home'
-import { paymentAPI } from '../../src/api/payments'
-import { errorCodes, fromText, refuse } from '../core/exchange'
-import { secondsIn, unite } from '../core/intervals'
-import * as catalogue from '../data/catalogue'
-import { sectionsOf, subjectCourses } from '../data/courses'
-import type { Member } from '../data/members'
-import type { StudyLog, StudyProgress } from '../data/study'
+import type { Platform } from '../..'
+import {
+  courseAPI,
+  sectionTypes,
+  type CourseSection,
+  type SectionProgress,
+} from '../../../src/api/courseStudy'
+import { homeAPI } from '../../../src/api/home'
+import { paymentAPI } from '../../../src/api/payments'
+import { errorCodes, fromText, refuse } from '../../core/exchange'
+import { secondsIn, unite } from '../../core/intervals'
+import { topics } from '../../data/ask'
+import { exams } from '../../data/exams'
+import type { Member } from '../../data/members'
+import { sectionsOf } from '../../data/study/courses'
+import type { StudyLog, StudyProgress } from '../../data/study/progress'
+import { subjectCourses } from '../../data/study/subjects'
 
 type Form = Record<string, any>
 
@@ -214,12 +221,8 @@ export function courseStudy({ get, post, data, now }: Platform) {
 
   get(paymentAPI.goodsPrice, ({ query }) => study.courses.find(query.id)?.price ?? { tipStatus: 1 })
   get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) =>
-    catalogue.topics.slice(0, 1 + (params.id!.length % 3)).map(({ id }) => ({ topicId: id })),
+    topics.slice(0, 1 + (params.id!.length % 3)).map(({ id }) => ({ topicId: id })),
   )
-  get(courseAPI.systemTopicUrl, ({ query }) =>
-    catalogue.topics.filter(({ id }) => query.ids!.split(',').includes(id)),
-  )
-  get(courseAPI.basicExamByIds, ({ query }) =>
-    catalogue.exams.filter(({ id }) => query.ids!.split(',').includes(id)),
-  )
+  get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))
+  get(courseAPI.basicExamByIds, ({ query }) => exams.filter(({ id }) => query.ids!.split(',').includes(id)))
 }

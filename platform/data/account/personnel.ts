@@ -1,5 +1,5 @@
-import type { OptionEntry, PostEntry } from '../../src/api/personEdit'
-import { companyId, organizations } from './organizations'
+import type { OptionEntry, PostEntry } from '../../../src/api/personEdit'
+import { companyId, organizations } from '../organizations'
 
 const entries = (prefix: string, names: string): OptionEntry[] =>
   names.split(' ').map((value, index) => ({ id: `${prefix}-${index + 1}`, value }))

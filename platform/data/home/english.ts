@@ -1,5 +1,5 @@
-import { adverts, homeConfigs } from './home'
-import { homeBlocks } from './homeBlocks'
+import { adverts, homeConfigs } from './pages'
+import { homeBlocks } from './blocks'
 
 /** Home pages have a second edition for members who read in another language. Its ids end so. */
 const ending = '-en'

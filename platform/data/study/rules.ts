@@ -1,0 +1,17 @@
+/** The company's rules for courses. */
+export const studyRules = {
+  /** Learned intervals decide: the number 1. Per cent of a media section, seconds of a document. */
+  COURSE_COMPLETE_RULE: {
+    ruleSwitch: 1,
+    sectionRuleSwitch: 0,
+    videoCompletionRule: 90,
+    courseCompletionRule: 30,
+    VIDEO_PALY_THRESHOLD: 90,
+    VIDEO_PROCESS_THRESHOLD: 90,
+    playSpeedSwitch: 1,
+    aloneSpeedSwitch: 1,
+  },
+  COURSE_STUDY_TIME_STATISTICS_RULE: {},
+  ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
+  RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },
+}

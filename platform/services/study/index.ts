@@ -1,0 +1,13 @@
+import type { Platform } from '../..'
+import { courseMedia } from './courseMedia'
+import { courseSocket } from './courseSocket'
+import { courseStudy } from './courseStudy'
+import { relatedCourses } from './relatedCourses'
+
+/** Courses: their sections, media and progress. */
+export function study(platform: Platform) {
+  courseMedia(platform)
+  courseSocket(platform)
+  courseStudy(platform)
+  relatedCourses(platform)
+}
