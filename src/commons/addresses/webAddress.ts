@@ -24,3 +24,13 @@ export function webPageAddress(address: string): string {
     return ''
   }
 }
+
+/**
+ * What a framed page of someone else may do. It may neither lead the client away nor reach into it: one of our own
+ * origin therefore runs without that origin.
+ */
+export function frameSandbox(address: string): string {
+  const page = webPageAddress(address)
+  const keepsOrigin = page && new URL(page).origin !== location.origin
+  return `allow-scripts allow-forms allow-modals${keepsOrigin ? ' allow-same-origin' : ''}`
+}

@@ -1,4 +1,5 @@
 import createDOMPurify, { type Config } from 'dompurify'
+import { frameSandbox } from '../addresses/webAddress'
 
 /** "comment" is "content" without frames: members must not bring other pages into a thread. */
 export type FilterMode = 'msg' | 'content' | 'comment' | 'custom' | ''
@@ -21,26 +22,56 @@ const configs: Record<'msg' | 'content' | 'comment', Config> = {
 }
 
 const purifier = createDOMPurify(window)
-const plainConfig = { ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false }
+// No id of a text may pass for one that the client looks up, nor for a global of the page.
+const namesApart: Config = { SANITIZE_NAMED_PROPS: true }
+const plainConfig: Config = { ...namesApart, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false }
+
+purifier.addHook('afterSanitizeAttributes', element => {
+  if (element.localName === 'iframe')
+    element.setAttribute('sandbox', frameSandbox(element.getAttribute('src') ?? ''))
+})
+
+/** The code of an emoji that was escaped twice, a flag, or an emoji with all that is joined to it. */
+const emoji =
+  /&#x([\da-f]{4,6});|\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\ufe0f)(?:\p{Emoji_Modifier}|\ufe0f|\u200d\p{Extended_Pictographic})*/giu
+
+function emojiPicture(glyph: string) {
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><text y="19" font-size="20">${glyph}</text></svg>`
+  const picture = document.createElement('img')
+  picture.className = 'emoji'
+  picture.style.cssText = 'width: 23px;height: 23px;'
+  picture.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`
+  picture.alt = glyph
+  picture.setAttribute('unicode', Array.from(glyph, part => part.codePointAt(0)!.toString(16)).join('-'))
+  return picture
+}
 
 /** Posts keep an emoji as "&#x1f600;"; it is drawn as a picture element, so that editors can count and remove it. */
-function drawEmoji(html: string) {
-  return html.replace(/&amp;#x([0-9a-f]{2,6});|&#x([0-9a-f]{2,6});/gi, (_, escaped, plain) => {
-    const code = String(escaped ?? plain).toLowerCase()
-    const glyph = String.fromCodePoint(Math.min(parseInt(code, 16), 0x10ffff))
-    const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><text y="19" font-size="20">${glyph}</text></svg>`
-    const src = `data:image/svg+xml,${encodeURIComponent(picture)}`
-    return `<img class="emoji" style="width: 23px;height: 23px;" src="${src}" unicode="${code}">`
-  })
+function drawEmoji(content: Element) {
+  const walker = document.createTreeWalker(content, NodeFilter.SHOW_TEXT)
+  const texts: Text[] = []
+  while (walker.nextNode()) texts.push(walker.currentNode as Text)
+  for (const text of texts) {
+    const parts: (string | Node)[] = []
+    let end = 0
+    for (const { 0: found, 1: code, index } of text.data.matchAll(emoji)) {
+      const glyph = code ? String.fromCodePoint(Math.min(parseInt(code, 16), 0x10ffff)) : found
+      parts.push(text.data.slice(end, index), emojiPicture(glyph))
+      end = index + found.length
+    }
+    if (parts.length) text.replaceWith(...parts, text.data.slice(end))
+  }
 }
 
 /** The one filter that HTML from a server or a member passes before it is drawn. */
 export function xssFilter(html: string, mode: FilterMode = '', options?: object): string {
   if (!html) return ''
-  if (mode === 'custom') return purifier.sanitize(html, options as Config)
-  if (mode === '') return purifier.sanitize(html)
-  const filtered = purifier.sanitize(html, { ...configs[mode], ...plainConfig })
-  return mode === 'msg' ? filtered : drawEmoji(filtered)
+  if (mode === 'custom') return purifier.sanitize(html, { ...namesApart, ...options })
+  if (mode === '') return purifier.sanitize(html, namesApart)
+  if (mode === 'msg') return purifier.sanitize(html, { ...configs.msg, ...plainConfig })
+  const content = purifier.sanitize(html, { ...configs[mode], ...plainConfig, RETURN_DOM: true })!
+  drawEmoji(content)
+  return content.innerHTML
 }
 
 /** The text of some HTML alone, for titles and shared descriptions. */
