@@ -46,10 +46,11 @@ export type Callable<T> = {
 export type Readable<T> = { readonly [K in keyof T]: T[K] extends (...args: never[]) => infer O ? O : never }
 
 type AnyMutations<S> = Record<string, (state: S, payload: never) => void>
-type AnyActions<S> = Record<string, (context: Context<S>, payload: never) => unknown>
+/** Actions of a module with the state `S`. */
+export type ActionsOf<S> = Record<string, (context: Context<S>, payload: never) => unknown>
 type AnyGetters<S> = Record<string, (state: S, getters: Getters, rootState: RootState) => unknown>
 
-export interface StoreModule<S = any, M = AnyMutations<S>, A = AnyActions<S>, G = AnyGetters<S>> {
+export interface StoreModule<S = any, M = AnyMutations<S>, A = ActionsOf<S>, G = AnyGetters<S>> {
   state: () => S
   mutations: M
   actions: A
@@ -60,7 +61,7 @@ export interface StoreModule<S = any, M = AnyMutations<S>, A = AnyActions<S>, G 
 export function defineModule<
   S,
   const M extends AnyMutations<S>,
-  const A extends AnyActions<S>,
+  const A extends ActionsOf<S>,
   const G extends AnyGetters<S>,
 >(module: { state: () => S; mutations?: M; actions?: A; getters?: G }): StoreModule<S, M, A, G> {
   return { mutations: {} as M, actions: {} as A, getters: {} as G, ...module }
@@ -76,7 +77,7 @@ export function defineNamespacedModule<
   const N extends string,
   S,
   const M extends AnyMutations<S>,
-  const A extends AnyActions<S>,
+  const A extends ActionsOf<S>,
   const G extends AnyGetters<S>,
 >(
   name: N,

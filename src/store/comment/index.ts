@@ -1,14 +1,29 @@
+import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 import { mutations } from './mutations'
-import { readingActions } from './reading'
 import { commentState, type CommentState } from './state'
-import { writingActions } from './writing'
 
 /** The comments of the item on the screen, whatever kind it is, and the comment whose replies are open. */
 const comment = defineModule({
   state: commentState,
   mutations,
-  actions: { ...readingActions, ...writingActions },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'getCommentList',
+      'refreshCommentList',
+      'getReplyList',
+      'judgeComment',
+      'commitComment',
+      'commitReplyMatch',
+      'componentsResultCommit',
+      'delComment',
+      'delReply',
+      'componentsCanPraise',
+      'componentsCancelPraise',
+      'componentsSubmitTipoffUrl',
+    ],
+  ),
 })
 export default comment
 
@@ -17,5 +32,5 @@ declare module '../types' {
     comment: CommentState
   }
   interface Mutations extends Callable<typeof mutations> {}
-  interface Actions extends Callable<typeof readingActions>, Callable<typeof writingActions> {}
+  interface Actions extends Callable<typeof comment.actions> {}
 }

@@ -1,0 +1,4 @@
+import { readingActions } from './reading'
+import { writingActions } from './writing'
+
+export default { ...readingActions, ...writingActions }
