@@ -11,7 +11,8 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
-    trace: 'retain-on-failure',
+    // Recording takes more than the journeys themselves: `npx playwright test --trace retain-on-failure <file>`.
+    trace: 'off',
     launchOptions: {
       executablePath: findChromium(),
       args: [

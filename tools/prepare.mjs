@@ -37,11 +37,9 @@ export function installChromium() {
     const [command, ...rest] = [...asRoot, 'apt-get', ...args]
     return run(command, rest, { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
   }
-  if (
-    !apt('update', '-qq') ||
-    !apt('install', '-y', '-qq', 'chromium', 'fonts-noto-cjk') ||
-    !findChromium()
-  ) {
+  const install = browser => apt('install', '-y', '-qq', browser, 'fonts-noto-cjk')
+  apt('update', '-qq')
+  if (!(install('chromium-headless-shell') || install('chromium')) || !findChromium()) {
     console.error('Install Chromium by hand, or name one: CHROMIUM=/path/to/chromium npm test')
     process.exit(1)
   }
