@@ -19,9 +19,8 @@ export async function serveClient(account = 'linxiao') {
     accessToken: platform.data.sessions.open(member),
   })
   const organization = platform.data.organizations.require(member.organizationId)
-  view.global = {
-    ...view.global,
-    currentUser: { id: member.id, name: member.name, organization, rootOrganization: organization },
-  } as never
+  store.commit('SYSTEM_SET_SETTING_DATA', {
+    currentUser: { id: member.id, name: member.name, organization, rootOrganization: organization } as never,
+  })
   return { platform, member, store, view, pushed }
 }

@@ -31,11 +31,31 @@ function restoreSignIn(store: AppStore) {
     store.commit('USER_SIGNIN', { tokenType, accessToken, expire: restoredLifetime })
 }
 
+/** Outside libraries look for the member's settings in the global table too. */
+const memberFields = [
+  'currentUser',
+  'websiteTitle',
+  'selectedOrganization',
+  'organization',
+  'resourceConfigs',
+  'cdnPreviewAddress',
+  'cloudPreviewAddress',
+  'cloudCdnPreviewAddress',
+  'cloudFileConfig',
+] as const
+
+function globalTable({ state }: AppStore) {
+  const { global } = settings()
+  for (const field of memberFields)
+    Object.defineProperty(global, field, { enumerable: true, get: () => state.sys.settingData[field] })
+  return global
+}
+
 export function createRootView(store: AppStore, router: Router): RootView {
   const bus = mitt<AppEvents & Record<string | symbol, unknown>>()
   const view = reactive({
     loaded: false,
-    global: settings().global,
+    global: globalTable(store),
     isWechat,
     isConnectNetwork: navigator.onLine,
     isWifiNetwork: true,

@@ -1,4 +1,5 @@
 import { createStore } from 'vuex'
+import { memberRecordMutations, setMemberRecord } from './memberRecord'
 import type { AppStore, RootState, StoreModule } from './types'
 
 export type FixedModules = Record<string, StoreModule>
@@ -28,18 +29,23 @@ function resetModules(state: Record<string, unknown>, modules: FixedModules) {
 }
 
 export function createAppStore({ root, ...modules }: FixedModules & { root: StoreModule }): AppStore {
-  refuseDoubleNames({ root, ...modules })
+  const mutations = {
+    ...root.mutations,
+    ...memberRecordMutations,
+    REPLACE_STATE(state: RootState) {
+      const { settingData } = state.sys
+      Object.assign(state, root.state())
+      resetModules(state as unknown as Record<string, unknown>, modules)
+      // The member is known until the sign-out has succeeded.
+      setMemberRecord(state, settingData)
+    },
+  }
+  refuseDoubleNames({ root: { ...root, mutations }, ...modules })
   return createStore({
     state: root.state as () => RootState,
     getters: root.getters,
     actions: root.actions as never,
-    mutations: {
-      ...root.mutations,
-      REPLACE_STATE(state) {
-        Object.assign(state, root.state())
-        resetModules(state as unknown as Record<string, unknown>, modules)
-      },
-    },
+    mutations,
     modules: modules as never,
   }) as unknown as AppStore
 }

@@ -5,8 +5,7 @@ import { encrypt } from '../cipher'
 import * as files from './files'
 import { setVm, type RootView } from '../rootView'
 
-const { root, sys, system } = fixedModules
-const store = createAppStore({ root, sys, system } as never)
+const store = createAppStore(fixedModules)
 const server = { id: 'default', name: '', courseScormFileUrl: '', courseScormWebUrl: '' }
 const cloud = { cloudPreviewAddress: 'https://cloud/view', cloudCdnPreviewAddress: 'https://cdn/view/' }
 const own = {

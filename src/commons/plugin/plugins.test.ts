@@ -16,8 +16,7 @@ vi.mock('../utils/env', async original => ({
   },
 }))
 
-const { root, sys, system } = fixedModules
-const store = createAppStore({ root, sys, system } as never)
+const store = createAppStore(fixedModules)
 
 /** What reached the shell: the service or object, the action, and its arguments. */
 let sent: unknown[][]

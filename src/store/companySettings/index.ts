@@ -1,9 +1,7 @@
-import type { SettingData } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { tellHost } from '@/commons/bridge'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
-import { fromJson } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { followCapture } from '@/commons/shell/captureShield'
@@ -94,8 +92,7 @@ const companySettings = defineModule({
       { id: organizationId }: Company,
     ): Promise<void> {
       await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, record => {
-        const stored = localStorage.getItem('localStorage_cache_user_data')
-        const user = rootState.sys.settingData.currentUser ?? fromJson<SettingData>(stored, {}).currentUser
+        const user = rootState.sys.settingData.currentUser
         if (!user) return
         const pictureAddress = (file: string) =>
           rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file

@@ -1,5 +1,5 @@
 import type { SettingData } from '@/api/records'
-import { rootVm } from '@/commons/rootView'
+import { keepMemberRecord } from '../login/memberSettings'
 import { defineModule, type Callable } from '../types'
 import { blockFetches } from './blockFetches'
 import { configurationActions } from './configuration'
@@ -18,12 +18,10 @@ const home = defineModule({
   mutations,
   actions: {
     getSettingApi: ({ rootState }): Promise<SettingData> => readSettings(rootState.login.isLogin),
-    async getHomeFirst({ commit, dispatch }, _refresh?: boolean): Promise<SettingData> {
+    async getHomeFirst({ dispatch }, _refresh?: boolean): Promise<SettingData> {
       const record = await dispatch('getSettingApi')
-      commit('SYSTEM_SET_SETTING_DATA', record)
+      await keepMemberRecord(record)
       if (record.websiteTitle) document.title = record.websiteTitle
-      rootVm.global.cloudFileConfig = { ...rootVm.global.cloudFileConfig, ...record.cloudFileConfig }
-      if (record.currentUser) commit('SET_CURRENT_USER', record.currentUser)
       return record
     },
     getPswUpdateWindow,

@@ -27,7 +27,6 @@ export const mutations = {
   HOME_SET_TOP_NAVS: set('homeTopNavs'),
   HOME_SET_BOTTOM_NAV: set('homeBottomNavConfig'),
   HOME_SET_SKIN: set('homeSkinPeeler'),
-  HOME_SET_USER_FIRST_DATAS: set('homeUserFirstDatas'),
   HOME_SET_RED_NUMBER: set('homeRedNumber'),
   HOME_SET_MORE_TITLE: set('homeMoreTitle'),
   HOME_SET_NET_STATE: set('netState'),

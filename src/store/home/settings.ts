@@ -18,6 +18,7 @@ function decipher(record: SettingData): SettingData {
   const { id = '', name = '', path = '', shortName = '' } = organization ?? {}
   return {
     ...record,
+    selectedOrganization: '',
     organization: decipherFields({ id, name, path, shortName }, ['id', 'name', 'path', 'shortName']),
     resourceConfigs: resourceConfigs.map((config: ResourceConfig) =>
       decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),

@@ -1,6 +1,7 @@
 import type * as Home from '@/api/home'
 import type { MemberRecord } from '@/api/profile'
 import type { SettingData } from '@/api/records'
+import { rootVm } from '@/commons/rootView'
 import type { Skin } from '@/commons/settings/skins'
 
 /** Items of blocks that may stand on a page several times, by the block's position. */
@@ -19,7 +20,6 @@ const configuration = () => ({
   homeTopNavs: {} as Home.HomeEntries,
   homeBottomNavConfig: [] as Home.BottomNavItem[],
   homeSkinPeeler: {} as Partial<Skin>,
-  homeUserFirstDatas: {} as SettingData,
   /** The member's own record, for the first look through the profile. */
   homeUserDatas: null as MemberRecord | null,
   homeRedNumber: 0,
@@ -78,6 +78,10 @@ export const homeState = () => ({
   homeTopicTime: undefined as number | undefined,
   homeQuestionTime: undefined as number | undefined,
   pswUpdatePopShow: false,
+  /** Outside libraries know the member's settings record by this name too. */
+  get homeUserFirstDatas(): SettingData {
+    return rootVm.$store.state.sys.settingData
+  },
 })
 
 export type HomeState = ReturnType<typeof homeState>

@@ -4,7 +4,7 @@ import { filterRouterPath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { LoginData } from './commitSignIn'
-import { keepMemberSettings } from './memberSettings'
+import { keepMemberRecord } from './memberSettings'
 import type { LoginState } from './state'
 
 declare module '@/commons/rootView' {
@@ -62,9 +62,8 @@ async function getSettingAction(context: LoginContext, form: Partial<LoginData>)
   localStorage.setItem('login-type', form.login_method ?? '')
   const record = await context.dispatch('getSettingApi')
   const member = record.currentUser
-  context.commit('SYSTEM_SET_SETTING_DATA', record)
+  await keepMemberRecord(record)
   if (member) document.title = member.rootOrganization.name
-  await keepMemberSettings(record)
   await openNextPage(context, form, member)
   if (member?.initSetting === 1) void context.dispatch('getPswUpdateWindow')
   rootVm.$emit('signedIn', member)
@@ -72,10 +71,8 @@ async function getSettingAction(context: LoginContext, form: Partial<LoginData>)
 }
 
 /** Refreshes the settings of a member who is signed in already. */
-async function getRASSettingAction({ commit, dispatch }: LoginContext): Promise<void> {
-  const record = await dispatch('getSettingApi')
-  commit('SYSTEM_SET_SETTING_DATA', record)
-  await keepMemberSettings(record, ['cloudPreviewAddress'])
+async function getRASSettingAction({ dispatch }: LoginContext): Promise<void> {
+  await keepMemberRecord(await dispatch('getSettingApi'))
 }
 
 export const afterSignInActions = { getSettingAction, getRASSettingAction }

@@ -1,30 +1,21 @@
 import { promiseTimeout } from '@vueuse/core'
 import type { SettingData } from '@/api/records'
 import { deviceStore } from '@/commons/device/deviceStore'
+import { fromJson } from '@/commons/device/fromJson'
+import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
 
-const key = storageKeys.global.INIT_GLOBAL_KEY
+const recordKey = 'localStorage_cache_user_data'
+const globalKey = storageKeys.global.INIT_GLOBAL_KEY
 
-const keptFields = [
-  'currentUser',
-  'websiteTitle',
-  'organization',
-  'resourceConfigs',
-  'cdnPreviewAddress',
-  'cloudCdnPreviewAddress',
-] as const
-
-/** Makes a member's settings those of the whole client, and keeps them on the device for a start without network. */
-export async function keepMemberSettings(record: SettingData, more: readonly (keyof SettingData)[] = []) {
+/** Says who is signed in: to the whole client, and to its next start, which may have no network. */
+export async function keepMemberRecord(record: SettingData) {
+  rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', record)
   try {
-    const kept: SettingData = { selectedOrganization: '' }
-    for (const field of [...keptFields, ...more]) kept[field] = record[field]
-    const global = { ...rootVm.global, ...kept }
-    await deviceStore.setItem(key, JSON.parse(JSON.stringify(global)))
-    if (record.currentUser) rootVm.$store.commit('SET_CURRENT_USER', record.currentUser)
-    rootVm.global = global
-    localStorage.setItem('localStorage_cache_user_data', JSON.stringify(kept))
+    localStorage.setItem(recordKey, JSON.stringify(record))
+    startPlugin('storageSaveNativeCache')
+    if (record.currentUser) await deviceStore.setItem(globalKey, JSON.parse(JSON.stringify(rootVm.global)))
   } catch (error) {
     console.log('settings 出错：', (error as Error).message)
   }
@@ -38,15 +29,13 @@ export async function loadMemberSettings() {
   try {
     await Promise.race([rootVm.$store.dispatch('getRASSettingAction'), promiseTimeout(longestWait, true)])
   } catch {
-    const saved = await deviceStore.getItem<SettingData>(key)
-    if (!saved || !rootVm.isLogin) return
-    rootVm.global = { ...rootVm.global, ...saved }
-    if (saved.currentUser) rootVm.$store.commit('SET_CURRENT_USER', saved.currentUser)
+    const kept = fromJson<SettingData>(localStorage.getItem(recordKey), {})
+    if (kept.currentUser && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
   }
 }
 
-export async function dropMemberSettings() {
-  rootVm.global = { ...rootVm.global, currentUser: undefined }
-  localStorage.setItem('localStorage_cache_user_data', '')
-  await deviceStore.removeItem(key)
+export async function dropMemberRecord() {
+  rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
+  localStorage.setItem(recordKey, '')
+  await deviceStore.removeItem(globalKey)
 }

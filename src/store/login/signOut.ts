@@ -9,7 +9,7 @@ import { rootVm } from '@/commons/rootView'
 import { accessToken } from '@/commons/member/signedIn'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
-import { dropMemberSettings, loadMemberSettings } from './memberSettings'
+import { dropMemberRecord } from './memberSettings'
 import type { LoginState } from './state'
 
 type LoginContext = Context<LoginState>
@@ -19,7 +19,6 @@ function emptyPages({ commit }: LoginContext) {
   commit('CLEAR_KEEP_ROUTE')
   commit('USER_CLOSE_HOME_FIXED_POP', false)
   commit('SYSTEM_SET_ORGANIZATION_ID_SELECT', null)
-  localStorage.setItem('localStorage_cache_user_data', '')
   localStorage.setItem('wechat-page-title', '')
 }
 
@@ -31,7 +30,7 @@ async function endSignIn({ commit, dispatch }: LoginContext) {
   void dispatch('voiceAsBusiness', { params: 'stopWakeup' })
   startPlugin('setCookie', { androidParams: ['authorization='], iosParams: [''] })
   rootVm.$emit('signedOut')
-  await dropMemberSettings()
+  await dropMemberRecord()
   startPlugin('storageSaveNativeCache')
 }
 
@@ -54,10 +53,8 @@ async function logout(
     await whileBusy(() => postForm(path))
   } catch (failure) {
     // A token that the server no longer knows is signed out already.
-    if ((failure as HttpResponse).status !== 401) {
-      showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
-      return whileBusy(loadMemberSettings)
-    }
+    if ((failure as HttpResponse).status !== 401)
+      return showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
   }
   await endSignIn(context)
   if (fromQrScan === 'login')

@@ -15,7 +15,6 @@ export const root = defineModule({
     UNMASK: state => void (state.masks = Math.max(0, state.masks - 1)),
     /** A comment field has the focus: pages make room for the keyboard. */
     INPUT_FLAG: (state, flag: boolean) => void (state.inputFlag = flag),
-    SET_CURRENT_USER: (state, user: CurrentUser) => void (state.currentUser = user),
   },
   getters: {
     cloudFileOpenFlag: (_state, _getters, { sys }) => Boolean(sys.settingData.cloudFileOpenFlag),

@@ -39,7 +39,6 @@ const sys = defineModule({
     isPageGreyed: false,
   }),
   mutations: {
-    SYSTEM_SET_SETTING_DATA: (state, data: SettingData) => void (state.settingData = data),
     SYSTEM_SET_ORGANIZATION_ID_SELECT: (state, chosen: ChosenOrganization | null) =>
       void (state.organizationSelect = chosen),
     SET_RULE_CONFIG_ALL: (state, rules: Record<string, RuleRecord>) => void (state.ruleConfigAll = rules),

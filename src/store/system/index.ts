@@ -1,6 +1,5 @@
 import { systemAPI } from '@/api/system'
-import type { CurrentUser, SettingData } from '@/api/records'
-import { fromJson } from '@/commons/device/fromJson'
+import type { CurrentUser } from '@/api/records'
 import { request } from '@/commons/http/client'
 import { storedLanguage, t } from '@/commons/texts/i18n'
 import { defineNamespacedModule, type Callable, type Readable } from '../types'
@@ -74,11 +73,7 @@ const system = defineNamespacedModule('system', {
         .filter(([role, held]) => held && roleLabels[role])
         .map(([role]) => t(roleLabels[role]!))
         .join(' 丨 '),
-    currentUser: (_state, _getters, { currentUser }): CurrentUser | undefined => {
-      // Storage tells nobody when it changes, so the getter follows the sign-in.
-      const text = currentUser && localStorage.getItem('localStorage_cache_user_data')
-      return fromJson<SettingData>(text, {}).currentUser
-    },
+    currentUser: (_state, _getters, { sys }): CurrentUser | undefined => sys.settingData.currentUser,
   },
 })
 export default system

@@ -47,7 +47,6 @@ export function prepareShell(query: LocationQuery) {
   try {
     checkConnectNetwork(rootVm)
     void getDBDownloadInfo()
-    rootVm.global.currentUser = state.sys.settingData.currentUser ?? rootVm.global.currentUser
   } catch (error) {
     console.log('home index : checkConnectNetwork', (error as Error).message)
   }

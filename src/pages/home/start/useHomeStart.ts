@@ -1,5 +1,4 @@
 import { rootVm } from '@/commons/rootView'
-import { startPlugin } from '@/commons/plugin/plugins'
 import type { HomeConfig } from '@/api/home'
 import type { RuleRecord } from '@/api/system'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
@@ -15,13 +14,9 @@ async function loadRules() {
 }
 
 async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void) {
-  const { dispatch, commit } = rootVm.$store
+  const { dispatch } = rootVm.$store
   const record = await dispatch('getHomeFirst', true)
-  localStorage.setItem('localStorage_cache_user_data', JSON.stringify(record))
-  startPlugin('storageSaveNativeCache')
   const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId }) : undefined
-  commit('HOME_SET_USER_FIRST_DATAS', record)
-  if (!rootVm.global.currentUser) rootVm.global = { ...rootVm.global, ...record }
   dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
   if (skipsPasswordReminder) skipsPasswordReminder = false
   else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
