@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
 import { readBody } from './core/body'
 import { FileReply, Refusal, type Exchange } from './core/exchange'
+import { FirstAnswers } from './core/firstAnswers'
 import { Routes, type Answer } from './core/routes'
 import { createData, type PlatformData } from './data'
 import { services } from './services'
@@ -58,6 +59,7 @@ export function createPlatform() {
     now: data.now,
     onServer: attach => attachments.push(attach),
   }
+  const firstAnswers = new FirstAnswers()
   for (const service of services) service(platform)
 
   /** Answers a request of the platform; false when the path is none of its own. */
@@ -98,7 +100,7 @@ export function createPlatform() {
           return visitor
         },
       }
-      send(response, 200, await found.answer(exchange))
+      send(response, 200, await firstAnswers.give(exchange, found.answer))
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${method} ${url.pathname}:`, error)
       const { status, errorCode, message } =

@@ -184,6 +184,7 @@ interface ProgressBody {
 }
 
 export interface VideoProgressBody extends ProgressBody {
+  mark?: string
   /** Whole seconds counted since the log began. */
   studyTime?: number
   lessonLocation?: number

@@ -1,4 +1,4 @@
-import { createApp, watch } from 'vue'
+import { createApp } from 'vue'
 import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
 import { createTables } from '@/commons/device/dbUtils'
 import { followDownloads } from '@/commons/downloadManager'
@@ -7,12 +7,12 @@ import { http } from '@/commons/http/client'
 import { addHttpDebounce } from '@/commons/http/deduplicate'
 import { emptyResponseCache, installResponseCache } from '@/commons/http/responseCache'
 import { catalogue } from '@/commons/texts/i18n'
+import { followUnsent } from '@/commons/keeping/unsent'
 import { checkConnectNetwork } from '@/commons/device/network'
 import { hasShell } from '@/commons/shell/host'
 import { currentSkin, dynamicCss } from '@/commons/settings/skins'
 import { scrollToView } from '@/components/directives/focus'
 import { store } from '@/store'
-import { sendUnsent } from '@/store/study/unsentStudy'
 import App from './App.vue'
 import { watchExpiredSignIn } from './expiredSignIn'
 import { createRootView } from './rootView'
@@ -51,11 +51,7 @@ export async function setup() {
   addHttpDebounce(http, { enableDebounce: true })
   installResponseCache(http)
   view.$on('signedOut', emptyResponseCache)
-  // Study that the last run could not send.
-  watch(
-    () => view.global.currentUser?.id,
-    memberId => memberId && sendUnsent(memberId),
-  )
+  followUnsent()
   createApp(App)
     .use(store as never)
     .use(router)

@@ -11,6 +11,7 @@ import type { CommentType } from '@/commons/items/businessTypes'
 import { whileBusy } from '@/commons/feedback/busy'
 import { http, postForm, postJson } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
+import { sendOnce } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
 import { toast } from '@/commons/feedback/toast'
@@ -19,7 +20,7 @@ import type { CommentState } from './state'
 
 type CommentContext = Context<CommentState>
 
-/** What an input hands over to be published; its text is emptied once that is done. */
+/** What an input hands over to be published. Inputs of outside libraries rely on the text being emptied then. */
 export interface CommentDraft {
   commentText: string
   businessId: string
@@ -85,7 +86,10 @@ export const writingActions = {
     const form = { content, businessId, businessType, title, available: true }
     let answer: CommentItem
     try {
-      answer = (await postForm<CommentItem>(commentAPI.commitCommentUrl, form)).body
+      answer = await sendOnce(`comment/${businessId}`, form, async marked => {
+        const reply = await postForm<CommentItem>(commentAPI.commitCommentUrl, marked)
+        return reply.body
+      })
     } catch (failure) {
       sayWhy(failure, 'lkh.1067707')
       return false
@@ -115,7 +119,9 @@ export const writingActions = {
     whileBusy(async () => {
       try {
         if (!(await hasOnlyAllowedWords(draft.content))) return undefined
-        const { body } = await postForm<CommentReply>(commentAPI.commitCommentReplyUrl, draft)
+        const { body } = await sendOnce(`reply/${draft.commentId}`, draft, form =>
+          postForm<CommentReply>(commentAPI.commitCommentReplyUrl, form),
+        )
         toast(t(body.auditStatus === 0 ? 'lkh.1065591' : 'lkh.1067706'))
         if (body.auditStatus === 0) return null
         const item = { ...written(body, currentUser), toMemberName: body.toMemberName || toMemberName }

@@ -88,6 +88,15 @@ export const commitActions = {
     return reply
   },
 
+  /**
+   * What an earlier visit could not send. It adds its time; where the member is by now, perhaps on another device, the
+   * server knows better.
+   */
+  commitLateProgress: (
+    { dispatch }: StudyContext,
+    { lessonLocation: _, ...body }: VideoProgressBody,
+  ): Promise<HttpResponse<ProgressCommitResult>> => dispatch('commitVideoProgress', { ...body, flush: true }),
+
   /** Resolves with nothing where the resource platform computes the progress itself. */
   async commitDocProgress(
     context: StudyContext,

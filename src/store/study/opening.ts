@@ -9,13 +9,13 @@ import { request } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
 import { isPreview } from '@/commons/settings/preview'
 import { rootVm } from '@/commons/rootView'
-import { memberId } from '@/commons/member/signedIn'
+import { sendUnsent } from '@/commons/keeping/unsent'
 import { date } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
 import type { ProgressLoad } from './progress'
 import type { CourseInfo, CourseSource, StudyState } from './state'
-import { sendUnsent } from './unsentStudy'
+import { lastCommitsSettled } from './lastCommits'
 
 type StudyContext = Context<StudyState>
 
@@ -75,7 +75,8 @@ async function fetchCourse(
   { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
 ) {
   // What the last visit could not send belongs to the progress that this one starts from.
-  await sendUnsent(memberId())
+  await lastCommitsSettled()
+  await sendUnsent()
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
   return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
 }

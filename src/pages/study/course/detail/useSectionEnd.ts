@@ -1,4 +1,5 @@
-import { h, onBeforeUnmount, onDeactivated } from 'vue'
+import { until } from '@vueuse/core'
+import { h, onActivated, onBeforeUnmount, onDeactivated } from 'vue'
 import type { CourseSection } from '@/api/courseStudy'
 import { callHandler, checkHandler } from '@/commons/bridge'
 import { openBox, openTimedBox } from '@/commons/feedback/dialogs'
@@ -30,6 +31,9 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
   /** Resolves with nothing when the member has left. */
   async function ask(message: string, confirm: string, cancel: string, jumps = false) {
     rest()
+    // Nobody is torn out of a sentence.
+    await until(() => state.inputFlag).toBe(false)
+    if (hasLeft) return undefined
     const buttons = { confirm: t(confirm), cancel: t(cancel) }
     const own = (box = jumps
       ? openTimedBox(jumpAfter, { ...buttons, message: left => h('span', `${t(message)} ${left}s`) })
@@ -40,7 +44,10 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
     return isConfirmed
   }
 
+  let hasLeft = false
+  onActivated(() => (hasLeft = false))
   function leave() {
+    hasLeft = true
     const open = box
     box = undefined
     open?.close()

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { courseAPI, type CourseSection } from '@/api/courseStudy'
 import { http, type Interceptor } from '@/commons/http/client'
+import { followUnsent } from '@/commons/keeping/unsent'
 import { useLanguage } from '@/commons/texts/i18n'
 import { sectionsOf } from '@/store/study/progress'
 import { Refusal } from '../../../../../platform/core/exchange'
@@ -68,6 +69,7 @@ beforeEach(async () => {
   localStorage.clear()
   onEnd.mockClear()
   served = await serveClient()
+  followUnsent()
   await served.store.dispatch('validateCourseInfo', { courseId: 'course-01' })
   open(0)
 })
@@ -191,7 +193,7 @@ test('what a view could not send goes when the network is back', async () => {
   expect(reached()).toMatchObject({ studyTotalTime: 60 })
   served.view.isConnectNetwork = true
   await vi.waitUntil(() => section.studyTotalTime === 80)
-  expect(localStorage.getItem(`${served.member.id}_unsent_study`)).toBeNull()
+  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBeNull()
 })
 
 test('the last commit of a section is its own, although another one is shown', async () => {
@@ -266,7 +268,7 @@ test('after the commit at the end, leaving sends no other', async () => {
   const [log] = served.platform.data.study.logs.all()
   const commits = log!.commits
   await study.leave()
-  expect(localStorage.getItem(`${served.member.id}_unsent_study`)).toBeNull()
+  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBeNull()
   expect(log!.commits).toBe(commits)
 })
 

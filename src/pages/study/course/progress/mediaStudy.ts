@@ -2,11 +2,12 @@ import { effectScope, watch } from 'vue'
 import type { CourseSection, ProgressCommitResult, VideoProgressBody } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
+import { forgetUnsent, keepUnsent, releaseUnsent } from '@/commons/keeping/unsent'
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'
 import { isTold, tellRefusal, tellTimeLimit, type CommitRefusal } from '@/store/study/tips'
-import { awaitLast, forgetUnsent, keepUnsent, releaseUnsent } from '@/store/study/unsentStudy'
+import { awaitLast } from '@/store/study/lastCommits'
 import { studyCounts, type StudyMode } from '../studyMode'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
@@ -103,11 +104,11 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
 
   /** Should the client end now, its next start sends this. */
   function keep(flush = false) {
-    if (counts() && logId && playTime.seconds()) keepUnsent(memberId, bodyOf(flush))
+    if (counts() && logId && playTime.seconds()) keepUnsent('commitLateProgress', logId, bodyOf(flush), memberId)
   }
 
   function takeLog(id: string) {
-    if (logId) forgetUnsent(memberId, logId)
+    if (logId) forgetUnsent('commitLateProgress', logId, memberId)
     playTime.reset(accepted)
     accepted = 0
     logId = id
@@ -143,7 +144,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   }
 
   async function refused(code: CommitRefusal) {
-    if (logId) forgetUnsent(memberId, logId)
+    if (logId) forgetUnsent('commitLateProgress', logId, memberId)
     await whileReading(tellRefusal(code))
     played.forgetUnconfirmed()
     if (code !== 40907 && code !== 40911) {
@@ -160,7 +161,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     accepted = sent.studyTime!
     lastSent = sent
     if (sent.flush) {
-      forgetUnsent(memberId, sent.logId!)
+      forgetUnsent('commitLateProgress', sent.logId!, memberId)
       isLogOver = true
     }
     if (isNewRule && reply.completedLocation) {
@@ -183,7 +184,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     if (isTold(code)) return refused(code)
     if (code !== 40920) return
     isOver = true
-    forgetUnsent(memberId, logId!)
+    forgetUnsent('commitLateProgress', logId!, memberId)
     rootVm.$emit('antiBrushingCourse')
   }
 
@@ -196,7 +197,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
       lastSent?.lessonLocation === body.lessonLocation &&
       (lastSent?.flush || !flush)
     if (!body.studyTime) return
-    if (isKnown) return forgetUnsent(memberId, logId)
+    if (isKnown) return forgetUnsent('commitLateProgress', logId, memberId)
     if ((body.completedLocation?.length ?? 0) > longestIntervals) return refused(40907)
     await dispatch('commitVideoProgress', body).then(
       reply => acceptedBy(reply.body, body),
@@ -279,7 +280,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
           progress: [{ resourceId: section.resourceId, lessonLocation: position }],
         })
       await awaitLast(commit(true))
-      if (logId) releaseUnsent(memberId, logId)
+      if (logId) releaseUnsent('commitLateProgress', logId, memberId)
     },
   }
 }

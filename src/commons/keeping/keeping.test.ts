@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, nextTick, reactive, ref } from 'vue'
+import { setVm } from '../rootView'
+import { keepUnsent, releaseUnsent, sendUnsent } from './unsent'
+import { sendOnce, unanswered } from './sendOnce'
+import { useKeptText } from './useKeptText'
+
+const dispatch = vi.fn()
+const view = reactive({
+  global: { currentUser: { id: 'linxiao' } },
+  isConnectNetwork: true,
+  $store: { dispatch },
+})
+beforeEach(() => {
+  localStorage.clear()
+  dispatch.mockReset()
+  Object.assign(view, { isConnectNetwork: true })
+  view.global.currentUser.id = 'linxiao'
+  setVm(view as never)
+})
+
+const lost = { status: 0 }
+const refused = { status: 400, body: { errorCode: 3 } }
+
+test('what lost its answer goes again with its mark, also after a reload; other work has another', async () => {
+  const marks: string[] = []
+  const send = (answer: object | undefined) => async (form: { mark: string }) => {
+    marks.push(form.mark)
+    if (answer) throw answer
+    return 'ordered'
+  }
+  const order = { goods: 'cup' }
+  await expect(sendOnce('order', order, send(lost))).rejects.toBe(lost)
+  expect(unanswered('order')).toEqual(order)
+  await expect(sendOnce('order', { ...order }, send(undefined))).resolves.toBe('ordered')
+  expect(unanswered('order')).toBeUndefined()
+  await expect(sendOnce('order', order, send(refused))).rejects.toBe(refused)
+  expect(unanswered('order')).toBeUndefined()
+  expect([marks[1] === marks[0], marks[2] === marks[0]]).toEqual([true, false])
+})
+
+test('two taps send once', async () => {
+  let answer!: (text: string) => void
+  const send = vi.fn(() => new Promise<string>(resolve => (answer = resolve)))
+  const taps = [sendOnce('draw', { id: 1 }, send), sendOnce('draw', { id: 1 }, send)]
+  answer('prize')
+  await expect(Promise.all(taps)).resolves.toEqual(['prize', 'prize'])
+  expect(send).toHaveBeenCalledOnce()
+})
+
+const study = (studyTime: number) => ({ encrypt: true as const, accessWay: 1 as const, studyTime })
+
+test('what is owed waits for its page, its member and a network, and ends with an answer', async () => {
+  keepUnsent('commitLateProgress', 'log-1', study(5))
+  keepUnsent('commitLateProgress', 'log-1', study(9))
+  await sendUnsent()
+  expect(dispatch).not.toHaveBeenCalled()
+
+  view.isConnectNetwork = false
+  releaseUnsent('commitLateProgress', 'log-1')
+  view.global.currentUser.id = 'chensiyuan'
+  view.isConnectNetwork = true
+  await sendUnsent()
+  expect(dispatch).not.toHaveBeenCalled()
+
+  view.global.currentUser.id = 'linxiao'
+  dispatch.mockRejectedValueOnce(lost)
+  await sendUnsent()
+  dispatch.mockRejectedValueOnce({ status: 401 })
+  await sendUnsent()
+  dispatch.mockRejectedValueOnce(refused)
+  await sendUnsent()
+  await sendUnsent()
+  const sent = dispatch.mock.calls.map(([action, { studyTime }]) => [action, studyTime])
+  expect(sent).toEqual(Array(3).fill(['commitLateProgress', 9]))
+  expect(new Set(dispatch.mock.calls.map(([, { mark }]) => mark)).size).toBe(1)
+})
+
+let scope = effectScope()
+afterEach(() => scope.stop())
+function write(place = ref('comment/1')) {
+  scope = effectScope()
+  const text = ref('')
+  return { text, place, kept: scope.run(() => useKeptText(place, text))! }
+}
+
+test('a text is back for its writer alone, until it was accepted', () => {
+  const first = write()
+  first.text.value = 'Half a sent'
+  scope.stop()
+
+  view.global.currentUser.id = 'chensiyuan'
+  expect(write().text.value).toBe('')
+  scope.stop()
+
+  view.global.currentUser.id = 'linxiao'
+  const second = write()
+  expect(second.text.value).toBe('Half a sent')
+  second.text.value = 'Half a sentence. And more'
+  second.kept.accepted('Half a sentence.')
+  expect(second.text.value).toBe('And more')
+  second.kept.accepted('And more')
+  scope.stop()
+  expect(write().text.value).toBe('')
+})
+
+test('each place has its own text, and a sign-in that ends while somebody writes costs none', async () => {
+  const { text, place } = write()
+  text.value = 'About the first'
+  place.value = 'comment/2'
+  await nextTick()
+  expect(text.value).toBe('')
+  text.value = 'About the second'
+  view.global.currentUser.id = ''
+  scope.stop()
+
+  view.global.currentUser.id = 'linxiao'
+  expect(write().text.value).toBe('About the first')
+  scope.stop()
+  expect(write(ref('comment/2')).text.value).toBe('About the second')
+})
