@@ -1,4 +1,5 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
+import { servicingCode } from '../src/api/service'
 import { readBody } from './core/body'
 import { FileReply, Refusal, type Exchange } from './core/exchange'
 import { FirstAnswers } from './core/firstAnswers'
@@ -72,8 +73,8 @@ export function createPlatform() {
       return Boolean(file)
     }
     const found = routes.find(method, url.pathname)
+    const isService = /^\/(api|oauth)\//.test(url.pathname)
     if (!found) {
-      const isService = /^\/(api|oauth)\//.test(url.pathname)
       if (isService) {
         console.warn(`The local platform has no service at ${method} ${url.pathname}`)
         send(response, 404, { errorCode: 404, message: 'No such service' })
@@ -86,6 +87,8 @@ export function createPlatform() {
     try {
       const failure = data.takeFailure(url.pathname)
       if (failure) throw failure
+      if (isService && data.rules.SERVICING === 1)
+        throw new Refusal(servicingCode, 'The platform is being looked after', 503)
       const exchange: Exchange = {
         ...(await readBody(request)),
         method,

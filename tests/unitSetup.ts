@@ -13,6 +13,7 @@ Object.assign(window, {
   _app_url_temp_root: '',
   lkhDeployment: {
     demo: true,
+    iosStore: false,
     cipherKeys: { key: 'demo-key-16bytes', multiBaseKey: 'demo-company-key' },
     siteOrigins: [],
     serviceOrigins: [],

@@ -22,6 +22,8 @@ const fieldSwitches = (off: PersonField[]) =>
 
 /** The company's rule records: an administrator's settings, each under its key. Areas add their own. */
 export const rules: Record<string, unknown> = {
+  /** 1: the platform is being looked after, and answers nothing else. */
+  SERVICING: 0,
   LOGIN_PAGE_CONFIG: {
     style: 'style-1',
     switch: true,

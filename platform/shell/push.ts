@@ -17,11 +17,7 @@ const natives: Record<string, () => void> = {
 export const push: PushPlugin = {
   init: () => called('init'),
   setDebugMode: on => called('setDebugMode', on),
-  setApplicationIconBadgeNumber(count) {
-    called('setApplicationIconBadgeNumber', count)
-    // A client on iOS listens for an event, and has done so by now.
-    openWaiting()
-  },
+  setApplicationIconBadgeNumber: count => called('setApplicationIconBadgeNumber', count),
   setBadge: count => called('setBadge', count),
   setStatisticsOpen: on => called('setStatisticsOpen', on),
   getRegistrationID: success => success('demo-device'),
@@ -37,26 +33,13 @@ export const push: PushPlugin = {
   callNative: (name, args, success) => void answer('exec', `push.${name}`, args, natives[name]).then(success),
 }
 
-type Listener = (opened: unknown) => void
-let listener: Listener | undefined
-/** A notification that started the client waits until the client listens. */
-let waiting: object | undefined =
-  launch?.by === 'push' ? { businessType: launch.type, businessId: launch.id } : undefined
-
-function openWaiting() {
-  const message = waiting
-  waiting = undefined
-  if (message) demo.openNotification(message)
+demo.openNotification = message => {
+  push.openNotificationCallback?.({ extras: message })
+  document.dispatchEvent(Object.assign(new Event('jpush.openNotification'), { extras: message }))
 }
 
-Object.defineProperty(push, 'openNotificationCallback', {
-  set(callback: Listener) {
-    listener = callback
-    openWaiting()
-  },
-})
-
-demo.openNotification = message => {
-  listener?.({ extras: message })
-  document.dispatchEvent(Object.assign(new Event('jpush.openNotification'), { extras: message }))
+// A notification that started the client is told once, as soon as the phone is ready. Nobody may miss it.
+if (launch?.by === 'push') {
+  const message = { businessType: launch.type, businessId: launch.id }
+  document.addEventListener('deviceready', () => demo.openNotification(message), { once: true })
 }

@@ -5,3 +5,6 @@ export function service<const T extends Record<string, string>>(
 ): { readonly [K in keyof T]: string } {
   return Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, root + path])) as T
 }
+
+/** The error code of every answer while the platform is being looked after. */
+export const servicingCode = 503

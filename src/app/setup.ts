@@ -18,6 +18,7 @@ import { watchExpiredSignIn } from './expiredSignIn'
 import { createRootView } from './rootView'
 import { router } from './router'
 import { serveScriptHandlers } from './scriptHandlers'
+import { watchServicing } from './servicing'
 import { followShell } from './shellEvents'
 
 /** Routes on which no password reminder may cover the page. */
@@ -47,6 +48,7 @@ export async function setup() {
 
   const view = createRootView(store, router)
   watchExpiredSignIn()
+  watchServicing()
   serveScriptHandlers()
   addHttpDebounce(http, { enableDebounce: true })
   installResponseCache(http)

@@ -5,6 +5,7 @@ import {
   cleanJpushService,
   jPushInitial,
   onTagsWithAlias,
+  openKeptNotification,
   resumeJpushService,
 } from '@/commons/plugin/pushManager'
 import { listenCaptureHandle } from '@/commons/shell/captureShield'
@@ -22,6 +23,7 @@ function wantsWakeWord() {
 
 function onReady() {
   if (rootVm.isLogin) jPushInitial()
+  openKeptNotification()
   getSchemeURL()
   listenCaptureHandle()
   if (member()) onTagsWithAlias(member().rootOrganization.id, member().id)

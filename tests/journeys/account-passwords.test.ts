@@ -107,6 +107,7 @@ test('the reminder of an initial password leads to the page that replaces it, th
 }) => {
   await signIn('newcomer')
   await open('/home')
+  await expect(page.getByText('当前使用的是初始密码')).toBeVisible()
   await page.getByRole('button', { name: '立即修改' }).click()
   await expect(page).toHaveURL(/#\/resetPass$/)
   await typeNewPassword(page, 'abcdefghA123', 'other')

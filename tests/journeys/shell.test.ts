@@ -14,3 +14,24 @@ test('the client reaches the phone shell, and does without one', async ({ page, 
     })
   await expect.poll(calledOnResume).toContain('Client.androidJudgeNet')
 })
+
+test('a notification that starts the client opens its item once the home page is there', async ({
+  page,
+  signIn,
+  inShell,
+}) => {
+  await signIn()
+  await inShell()
+  // The phone tells of it once, as soon as it is ready: here before the client has a page.
+  await page.addInitScript(() => {
+    localStorage.setItem('guide_seen', '1')
+    document.addEventListener('deviceready', () => document.body.classList.add('phone-ready'))
+  })
+  await page.route(/custom-config/, async route => {
+    await page.locator('.phone-ready').waitFor({ state: 'attached' })
+    await route.continue()
+  })
+  await page.goto('/demo/launch?by=push&type=1&id=course-03')
+  await expect(page).toHaveURL(/home|course-03/)
+  await expect(page).toHaveURL(/course\/detail\/course-03/)
+})

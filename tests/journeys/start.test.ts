@@ -50,3 +50,21 @@ test('a page that is long in coming is waited for, not tapped for again', async 
   await expect(page.getByText('意见反馈')).toBeVisible()
   await expect(page.getByText('加载中')).toHaveCount(0)
 })
+
+test('while the platform is looked after the client says so, and then goes on where it was', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  platform.data.rules.SERVICING = 1
+  await open('/study/course/detail/course-03')
+  const notice = page.getByRole('button', { name: '系统维护中' })
+  await notice.click()
+  await expect(toastOf(page)).toHaveText('系统维护中')
+  platform.data.rules.SERVICING = 0
+  await notice.click()
+  await expect(page).toHaveURL(/course-03$/)
+  await expect(page.getByText('目录', { exact: true })).toBeVisible()
+})

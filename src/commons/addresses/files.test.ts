@@ -53,7 +53,7 @@ it('draws a default cover per kind', () => {
 it('pictures files by code and extension', () => {
   const zip = files.getKnowledgeType(9)
   expect(files.getKnowledgeType(3)).not.toBe(zip)
-  for (const other of [8, '', undefined]) expect(files.getKnowledgeType(other)).toBe(zip)
+  for (const other of [8, '', null, undefined]) expect(files.getKnowledgeType(other)).toBe(zip)
   expect(files.getTypeFile('xlsx')).toBe(files.getKnowledgeType(4))
   expect(files.getTypeFile('docx')).toBe(zip)
 })

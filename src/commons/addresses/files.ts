@@ -101,8 +101,8 @@ export function convertDataURIToBinary(text: string): Uint8Array<ArrayBuffer> {
 const knowledgeLabels = ['MP4', 'MP3', 'DOC', 'PDF', 'XLS', 'PPT', 'EPUB', 'TXT', 'ZIP', 'ZIP', 'IMG']
 
 /** The picture of a knowledge document, by its type code. */
-export const getKnowledgeType = (code?: number | string): string =>
-  filePicture(knowledgeLabels[code === '' ? -1 : Number(code)] ?? 'ZIP')
+export const getKnowledgeType = (code?: number | string | null): string =>
+  filePicture(knowledgeLabels[parseInt(String(code), 10)] ?? 'ZIP')
 
 const extensionLabels = new Map([
   ['mp3', 'MP3'],

@@ -1,3 +1,4 @@
+import { startPlugin } from '../plugin/plugins'
 import { fromJson } from './fromJson'
 
 /** Names under which the client keeps things on the device. Those of `settings` get the member id and "_" in front. */
@@ -40,4 +41,5 @@ export const readMemberSetting = <T = boolean>(memberId: string, setting: Member
 
 export function writeMemberSetting(memberId: string, setting: MemberSetting, value: unknown) {
   localStorage.setItem(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))
+  startPlugin('storageSaveNativeCache')
 }

@@ -2,6 +2,7 @@
 export const errorTextKeys: Record<string, string> = {
   '1': 'lkh.104984',
   '3': 'lkh.104984',
+  '503': 'lkh.1065726',
   '20100': 'lkh.client.error.20100',
   '20151': 'lkh.client.error.20151',
   '30117': 'lkh.client.error.30117',

@@ -13,6 +13,15 @@ function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
   return JSON.stringify({ url: path, params: { ...fromPath, ...params } })
 }
 
+function keyOf(request: HttpRequest) {
+  try {
+    return `${request.method ?? 'get'} ${requestKey(request)}`
+  } catch (error) {
+    console.log('DEBOUNCE ERROR:', error)
+    return undefined
+  }
+}
+
 /** Identical reads within the window share one request, when they ask for it with `isCache`. */
 export function addHttpDebounce(
   client: HttpClient,
@@ -23,7 +32,8 @@ export function addHttpDebounce(
   client.interceptors.push((request, next) => {
     const { method = 'get', isCache } = request
     if (!isCache || !readMethods.includes(method)) return next(request)
-    const key = `${method} ${requestKey(request)}`
+    const key = keyOf(request)
+    if (!key) return next(request)
     const known = sent.get(key)
     if (known && Date.now() - known.startTime <= (request.debounceTime ?? debounceTime)) return known.response
     const response = next(request)

@@ -37,7 +37,7 @@ const quiet =
 
 let listener: Answer | undefined
 
-/** One listener at a time, as on Android: it is set anew with each sign-in. */
+/** One listener at a time, as on Android. */
 function listenOnIos(answer: Answer) {
   const event = 'jpush.openNotification'
   if (listener) document.removeEventListener(event, listener)

@@ -1,9 +1,10 @@
+import type { AppStore } from '@/store/types'
 import { linkItems, openByType } from '../items/businessTypes'
 import { fromJson } from '../device/fromJson'
 import { openFromHome } from '../items/itemAddress'
 import { startPlugin } from './plugins'
 import { rootVm } from '../rootView'
-import { hasShell } from '../shell/host'
+import { hasShell, shell } from '../shell/host'
 
 /** What the server sends along with a notification: the item it is about, numbered as links are, or a page. */
 export interface PushMessage {
@@ -30,18 +31,31 @@ export function pushMsghander(_view: unknown, message: PushMessage) {
   else if (path?.startsWith('/')) openFromHome(() => rootVm.$router.push(path))
 }
 
-/** A notification opened before the sign-in waits for the home page. */
-function onOpened(opened: unknown) {
-  const message = readNotification(opened)
-  if (rootVm.isLogin) pushMsghander(rootVm, message)
-  else rootVm.$store.commit('system/PUSH_CACAHE_MSG', message)
+/** Pages that lead home by themselves. "/" is the place before the first page. */
+const startPages = ['/', '/pre', '/startAD', '/guide']
+
+/** Opens the notification that waits, if one does. Before the sign-in and the home page it goes on waiting. */
+export function openKeptNotification() {
+  if (!rootVm?.isLogin || startPages.includes(rootVm.$router.currentRoute.value.path)) return
+  const { pushCacheMsg } = rootVm.$store.state.system
+  if (pushCacheMsg) pushMsghander(rootVm, pushCacheMsg)
 }
 
-/** Starts receiving, and listens for notifications that the member opens. */
+/** Listens for notifications that the member opens. One may have started the client, and comes before any page. */
+export function listenForNotifications(store: AppStore) {
+  const onOpened = (opened: unknown) => {
+    store.commit('system/PUSH_CACAHE_MSG', readNotification(opened))
+    openKeptNotification()
+  }
+  shell()?.onReady(() => {
+    startPlugin('pushPlugin_openNotificationCallback', { androidSuc: onOpened, iosSuc: onOpened })
+  })
+}
+
+/** Starts receiving. */
 export function jPushInitial() {
   if (!hasShell()) return
   startPlugin('pushPlugin_Init')
-  startPlugin('pushPlugin_openNotificationCallback', { androidSuc: onOpened, iosSuc: onOpened })
   startPlugin('pushPlugin_setApplicationIconBadgeNumber', onBoth(0))
 }
 

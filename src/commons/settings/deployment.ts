@@ -2,6 +2,8 @@
 export interface Deployment {
   /** The local demo: its own http origin counts as an allowed site, service and module origin. */
   demo: boolean
+  /** This build is for the iOS store, which leaves out some applications and downloads. */
+  iosStore: boolean
   /** AES keys as texts of 16, 24 or 32 bytes. `key`: stored records and settings; `multiBaseKey`: company names in captcha requests. */
   cipherKeys: { key: string; multiBaseKey: string }
   /** HTTPS origins of sites that a company name may switch the client to. */

@@ -1,4 +1,5 @@
 import { fromJson } from '../device/fromJson'
+import { startPlugin } from '../plugin/plugins'
 
 /** What a member has learned of a downloaded section. */
 export interface LearnedOffline {
@@ -34,4 +35,5 @@ export function keepLearnedOffline({ userId, courseId, resourceId }: Place, lear
   const resources = { ...texts(courses[courseId]), [resourceId]: JSON.stringify(learned) }
   courses[courseId] = JSON.stringify(resources)
   localStorage.setItem(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
+  startPlugin('storageSaveNativeCache')
 }

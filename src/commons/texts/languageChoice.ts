@@ -14,12 +14,12 @@ export const languageNames: Record<LanguageCode, string> = {
   ar: 'العربية',
 }
 
-/** Switches the whole client to a language, and remembers it on the device. */
+/** Switches the whole client to a language, and remembers it on the device once its texts are there. */
 export async function chooseLanguage(code: LanguageCode, name = languageNames[code]) {
+  await useLanguage(code)
   localStorage.setItem('LanguageSelection', code)
   localStorage.setItem('LanguageName', name)
   startPlugin('storageSaveNativeCache')
-  await useLanguage(code)
   await followLanguage(code)
   rootVm.$store.commit('system/SET_LANG', code)
   tellHost('setLanguage', [code])

@@ -1,5 +1,12 @@
+import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '@/store/rules'
+
+/** Remembers the agreements that the member accepted. */
+export function acceptAgreements(agreements: object) {
+  localStorage.setItem('agencyConfigLocal', JSON.stringify(agreements))
+  startPlugin('storageSaveNativeCache')
+}
 
 /** Reads the company's agreements, and answers whether they changed since the member accepted them. */
 export async function determineAgencyConfigUpdatePop(organizationId: string): Promise<boolean> {
@@ -7,9 +14,8 @@ export async function determineAgencyConfigUpdatePop(organizationId: string): Pr
   const rule = await dispatch('getWebConfByKeyAction', `AGREEMENT_RULE&organizationId=${organizationId}`)
   const agreements = ruleValue(rule.body, {})
   commit('SET_AGENCY_CONFIG', agreements)
-  const current = JSON.stringify(agreements)
   const accepted = localStorage.getItem('agencyConfigLocal')
   // A newcomer accepts them with the sign-in itself.
-  if (accepted === null) localStorage.setItem('agencyConfigLocal', current)
-  return accepted !== null && accepted !== current
+  if (accepted === null) acceptAgreements(agreements)
+  return accepted !== null && accepted !== JSON.stringify(agreements)
 }

@@ -56,7 +56,7 @@ const reportPutOff = (type: 1 | 2) => postForm(homeAPI.cancelPswupdateWindow, { 
 /** Reminds the member of a weak or old password. */
 export async function getPswUpdateWindow(
   { state, rootState, commit }: Context<HomeState>,
-  isInitial?: boolean,
+  isInitial = rootState.sys.settingData.currentUser?.initSetting === 1,
 ): Promise<void> {
   if (state.pswUpdatePopShow || !rootState.login.isLogin) return
   commit('PSW_UPDATE_POP_SHOW', true)

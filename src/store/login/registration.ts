@@ -29,7 +29,7 @@ interface OrganizationQuery {
   rootId: string
 }
 
-/** The organisations of one company, kept while the page is open. */
+/** The top organisations of one company, kept while the page is open. */
 export interface CachedOrganizations {
   rootName: string
   list: OrganizationOption[]
@@ -81,8 +81,6 @@ async function orgFindChildsByOrgId(
     companyName,
   })
   commit('SET_ORGANIZATION_LIST', list)
-  if (list.length && !cachedOrganizations())
-    sessionStorage.setItem(cacheKey, JSON.stringify({ rootName: keys.rootName, list }))
   return list.length
 }
 
@@ -95,6 +93,7 @@ async function findOrgsPicker(
   const ids = new Set((body ?? []).map(({ id }) => id))
   const top = (body ?? []).filter(({ parentId }) => !ids.has(String(parentId)))
   commit('SET_ORGANIZATION_PICK_LIST', top)
+  if (top.length) sessionStorage.setItem(cacheKey, JSON.stringify({ rootName: query.rootName, list: top }))
   return top.length
 }
 

@@ -1,6 +1,7 @@
 import { systemAPI } from '@/api/system'
 import type { CurrentUser } from '@/api/records'
 import { request } from '@/commons/http/client'
+import { deployment } from '@/commons/settings/deployment'
 import { storedLanguage, t } from '@/commons/texts/i18n'
 import { defineNamespacedModule, type Callable, type Readable } from '../types'
 
@@ -12,7 +13,6 @@ export interface OrganizationPath {
 export interface SystemState {
   orgCach: Record<string, OrganizationPath[]>
   identity: Partial<Record<'supervisor' | 'lecturer' | 'classTeacher' | 'expert', boolean>>
-  /** The app runs as the iOS store build, which leaves out some applications and downloads. */
   iosStore: boolean
   pushCacheMsg: any
   wechatReady: boolean
@@ -33,7 +33,7 @@ const system = defineNamespacedModule('system', {
   state: (): SystemState => ({
     orgCach: {},
     identity: {},
-    iosStore: false,
+    iosStore: deployment.iosStore,
     pushCacheMsg: '',
     wechatReady: false,
     newVersionAvailable: false,

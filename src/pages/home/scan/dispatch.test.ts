@@ -52,7 +52,13 @@ test.each([
   else expect(last).toBe(expected)
 })
 
-test.each(['hello', '{"a":1}', link('businessType=99&businessId=x')])('%s opens nothing', async text => {
+test.each([
+  'hello',
+  '{"a":1}',
+  '{"businessType":null,"businessId":"c1"}',
+  '{"businessType":""}',
+  link('businessType=99&businessId=x'),
+])('%s opens nothing', async text => {
   void scanSuc(text)
   await vi.advanceTimersByTimeAsync(1000)
   expect(opened).toEqual([])

@@ -51,9 +51,12 @@ function pcLogin(text: string) {
   return rootVm.$router.push({ path: '/pclogin', query: { id } })
 }
 
+/** A code without a type is none of the platform's: nothing would otherwise count as 0, a course. */
+const hasType = (code: BusinessCode) => /^\d+$/.test(String(code.businessType))
+
 /** Decides what a scanned code does; the first that fits. */
 export function scanSuc(scanned: string | BusinessCode) {
-  if (typeof scanned === 'object') return scanned.businessType === undefined ? invalid() : scanParams(scanned)
+  if (typeof scanned === 'object') return hasType(scanned) ? scanParams(scanned) : invalid()
   if (scanned.includes('qrScan')) return scanUrl(scanned)
   if (scanned.includes('loginUUid')) return pcLogin(scanned)
   if (scanned.includes('accessSecret')) return exchangeCoins(scanned)
@@ -64,7 +67,7 @@ export function scanSuc(scanned: string | BusinessCode) {
 function businessCode(text: string) {
   try {
     const code = JSON.parse(text) as BusinessCode
-    if (code.businessType !== undefined) return scanParams(code)
+    if (hasType(code)) return scanParams(code)
   } catch {
     // Any other text.
   }

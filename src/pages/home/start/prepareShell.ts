@@ -6,7 +6,7 @@ import { t } from '@/commons/texts/i18n'
 import { checkConnectNetwork } from '@/commons/device/network'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 import { startPlugin } from '@/commons/plugin/plugins'
-import { pushMsghander } from '@/commons/plugin/pushManager'
+import { openKeptNotification } from '@/commons/plugin/pushManager'
 import { rootVm } from '@/commons/rootView'
 import { deepShare } from '@/commons/shell/launchLinks'
 import { readMemberSetting } from '@/commons/device/storageKeys'
@@ -41,7 +41,7 @@ export function prepareShell(query: LocationQuery) {
   startPlugin('resizeActivity')
   startPlugin('androidEndUrl', { androidParams: [getLocalBackendUrl()] })
   if (isAndroid) tellHost('setStatusBarShowHide', false)
-  if (state.system.pushCacheMsg) pushMsghander(rootVm, state.system.pushCacheMsg)
+  openKeptNotification()
   decideVoiceWakeUp()
   handOverSignIn()
   try {

@@ -53,10 +53,8 @@ export function useRecovery(companyName: string) {
   /** The address of the member's site, which the e-mail leads back to. */
   async function siteOf(organizationId = '') {
     const oid = `WEBSITE_HOST&organizationId=${organizationId}`
-    const site = await dispatch('getWebConfByKeyAction', { oid, companyName: form.companyName }).catch(
-      () => undefined,
-    )
-    return { organization_id: site?.body.organizationId ?? '', key: site?.body.value ?? '' }
+    const { body } = await dispatch('getWebConfByKeyAction', { oid, companyName: form.companyName })
+    return { organization_id: body.organizationId ?? '', key: body.value ?? '' }
   }
 
   async function recovery() {

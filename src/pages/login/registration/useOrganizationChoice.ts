@@ -29,10 +29,13 @@ export function useOrganizationChoice(
   let root: (OrganizationNode & { code: string }) | undefined
 
   const tree = useOrganizationTree(async ({ id, name }) => {
-    const cached = cachedOrganizations()
-    const isTop = id === root?.id
-    if (isTop && cached?.rootName === name) return cached.list
     const keys = { orgId: id, rootName: name, rootId: root?.id ?? '' }
+    if (id === root?.id) {
+      const cached = cachedOrganizations()
+      if (cached?.rootName === name) return cached.list
+      await dispatch('findOrgsPicker', { ...keys, depthLimit: 1 })
+      return state.login.organizationPickList
+    }
     await dispatch('orgFindChildsByOrgId', { keys, companyName: form.companyName })
     return state.login.organizationList
   })
