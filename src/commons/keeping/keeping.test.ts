@@ -48,7 +48,8 @@ test('two taps send once', async () => {
   expect(send).toHaveBeenCalledOnce()
 })
 
-const study = (studyTime: number) => ({ encrypt: true as const, accessWay: 1 as const, studyTime })
+const section = { id: 'section-1', courseId: 'course-1' }
+const study = (studyTime: number) => ({ encrypt: true as const, accessWay: 1 as const, section, studyTime })
 
 test('what is owed waits for its page, its member and a network, and ends with an answer', async () => {
   keepUnsent('commitLateProgress', 'log-1', study(5))

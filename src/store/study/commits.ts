@@ -17,6 +17,11 @@ import { isTold, tellRefusal, tellTimeLimit } from './tips'
 
 type StudyContext = Context<StudyState>
 
+/** Study that lay on the device; the section is named for time that was counted before its log was there. */
+export interface LateProgress extends VideoProgressBody {
+  section: Pick<CourseSection, 'id' | 'courseId'>
+}
+
 /** What is not answered by then was lost on the way. Sending it again counts nothing twice. */
 const timeout = 20_000
 
@@ -92,10 +97,13 @@ export const commitActions = {
    * What an earlier visit could not send. It adds its time; where the member is by now, perhaps on another device, the
    * server knows better.
    */
-  commitLateProgress: (
+  async commitLateProgress(
     { dispatch }: StudyContext,
-    { lessonLocation: _, ...body }: VideoProgressBody,
-  ): Promise<HttpResponse<ProgressCommitResult>> => dispatch('commitVideoProgress', { ...body, flush: true }),
+    { section, lessonLocation: _, ...body }: LateProgress,
+  ): Promise<void> {
+    const logId = body.logId ?? (await dispatch('beginStudyLog', section))
+    if (logId) await dispatch('commitVideoProgress', { ...body, logId, flush: true })
+  },
 
   /** Resolves with nothing where the resource platform computes the progress itself. */
   async commitDocProgress(

@@ -196,6 +196,37 @@ test('what a view could not send goes when the network is back', async () => {
   expect(localStorage.getItem(`${served.member.id}_unsent`)).toBeNull()
 })
 
+test('what was played before the log was there is not lost, and another device’s place stands', async () => {
+  let answer: ((reply: never) => void) | undefined
+  const firstUnanswered: Interceptor = (request, next) =>
+    answer || !request.url.includes(courseAPI.startProgressUrl)
+      ? next(request)
+      : new Promise(resolve => (answer = resolve))
+  http.interceptors.push(firstUnanswered)
+  engine.play()
+  await vi.waitUntil(() => answer)
+  await playTo(20)
+  const { courseId, resourceId } = section
+  const elsewhere = {
+    finishStatus: 1 as const,
+    lessonLocation: 150,
+    completedLocation: '[]',
+    completedRate: 0,
+  }
+  const { progress } = served.platform.data.study
+  progress.insert({ ...elsewhere, memberId: served.member.id, courseId, resourceId, studyTotalTime: 0 })
+
+  // The page was killed; the client starts anew.
+  vi.resetModules()
+  const { sendUnsent } = await import('@/commons/keeping/unsent')
+  const { setVm } = await import('@/commons/rootView')
+  setVm(served.view)
+  await sendUnsent()
+  expect(reached()).toMatchObject({ studyTotalTime: 20, lessonLocation: 150 })
+  answer!({ body: {} } as never)
+  http.interceptors.splice(http.interceptors.indexOf(firstUnanswered), 1)
+})
+
 test('the last commit of a section is its own, although another one is shown', async () => {
   await playTo(40)
   const first = { study, section }

@@ -2,6 +2,7 @@ import { effectScope, watch } from 'vue'
 import type { CourseSection, ProgressCommitResult, VideoProgressBody } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
+import { newMark } from '@/commons/keeping/memberRecords'
 import { forgetUnsent, keepUnsent, releaseUnsent } from '@/commons/keeping/unsent'
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
@@ -102,13 +103,18 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     ...(flush && { flush: true }),
   })
 
-  /** Should the client end now, its next start sends this. */
+  /** Under this name the device keeps what this view counts. */
+  const visit = newMark()
+  const forget = () => forgetUnsent('commitLateProgress', visit, memberId)
+  /** Should the client end now, its next start sends this, also where no log was opened yet. */
   function keep(flush = false) {
-    if (counts() && logId && playTime.seconds()) keepUnsent('commitLateProgress', logId, bodyOf(flush), memberId)
+    if (!counts() || !playTime.seconds()) return
+    const { id, courseId } = section
+    keepUnsent('commitLateProgress', visit, { ...bodyOf(flush), section: { id, courseId } }, memberId)
   }
 
   function takeLog(id: string) {
-    if (logId) forgetUnsent('commitLateProgress', logId, memberId)
+    forget()
     playTime.reset(accepted)
     accepted = 0
     logId = id
@@ -144,7 +150,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   }
 
   async function refused(code: CommitRefusal) {
-    if (logId) forgetUnsent('commitLateProgress', logId, memberId)
+    forget()
     await whileReading(tellRefusal(code))
     played.forgetUnconfirmed()
     if (code !== 40907 && code !== 40911) {
@@ -161,7 +167,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     accepted = sent.studyTime!
     lastSent = sent
     if (sent.flush) {
-      forgetUnsent('commitLateProgress', sent.logId!, memberId)
+      forget()
       isLogOver = true
     }
     if (isNewRule && reply.completedLocation) {
@@ -184,7 +190,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     if (isTold(code)) return refused(code)
     if (code !== 40920) return
     isOver = true
-    forgetUnsent('commitLateProgress', logId!, memberId)
+    forget()
     rootVm.$emit('antiBrushingCourse')
   }
 
@@ -197,7 +203,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
       lastSent?.lessonLocation === body.lessonLocation &&
       (lastSent?.flush || !flush)
     if (!body.studyTime) return
-    if (isKnown) return forgetUnsent('commitLateProgress', logId, memberId)
+    if (isKnown) return forget()
     if ((body.completedLocation?.length ?? 0) > longestIntervals) return refused(40907)
     await dispatch('commitVideoProgress', body).then(
       reply => acceptedBy(reply.body, body),
@@ -280,7 +286,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
           progress: [{ resourceId: section.resourceId, lessonLocation: position }],
         })
       await awaitLast(commit(true))
-      if (logId) releaseUnsent('commitLateProgress', logId, memberId)
+      releaseUnsent('commitLateProgress', visit, memberId)
     },
   }
 }
