@@ -3,6 +3,9 @@ import { servePlatform } from '../platform/serve'
 import { createRootView } from '../src/app/rootView'
 import { store } from '../src/store'
 
+// What a first call would load: no test waits for it while its clock stands still.
+import.meta.glob('../src/store/*/actions.ts', { eager: true })
+
 /** The client's store and root view, without pages, on a platform of its own. A member is signed in. */
 export async function serveClient(account = 'linxiao') {
   const platform = await servePlatform('')

@@ -1,15 +1,12 @@
-import { courseAPI } from '@/api/courseStudy'
-import { pause, rest, resume, startDownload, startNext } from '@/commons/downloadManager/queue'
 import {
   downloadKey,
   storedDownloads,
-  type DownloadKind,
   type DownloadList,
   type DownloadRecord,
   type DownloadStatus,
 } from '@/commons/downloadManager/records'
-import { postForm } from '@/commons/http/client'
 import { dl } from '@/commons/settings/settings'
+import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
 export interface DownloadState {
@@ -29,32 +26,6 @@ function listAfterStart(): DownloadList {
   for (const record of Object.values(list)) if (record.status === dl.doing) record.status = dl.waiting
   return list
 }
-
-/** A file as pages ask for it. Documents and attachments are named by `id` and `resourceId` alone. */
-type Asked = Partial<DownloadRecord> &
-  Pick<DownloadRecord, 'userId' | 'childName' | 'url' | 'extention' | 'total' | 'resourceId'> & {
-    id?: string
-    name?: string
-  }
-
-interface Task {
-  key: string
-  vm?: unknown
-}
-
-const recordOf = ({ id = '', name = '', ...section }: Asked, type: DownloadKind): DownloadRecord => ({
-  parentId: id,
-  parentName: name,
-  childId: section.resourceId,
-  cover: '',
-  index: 0,
-  totalTime: 0,
-  ...section,
-  progress: 0,
-  start: 0,
-  type,
-  status: dl.doing,
-})
 
 /** The device's downloads. They outlive a sign-out: each member finds their own again. */
 const download = defineModule({
@@ -85,25 +56,17 @@ const download = defineModule({
     DOWN_LOAD_FAILED: (state, { key }: { key: string }) => void (state.failedkey = { key }),
     RESET_CURTASK_ID: state => void (state.curTaskID = ''),
   },
-  actions: {
-    async startDownload(
-      _,
-      { downSection, type }: { downSection: Asked; type: DownloadKind; vm?: unknown },
-    ): Promise<void> {
-      await startDownload(recordOf(downSection, type))
-    },
-    pauseDownload: async (_, { key }: Task): Promise<void> => pause(key),
-    resumeDownload: (_, { key }: Task): Promise<void> => resume(key),
-    /** Wi-Fi is lost. The downloads go on by themselves when it is back. */
-    pauseAllDownload: async (_, __?: { vm?: unknown }): Promise<void> => rest(),
-    autoStartNextTask: async (_, __?: { vm?: unknown }): Promise<void> => startNext(),
-    /** Tells the course service that a member takes sections of a course along. */
-    async offlineCount(_, courseId: string): Promise<void> {
-      await postForm(courseAPI.offlineCount, { courseId }).catch(error =>
-        console.log('offline count:', error),
-      )
-    },
-  },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'startDownload',
+      'pauseDownload',
+      'resumeDownload',
+      'pauseAllDownload',
+      'autoStartNextTask',
+      'offlineCount',
+    ],
+  ),
 })
 export default download
 

@@ -1,16 +1,10 @@
 import type { SettingData } from '@/api/records'
+import { lazyActions } from '../lazyActions'
 import { keepMemberRecord } from '../login/memberSettings'
 import { defineModule, type Callable } from '../types'
-import { blockFetches } from './blockFetches'
-import { configurationActions } from './configuration'
-import { firstCheckActions } from './firstCheck'
 import { mutations } from './mutations'
-import { uploadOfflineInfo } from './offlineUpload'
-import { getPswUpdateWindow } from './passwordReminder'
-import { serviceActions } from './services'
 import { readSettings } from './settings'
 import { homeState, type HomeState } from './state'
-import { getHomeTemplate } from './template'
 
 /** The home pages: settings, configuration, skin and tabs around them, and the data of their blocks. */
 const home = defineModule({
@@ -24,13 +18,46 @@ const home = defineModule({
       if (record.websiteTitle) document.title = record.websiteTitle
       return record
     },
-    getPswUpdateWindow,
-    uploadOfflineInfo,
-    getHomeTemplate,
-    ...configurationActions,
-    ...blockFetches,
-    ...serviceActions,
-    ...firstCheckActions,
+    ...lazyActions(
+      () => import('./actions'),
+      [
+        'getPswUpdateWindow',
+        'uploadOfflineInfo',
+        'getHomeTemplate',
+        'getHomeOrganizeId',
+        'getHomeId',
+        'setBottomNav',
+        'getSkinPeeler',
+        'getHomeAdvert',
+        'getHomeNavigation',
+        'getHomeTeacherBillBoard',
+        'getHomeLayoutDatas',
+        'getHomeLayoutTrueDatas',
+        'getHomeRank',
+        'getTopicTrueDatas',
+        'getHomeRankMore',
+        'getNew',
+        'getNewMore',
+        'getBranchShow',
+        'getMoreBranchShow',
+        'getKnowledgeEnjoy',
+        'getKnowledgeContent',
+        'getKnowledgeCircle',
+        'getNewestOrHottest',
+        'getHomeGuessYouLikeDatas',
+        'getHomeGuessYouLikeTopicDatas',
+        'feedBackResult',
+        'uploadImg',
+        'getTopicListSync',
+        'getShareTemplate',
+        'setHomeMoreTitle',
+        'isjudge',
+        'voiceAsBusiness',
+        'getHomeUser',
+        'setFirst',
+        'setTopicFollow',
+      ],
+    ),
   },
 })
 export default home

@@ -58,7 +58,10 @@ async function openNextPage(
 }
 
 /** The end of every sign-in: loads the member's settings and opens the next page. */
-async function getSettingAction(context: LoginContext, form: Partial<LoginData>): Promise<SettingData> {
+export async function getSettingAction(
+  context: LoginContext,
+  form: Partial<LoginData>,
+): Promise<SettingData> {
   localStorage.setItem('login-type', form.login_method ?? '')
   const record = await context.dispatch('getSettingApi')
   const member = record.currentUser
@@ -69,10 +72,3 @@ async function getSettingAction(context: LoginContext, form: Partial<LoginData>)
   rootVm.$emit('signedIn', member)
   return record
 }
-
-/** Refreshes the settings of a member who is signed in already. */
-async function getRASSettingAction({ dispatch }: LoginContext): Promise<void> {
-  await keepMemberRecord(await dispatch('getSettingApi'))
-}
-
-export const afterSignInActions = { getSettingAction, getRASSettingAction }

@@ -1,25 +1,50 @@
+import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
-import { afterSignInActions } from './afterSignIn'
-import { passwordActions } from './passwords'
-import { registrationActions } from './registration'
-import { signInActions } from './signIn'
-import { signOutActions } from './signOut'
-import { startPageActions } from './startPages'
+import { keepMemberRecord } from './memberSettings'
 import { mutations, state, type LoginState } from './state'
-import { weChatActions } from './weChat'
 
 /** Who is signed in, and every step of signing in and out. */
 const login = defineModule({
   state,
   mutations,
   actions: {
-    ...signInActions,
-    ...weChatActions,
-    ...afterSignInActions,
-    ...signOutActions,
-    ...passwordActions,
-    ...registrationActions,
-    ...startPageActions,
+    /** Refreshes the settings of a member who is signed in already. */
+    async getRASSettingAction({ dispatch }): Promise<void> {
+      await keepMemberRecord(await dispatch('getSettingApi'))
+    },
+    ...lazyActions(
+      () => import('./actions'),
+      [
+        'loginAction',
+        'doSecondaryLoginAction',
+        'getThirdOauthList',
+        'getDynamicPwdAction',
+        'siteAddressAction',
+        'callWechatAction',
+        'loginByWechatAction',
+        'doWechatLogin',
+        'getWechatAuth',
+        'getSettingAction',
+        'logout',
+        'signInExpired',
+        'confirmMemberAction',
+        'getMsgCodeAction',
+        'validEmailLinkAction',
+        'validPhoneCodeAction',
+        'resetPasswordAction',
+        'firstUpdatePersonPwdAction',
+        'changePasswordAction',
+        'registerCodeAction',
+        'registerAction',
+        'wechatCheckAction',
+        'getRootIdByName',
+        'orgFindChildsByOrgId',
+        'findOrgsPicker',
+        'logOff',
+        'sysSaveStartImg',
+        'startJump',
+      ],
+    ),
   },
 })
 export default login

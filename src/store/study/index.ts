@@ -1,25 +1,47 @@
+import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
-import { commitActions } from './commits'
-import { fileActions } from './files'
-import { guardActions } from './guards'
 import { mutations } from './mutations'
-import { openingActions } from './opening'
-import { progressActions } from './progress'
-import { serviceActions } from './services'
 import { studyState, type StudyState } from './state'
 
 /** The course that is being studied, and every way into one. */
 const study = defineModule({
   state: studyState,
   mutations,
-  actions: {
-    ...openingActions,
-    ...progressActions,
-    ...serviceActions,
-    ...fileActions,
-    ...commitActions,
-    ...guardActions,
-  },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'validateCourseInfo',
+      'dealCourseInfo',
+      'getCourseInfo',
+      'courseProgress',
+      'updateCourseProgress',
+      'getCourseProgress',
+      'changeProgress',
+      'updateClientProgress',
+      'registerStudy',
+      'getStudyTopics',
+      'cancelCollect',
+      'getCategoryChildren',
+      'getDownloadBtnConfig',
+      'courseHasFinished',
+      'checkCourseJump',
+      'getFileInfo',
+      'componentsEpubScanView',
+      'getFileInfoWithCloud',
+      'getVideoUrlNew',
+      'getMp4FileInfoWithCloud',
+      'getM3U8FileInfo',
+      'getScormTree',
+      'getFileArr',
+      'getCourseWare',
+      'beginStudyLog',
+      'startProgress',
+      'commitVideoProgress',
+      'commitDocProgress',
+      'commitOutUrlProgress',
+      'readStudyGuards',
+    ],
+  ),
 })
 export default study
 

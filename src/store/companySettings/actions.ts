@@ -1,0 +1,113 @@
+import type { RuleRecord } from '@/api/system'
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
+import { tellHost } from '@/commons/bridge'
+import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { startPlugin } from '@/commons/plugin/plugins'
+import { rootVm } from '@/commons/rootView'
+import { followCapture } from '@/commons/shell/captureShield'
+import { readCourseRule } from '../persistence'
+import { ruleValue } from '../rules'
+import type { ActionsOf, Context, Dispatch } from '../types'
+import { watermarkFor } from './watermark'
+
+/** The organisation whose rules are read. */
+interface Company {
+  id?: string
+}
+
+const company = (): Company => ({ id: rootVm.global.currentUser?.rootOrganization.id })
+
+/** Rule actions that a page may run again before it opens. */
+export type CompanyRuleAction = 'preventConfig' | 'courseCompleteRule' | 'getOldCourseRule'
+
+/** Runs a step with a rule's record. A rule that cannot be read leaves everything as it was. */
+async function withRule(
+  dispatch: Dispatch,
+  query: { key: string; organizationId?: string; useStorage?: boolean },
+  use: (record: RuleRecord) => unknown,
+) {
+  try {
+    await use(await dispatch('getRuleConfig', query))
+  } catch (error) {
+    console.log(`rule ${query.key}:`, error)
+  }
+}
+
+export default {
+  getSettingConfig({ commit, dispatch }, { id: organizationId }: Company): void {
+    const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
+      withRule(dispatch, { key, organizationId, useStorage }, use)
+    /** Pages read these rules from the device, as the server sent them. */
+    const keepText = (key: string, { value }: RuleRecord) => localStorage.setItem(key, value ?? '')
+
+    rule('REWARD_RULE_CONFIG', record => commit('SET_REWARD', ruleValue(record, {})))
+    rule('SHARE_CONFIG', record => commit('SHARE_CONFIG', ruleValue(record, {})), false)
+    rule('APP_HEADER_CONFIG', ({ value }) => tellHost('statusBarTextColor', value === '0'))
+    rule('PAGE_CHANGE_GREYED', record => commit('SET_PAGE_GREYED', Number(ruleValue(record, 0)) === 1))
+    dispatch('courseCompleteRule', { id: organizationId }).catch(error => console.log('course rule:', error))
+    dispatch('preventConfig', { id: organizationId })
+    rule(
+      'KNOWLEDGE_OPERATION_PAY_CONFIG',
+      record => {
+        keepText('KNOWLEDGE_OPERATION_PAY_CONFIG', record)
+        commit('SET_PAY_CONFIG', ruleValue(record, {}))
+      },
+      false,
+    )
+    rule(
+      'CURRENCY_RULE_CONFIG',
+      record => {
+        keepText('CURRENCY_RULE_CONFIG', record)
+        commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
+      },
+      false,
+    )
+    dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
+      .then(
+        ({ RESOURCE_STUDY_CONFIG: record }) =>
+          record && commit('SET_RESOURCE_STUDY_CONFIG', ruleValue(record, {})),
+      )
+      .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
+    rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
+  },
+
+  /** How the company's courses end. The names differ by caller; the rule is one. */
+  async courseCompleteRule({ commit }, { id }: Company): Promise<void> {
+    commit('persistence/SET_COURSE_RULE', await readCourseRule(id))
+  },
+  getCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
+  getOldCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
+
+  /** Builds the watermark record that players, papers and viewers read. */
+  async preventConfig(
+    { dispatch, rootState, rootGetters }: Context,
+    { id: organizationId }: Company,
+  ): Promise<void> {
+    await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, record => {
+      const user = rootState.sys.settingData.currentUser
+      if (!user) return
+      const pictureAddress = (file: string) =>
+        rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
+      const config = watermarkFor(ruleValue(record, {}), user, pictureAddress)
+      localStorage.setItem('COURSE_WATERMAKING', JSON.stringify(config))
+      const { appscreen = false } = config
+      localStorage.setItem('enablePrevent', String(appscreen))
+      followCapture()
+      startPlugin('enablePrevent', { androidParams: [appscreen] })
+      tellHost('setWaterMask', {
+        waterbean: config,
+        backendurl: rootGetters.viewUrl || getLocalBackendUrl(),
+      })
+    })
+  },
+
+  /** Runs rule actions again side by side; their failures do not matter to the page that asks. */
+  async promptlyConfig({ dispatch }, names: CompanyRuleAction[]): Promise<void> {
+    const run: Record<CompanyRuleAction, () => Promise<void>> = {
+      preventConfig: () => dispatch('preventConfig', company()),
+      courseCompleteRule: () => dispatch('courseCompleteRule', company()),
+      getOldCourseRule: () => dispatch('getOldCourseRule'),
+    }
+    await Promise.allSettled(names.map(name => run[name]()))
+  },
+} satisfies ActionsOf<object>

@@ -1,0 +1,17 @@
+import { getSettingAction } from './afterSignIn'
+import { passwordActions } from './passwords'
+import { registrationActions } from './registration'
+import { signInActions } from './signIn'
+import { signOutActions } from './signOut'
+import { startPageActions } from './startPages'
+import { weChatActions } from './weChat'
+
+export default {
+  getSettingAction,
+  ...signInActions,
+  ...weChatActions,
+  ...signOutActions,
+  ...passwordActions,
+  ...registrationActions,
+  ...startPageActions,
+}

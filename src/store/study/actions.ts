@@ -1,0 +1,15 @@
+import { commitActions } from './commits'
+import { fileActions } from './files'
+import { guardActions } from './guards'
+import { openingActions } from './opening'
+import { progressActions } from './progress'
+import { serviceActions } from './services'
+
+export default {
+  ...openingActions,
+  ...progressActions,
+  ...serviceActions,
+  ...fileActions,
+  ...commitActions,
+  ...guardActions,
+}
