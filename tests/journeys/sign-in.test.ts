@@ -7,7 +7,10 @@ import { expect, lastCode, test, toastOf, typeAccount } from './fixture'
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
 
-const isSignedIn = (page: Page) => page.evaluate(() => window.lkhVue.isLogin)
+async function isSignedIn(page: Page) {
+  await page.waitForFunction(() => 'lkhVue' in window)
+  return page.evaluate(() => window.lkhVue.isLogin)
+}
 
 test('by password: back to the wanted page, in after a reload, out after the sign-out', async ({
   page,
@@ -30,6 +33,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await expect(page).toHaveURL(/#\/login$/)
   await page.reload()
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
   await page.evaluate(() => document.dispatchEvent(new Event('resume')))
   expect(await isSignedIn(page)).toBe(false)
   await open('/knowledge')
