@@ -39,6 +39,7 @@ const study = defineModule({
       'commitVideoProgress',
       'commitDocProgress',
       'commitOutUrlProgress',
+      'commitLateProgress',
       'readStudyGuards',
     ],
   ),
