@@ -1,4 +1,6 @@
 import { fromJson } from '../device/fromJson'
+import { startPlugin } from '../plugin/plugins'
+import { hasShell } from '../shell/host'
 
 const keyOf = (memberId: string, name: string) => `${memberId}_${name}`
 
@@ -13,6 +15,8 @@ export function writeRecord(memberId: string, name: string, place: string, recor
   try {
     if (Object.keys(records).length) localStorage.setItem(keyOf(memberId, name), JSON.stringify(records))
     else localStorage.removeItem(keyOf(memberId, name))
+    // The phone app may restart with the storage that it saved last.
+    if (hasShell()) startPlugin('storageSaveNativeCache')
   } catch (error) {
     // A full device must not stop what the member does.
     console.error(`${name} of "${place}" could not be kept:`, error)
