@@ -2,6 +2,7 @@ import { expect, test } from './fixture'
 
 test('what others wrote runs no script, stays inside its own box and leads nowhere', async ({
   page,
+  context,
   platform,
   open,
   signIn,
@@ -16,7 +17,8 @@ test('what others wrote runs no script, stays inside its own box and leads nowhe
       'Tom&#x27;s &#x1f600; &amp;#x1f44d; 👩‍💻</p>',
     createTime: Date.now(),
   })
-  study.courses.require('course-01').description = '<iframe src="/away.html"></iframe>'
+  study.courses.require('course-01').description =
+    '<a href="/other.html">more</a><iframe src="/away.html"></iframe>'
   await page.route('**/away.html', route =>
     route.fulfill({
       contentType: 'text/html',
@@ -27,6 +29,10 @@ test('what others wrote runs no script, stays inside its own box and leads nowhe
   await signIn()
   await open('/study/course/detail/course-01')
   await expect(page.frameLocator('.rich-text iframe').locator('body')).toHaveText('stays')
+  await page.getByText('简介', { exact: true }).click()
+  const beside = context.waitForEvent('page')
+  await page.getByText('more').click()
+  await expect(await beside).toHaveURL(/other/)
 
   await page.getByText('评论', { exact: true }).click()
   const written = page.locator('.rich-text', { hasText: 'Tom' })
