@@ -48,10 +48,13 @@ const mergedFields = ({
 })
 
 export const commitActions = {
-  /** Registers the member who studies for the first time, and opens a study log. Nothing before a course is paid for. */
+  /**
+   * Registers the member who studies for the first time, and opens a study log. Nothing before a course is paid for.
+   * `createTime`: when study without network began, for a log of its own.
+   */
   async beginStudyLog(
     { state, commit, dispatch }: StudyContext,
-    { id, courseId }: Pick<CourseSection, 'id' | 'courseId'>,
+    { id, courseId, createTime }: Pick<CourseSection, 'id' | 'courseId'> & { createTime?: number },
   ): Promise<string | undefined> {
     const { courseSource, priceInfo, course } = state
     // A view that goes away may still ask when the next course is open already: it must not register that one.
@@ -62,6 +65,7 @@ export const commitActions = {
       commit('SET_COURSE_REGISTERINFO', true)
       rootVm.basePointNetRequest({ action_type: 'learning', business_type: 'course', itemid: courseId })
     }
+    if (createTime) commit('SET_LOCAL_CREATE_TIME', createTime)
     return (await dispatch('startProgress', id)).body.id
   },
 

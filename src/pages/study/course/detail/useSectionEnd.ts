@@ -25,7 +25,7 @@ const jumpAfter = 10
 
 /** What happens when a media section has been played to its end. */
 export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEnd) {
-  const { state, dispatch } = useStore()
+  const { state, getters, dispatch } = useStore()
   let box: ReturnType<typeof openBox> | undefined
 
   /** Resolves with nothing when the member has left. */
@@ -59,7 +59,11 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
     const resourceId = state.study.courseInfo.id!
     const [{ success: isCourseFinished }, next] = await Promise.all([
       dispatch('courseHasFinished', { resourceId, sectionType: '10', courseId: subject }),
-      dispatch('checkCourseJump', { resourceId, courseId: subject }),
+      dispatch('checkCourseJump', {
+        resourceId,
+        courseId: subject,
+        knowledgePaymentEnable: getters.payConfigIsOpen,
+      }),
     ])
     if (state.study.courseInfo.id !== resourceId) return
     const isAllDone = isSectionFinished && isCourseFinished

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { courseAPI, type CourseSection } from '@/api/courseStudy'
+import { insertOffcsInfo } from '@/commons/device/OffCSDao'
 import { http, type Interceptor } from '@/commons/http/client'
 import { followUnsent } from '@/commons/keeping/unsent'
 import { useLanguage } from '@/commons/texts/i18n'
@@ -105,6 +106,25 @@ test('a member is registered by the first play, once', async () => {
   await settled()
   expect(registrations.all()).toHaveLength(1)
   expect(logs.all()).toHaveLength(1)
+})
+
+test('the catalogue follows what plays before the server has heard of it', async () => {
+  await playTo(50)
+  expect(served.platform.data.study.progress.all()).toEqual([])
+  const stored = () => sectionsOf(served.store.state.study.courseChapters)[0]
+  expect(stored()).toMatchObject({ finishStatus: 1, completedRate: 28 })
+})
+
+test('what a member studied without a network goes out when the section opens, also in a new course', async () => {
+  window.lkhShell = {} as never
+  const { id, courseId, resourceId } = section
+  const row = { lessonLocation: 50, resourceTotalTime: 180, studyTime: 50, createTime: 1_796_083_200_000 }
+  await insertOffcsInfo({ id, courseId, resourceId, ...row }, served.member.id)
+  await study.loaded()
+  delete window.lkhShell
+  const { registrations, logs } = served.platform.data.study
+  expect(registrations.all()).toHaveLength(1)
+  expect(logs.all()).toMatchObject([{ counted: 50 }, { counted: 0 }])
 })
 
 test('who only looks at a video leaves nothing on the platform', async () => {
@@ -263,7 +283,7 @@ describe('while commits take their time', () => {
     await playTo(30)
     served.platform.data.study.isNewLogDue = true
     study.commit()
-    await new Promise(resolve => setTimeout(resolve, 50))
+    await vi.waitUntil(() => !served.platform.data.study.isNewLogDue)
     await playTo(50)
     served.view.isConnectNetwork = false
     await study.leave()

@@ -7,6 +7,7 @@ import { forgetUnsent, keepUnsent, releaseUnsent } from '@/commons/keeping/unsen
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'
+import { sectionsOf } from '@/store/study/progress'
 import { isTold, tellRefusal, tellTimeLimit, type CommitRefusal } from '@/store/study/tips'
 import { awaitLast } from '@/store/study/lastCommits'
 import { studyCounts, type StudyMode } from '../studyMode'
@@ -49,6 +50,8 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   /** The log has had its last commit. */
   let isLogOver = false
   let opening: Promise<void> | undefined
+  /** What was studied without network goes first: it may register the member. */
+  let replayed = Promise.resolve()
   /** What was played since the log began, and how many seconds of it the server has accepted. */
   const playTime = countPlayTime(() => commit())
   playTime.reset(-changeDurationTime)
@@ -113,6 +116,14 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     keepUnsent('commitLateProgress', visit, { ...bodyOf(flush), section: { id, courseId } }, memberId)
   }
 
+  /** The catalogue follows what plays. Whether the section is finished is the server's word. */
+  function showProgress() {
+    const { resourceId } = section
+    const { finishStatus } = sectionsOf(state.study.courseChapters).find(({ id }) => id === section.id) ?? {}
+    const progress = { resourceId, finishStatus: finishStatus || 1, completedRate: played.rate() }
+    dispatch('changeProgress', { progress: [progress] })
+  }
+
   function takeLog(id: string) {
     forget()
     playTime.reset(accepted)
@@ -133,7 +144,8 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
 
   async function openLog(): Promise<void> {
     if (!counts() || (logId && !isLogOver)) return
-    opening ??= openLogPatiently(section, engine)
+    opening ??= replayed
+      .then(() => openLogPatiently(section, engine))
       .then(
         id => id && takeLog(id),
         error => console.log('study log:', error),
@@ -233,9 +245,9 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   return {
     /** The media can be played. */
     async loaded() {
-      if (!state.study.course.isRegisterCourse || !counts()) return
-      await replayOfflineStudy(section)
-      await openLog()
+      if (!counts()) return
+      await (replayed = replayOfflineStudy(section))
+      if (state.study.course.isRegisterCourse) await openLog()
     },
     /** It really plays. The first play registers the member. */
     played() {
@@ -247,7 +259,10 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     timeUpdated() {
       const before = playTime.seconds()
       count()
-      if (playTime.seconds() > before) keep()
+      if (playTime.seconds() > before) {
+        keep()
+        if (!isBarStill) showProgress()
+      }
       if (!isBarStill) played.redrawNowAndThen()
     },
     paused(isNearEnd: boolean) {

@@ -8,15 +8,13 @@ import { isMedia } from '../rules/order'
 /** Logs opened for rows whose commit has not been accepted: a second try in the same log counts nothing twice. */
 const openedLogs = new Map<string, string>()
 
-async function logOf({ id, createTime }: OfflineStudyRow): Promise<string> {
+async function logOf({ id, courseId, createTime }: OfflineStudyRow): Promise<string | undefined> {
   const key = `${id} ${createTime}`
   const known = openedLogs.get(key)
   if (known) return known
-  const { commit, dispatch } = rootVm.$store
-  commit('SET_LOCAL_CREATE_TIME', createTime)
-  const { body } = await dispatch('startProgress', id)
-  openedLogs.set(key, body.id)
-  return body.id
+  const opened = await rootVm.$store.dispatch('beginStudyLog', { id, courseId, createTime })
+  if (opened) openedLogs.set(key, opened)
+  return opened
 }
 
 type StudiedSection = Pick<CourseSection, 'id' | 'sectionType'>
@@ -35,10 +33,12 @@ async function replay(section: StudiedSection): Promise<void> {
   if (!row) return
   const { studyTime, lessonLocation, resourceTotalTime, completedLocation } = row
   try {
+    const logId = await logOf(row)
+    if (!logId) return
     const isNewRule = usesNewRule()
     const common = {
       encrypt: true as const,
-      logId: await logOf(row),
+      logId,
       studyTime,
       accessWay: accessWay(),
       ...(isNewRule && { useNewRule: true as const }),

@@ -48,6 +48,11 @@ export function playedSeconds(section: CourseSection, draw: (intervals: string) 
     markEnd: () => void (seconds[total] = 1),
     /** As commits send them. */
     text: () => JSON.stringify(learnedIntervals(seconds)),
+    /** Per cent of the section, as the server counts them. */
+    rate() {
+      const learned = learnedIntervals(seconds).reduce((sum, [, length]) => sum + length, 0)
+      return total ? Math.min(100, Math.round((learned / total) * 100)) : 0
+    },
     redraw,
     redrawNowAndThen() {
       if (Date.now() - drawnAt < redrawEvery(total) * 1000) return

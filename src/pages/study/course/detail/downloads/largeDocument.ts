@@ -25,6 +25,8 @@ export async function isDownloadedInstead(section: CourseSection): Promise<boole
   })
   if (!isWanted) return false
   if (!(await mayDownload())) return true
+  // The phone app reads it: mobile data were agreed to.
+  if (!rootVm.isWifiNetwork) localStorage.setItem('auto_data_tip', 'false')
   await downloadSection(section)
   toast(t('lkh.103339'))
   return true

@@ -7,7 +7,7 @@ import { usesNewRule } from '../../progress/commitValues'
 import { studyMedia } from '../../progress/mediaStudy'
 import type { StudyMode } from '../../studyMode'
 import type { SectionOptions } from '../sectionOptions'
-import { maySpeedUp } from './speedRule'
+import { maySpeedUp, playRule } from './playRule'
 
 export interface MediaSectionProps {
   options: SectionOptions
@@ -43,7 +43,7 @@ export function useMediaSection(
 ) {
   const { state } = useStore()
   const section = state.study.activeSectionData as CourseSection
-  const { courseRule } = state.persistence
+  const courseRule = playRule()
   const isTrial = state.study.trialWatchInfo.isCanPreview
   const isNewRule = usesNewRule(mode) && !isTrial
 

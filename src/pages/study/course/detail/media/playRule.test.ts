@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { maySpeedUp } from './speedRule'
+import { maySpeedUp } from './playRule'
 
 const on = { ruleSwitch: 1, playSpeedSwitch: 1, aloneSpeedSwitch: 1 }
 
