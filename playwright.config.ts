@@ -4,15 +4,18 @@ import { findChromium } from './tools/chromium.mjs'
 export default defineConfig({
   testDir: 'tests/journeys',
   fullyParallel: true,
-  workers: process.env.CI ? 4 : undefined,
+  workers: '100%',
   retries: 0,
-  // Generous, as machines under load are slow; a page that works does not wait.
-  timeout: 120_000,
-  expect: { timeout: 20_000 },
+  // Only what hangs gets this far: a busy machine may be ten times as slow as an idle one.
+  timeout: 300_000,
+  expect: { timeout: 60_000 },
   reporter: [['list']],
   use: {
     // Recording takes more than the journeys themselves: `npx playwright test --trace retain-on-failure <file>`.
     trace: 'off',
+    screenshot: 'only-on-failure',
+    // The page's style sheet then does without transitions.
+    contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: findChromium(),
       args: [

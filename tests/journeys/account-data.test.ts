@@ -3,7 +3,7 @@ import type { PersonRule } from '../../src/api/personEdit'
 import { personEditAPI } from '../../src/api/personEdit'
 import { profileAPI } from '../../src/api/profile'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, lastCode, test, toastOf } from './fixture'
+import { expect, expectToast, lastCode, test } from './fixture'
 
 const info = '/profile/info/member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
@@ -63,7 +63,7 @@ test('an identity card’s number is masked, checked, and dropped with its type'
   const number = page.getByRole('textbox')
   await expect(number).toHaveValue('11*************000')
   await confirm(page)
-  await expect(toastOf(page)).toHaveText('保存成功')
+  await expectToast(page, '保存成功')
   expect(member.credentialValue).toBe('110101199001010000')
 
   await row(page, '证件号码').click()
@@ -96,7 +96,7 @@ test('phone and e-mail change with a code, which counts for one number or addres
   const send = page.getByRole('button', { name: '获取验证码' })
   await value.fill('13800000001')
   await send.click()
-  await expect(toastOf(page)).toHaveText('新手机号不能与当前手机号相同')
+  await expectToast(page, '新手机号不能与当前手机号相同')
   expect(platform.data.outbox.all()).toEqual([])
 
   await value.fill('13911112222')
@@ -134,7 +134,7 @@ test('the phone number and the declaration have pages of their own', async ({ pa
   await page.getByRole('link', { name: '手机号' }).click()
   await page.getByPlaceholder('请输入手机号').fill('139')
   await page.getByRole('button', { name: '下一步' }).click()
-  await expect(toastOf(page)).toHaveText('手机号格式不正确')
+  await expectToast(page, '手机号格式不正确')
   await page.getByPlaceholder('请输入手机号').fill('13911112223')
   await page.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('13911112223')).toBeVisible()
@@ -155,7 +155,7 @@ test('the phone number and the declaration have pages of their own', async ({ pa
   await expect(text).toHaveValue('保持好奇，每天进步一点点。')
   await text.fill('向前 🚀')
   await page.getByRole('button', { name: '完成' }).click()
-  await expect(toastOf(page)).toHaveText('暂不支持表情符号')
+  await expectToast(page, '暂不支持表情符号')
   await text.fill('')
   await page.getByRole('button', { name: '完成' }).click()
   await expect(page).toHaveURL(/#\/home\/profile$/)
@@ -194,11 +194,11 @@ test('a new portrait shows everywhere; one that is not saved goes again', async 
   await expect(portrait).toHaveAttribute('src', /people\/01/)
   platform.data.failNext(profileAPI.personMessage, new Refusal(3, 'down', 500))
   await pickPortrait()
-  await expect(toastOf(page)).toHaveText('头像未能保存，已恢复原头像')
+  await expectToast(page, '头像未能保存，已恢复原头像')
   await expect(portrait).toHaveAttribute('src', /people\/01/)
 
   await pickPortrait()
-  await expect(toastOf(page)).toHaveText('保存成功')
+  await expectToast(page, '保存成功')
   await expect(portrait).toHaveAttribute('src', /files\//)
   await open('/home/profile')
   const shown = page.locator('.portrait')
@@ -221,7 +221,7 @@ test('messengers that the company signs in with are bound to the account', async
   await open(info)
   const bind = page.getByRole('button', { name: '去绑定' })
   await bind.first().click()
-  await expect(toastOf(page)).toHaveText('该账号已绑定其他成员')
+  await expectToast(page, '该账号已绑定其他成员')
   platform.data.members.where({ name: 'chensiyuan' })[0]!.weChatId = undefined
   await bind.first().click()
   await expect(page.getByText('已绑定')).toBeVisible()
@@ -246,13 +246,13 @@ test('a newcomer looks through the profile once, and follows up to ten topics', 
   await open('/home')
   await expect(page.getByRole('heading', { name: '欢迎，周子墨' })).toBeVisible()
   await row(page, '证件号码').click()
-  await expect(toastOf(page)).toHaveText('请先选择证件类型')
+  await expectToast(page, '请先选择证件类型')
 
   await page.getByRole('button', { name: '更多话题' }).click()
   const topics = page.getByRole('dialog').locator('.topics [aria-pressed]')
   await expect(topics).toHaveCount(14)
   for (let index = 0; index < 11; index++) await topics.nth(index).click()
-  await expect(toastOf(page)).toHaveText('最多可选择 10 个话题')
+  await expectToast(page, '最多可选择 10 个话题')
   await topics.first().click()
   await topics.nth(10).click()
   platform.data.failNext(profileAPI.passedFirstCheck, new Refusal(3, 'down', 500))

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { demoPassword } from '../../platform/data/members'
-import { expect, lastCode, signInByHand, test, toastOf, watchCaptcha } from './fixture'
+import { expect, expectToast, lastCode, signInByHand, test, watchCaptcha } from './fixture'
 
 const company = encodeURIComponent('柏岭网络学院')
 
@@ -29,7 +29,7 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   await page.getByPlaceholder('请输入账号').fill('nobody')
   await typeCaptcha()
   await next.click()
-  await expect(toastOf(page)).toHaveText('暂时无法找回密码，请联系管理员')
+  await expectToast(page, '暂时无法找回密码，请联系管理员')
   await page.getByPlaceholder('请输入账号').fill('linxiao')
   await typeCaptcha()
   await next.click()
@@ -40,7 +40,7 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
   await page.getByPlaceholder('请输入验证码').fill('000')
   await next.click()
-  await expect(toastOf(page)).toHaveText('验证码错误')
+  await expectToast(page, '验证码错误')
   await page.getByPlaceholder('请输入验证码').fill(lastCode(platform))
   await next.click()
   await expect(progress).toHaveAttribute('aria-valuenow', '75')
@@ -50,10 +50,10 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
     if (request.url().endsWith(loginAPI.resetPassword)) resets.push(request.postData())
   })
   await typeNewPassword(page, 'abcABC123')
-  await expect(toastOf(page)).toHaveText('密码强度不足，贵公司要求达到“强”')
+  await expectToast(page, '密码强度不足，贵公司要求达到“强”')
   expect(await litSegments(page)).toBe(2)
   await typeNewPassword(page, 'abcdefghA123', 'abcdefghA124')
-  await expect(toastOf(page)).toHaveText('两次输入的密码不一致')
+  await expectToast(page, '两次输入的密码不一致')
   expect(await litSegments(page)).toBe(3)
   expect(resets).toEqual([])
 
@@ -66,7 +66,7 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   ])
   await page.getByRole('button', { name: '登录' }).click()
   await signInByHand(page)
-  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await expectToast(page, '账号不存在或密码错误')
   await signInByHand(page, 'linxiao', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)
 })
@@ -111,9 +111,9 @@ test('the reminder of an initial password leads to the page that replaces it, th
   await page.getByRole('button', { name: '立即修改' }).click()
   await expect(page).toHaveURL(/#\/resetPass$/)
   await typeNewPassword(page, 'abcdefghA123', 'other')
-  await expect(toastOf(page)).toHaveText('两次输入的密码不一致')
+  await expectToast(page, '两次输入的密码不一致')
   await typeNewPassword(page, 'abcdefghA123')
-  await expect(toastOf(page)).toHaveText('初始密码修改成功')
+  await expectToast(page, '初始密码修改成功')
   await expect(page).toHaveURL(/#\/login$/)
   await signInByHand(page, 'newcomer', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)
@@ -137,10 +137,10 @@ test('a member who knows the old password changes it', async ({ page, open, sign
   }
   const before = platform.data.members.where({ name: 'linxiao' })[0]!.passwordHash
   await save('wrong')
-  await expect(toastOf(page)).toHaveText('原密码错误')
+  await expectToast(page, '原密码错误')
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.passwordHash).toBe(before)
   await save(demoPassword)
-  await expect(toastOf(page)).toHaveText('密码修改成功')
+  await expectToast(page, '密码修改成功')
   await expect(page).toHaveURL(/#\/profile\/settings$/)
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.passwordHash).not.toBe(before)
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, lastCode, signInByHand, test, toastOf, watchCaptcha } from './fixture'
+import { expect, expectToast, lastCode, signInByHand, test, watchCaptcha } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '注册', exact: true }).click()
 
@@ -36,13 +36,13 @@ test('a newcomer registers and signs in', async ({ page, open, platform }) => {
     .click()
   await expect(page).toHaveURL(/#\/register/)
   await submit(page)
-  await expect(toastOf(page)).toHaveText('请输入账号')
+  await expectToast(page, '请输入账号')
 
   await fillIn(page, typeCaptcha)
   await expect(page.getByRole('status')).toHaveText('验证码已发送至 139****2222')
   await page.getByPlaceholder('请输入短信验证码').fill('000000')
   await submit(page)
-  await expect(toastOf(page)).toContainText('验证码错误')
+  await expectToast(page, /验证码错误/)
   await page.getByPlaceholder('请输入短信验证码').fill(lastCode(platform))
 
   // The account exists, whatever becomes of the question that follows.
@@ -51,7 +51,7 @@ test('a newcomer registers and signs in', async ({ page, open, platform }) => {
     if (request.url().endsWith(loginAPI.register)) platform.data.failNext(rule, new Refusal(3, 'down', 500))
   })
   await submit(page)
-  await expect(toastOf(page)).toHaveText('注册成功，请登录')
+  await expectToast(page, '注册成功，请登录')
   await expect(page).toHaveURL(/#\/login$/)
 
   await signInByHand(page, 'xinren', 'abcdefghA123')
@@ -69,7 +69,7 @@ test('where an administrator has to approve, the newcomer waits', async ({ page,
   await expect(page.getByRole('heading', { name: '注册已提交' })).toBeVisible()
   await page.getByRole('button', { name: '返回登录' }).click()
   await signInByHand(page, 'xinren', 'abcdefghA123')
-  await expect(toastOf(page)).toHaveText('账号正在审核，通过后即可登录')
+  await expectToast(page, '账号正在审核，通过后即可登录')
 })
 
 test('a company that takes no newcomers says so before anything is sent', async ({
@@ -84,7 +84,7 @@ test('a company that takes no newcomers says so before anything is sent', async 
   await page.getByPlaceholder('公司名称').fill('别处学院')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await page.getByText('请选择机构').click()
-  await expect(toastOf(page)).toHaveText('该公司不存在或未开放注册')
+  await expectToast(page, '该公司不存在或未开放注册')
 })
 
 test('a failed SMS request says that it failed, and renews the captcha', async ({ page, open, platform }) => {
@@ -93,7 +93,7 @@ test('a failed SMS request says that it failed, and renews the captcha', async (
   await page.getByPlaceholder('请输入手机号').fill('13800000001')
   await typeCaptcha()
   await page.getByRole('button', { name: '获取验证码' }).click()
-  await expect(toastOf(page)).toHaveText('请求失败：该手机号已被使用')
+  await expectToast(page, '请求失败：该手机号已被使用')
   await expect(page.getByPlaceholder('请输入图中字符')).toHaveValue('')
   await expect(page.getByRole('button', { name: '获取验证码' })).toBeEnabled()
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { loginAPI } from '../../src/api/login'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, expectPicture, test, toastOf } from './fixture'
+import { expect, expectPicture, expectToast, test } from './fixture'
 
 const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click()
@@ -109,7 +109,7 @@ test('an account is closed for good after a confirmation', async ({ page, open, 
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.disabled).toBeFalsy()
   await page.getByRole('button', { name: '注销账号' }).click()
   await page.getByRole('dialog').getByRole('button').last().click()
-  await expect(toastOf(page)).toContainText('！')
+  await expectToast(page, /！/)
   await expect(page).toHaveURL(/#\/login$/)
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.disabled).toBe(true)
 })

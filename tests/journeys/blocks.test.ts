@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { servePlatform } from '../../platform/serve'
-import { expect, expectPicture, test as base, toastOf } from './fixture'
+import { expect, expectPicture, expectToast, test as base } from './fixture'
 
 /** The shared blocks are on a page that only the development build has. */
 const test = base.extend<object, { developmentClient: string }>({
@@ -200,7 +200,7 @@ test('the phone picks, uploads to the cloud, and may fail', async ({
 
   await page.evaluate(() => (window.demoShell.answers['MediaPlugin.initUi'] = () => '0'))
   await pick.click()
-  await expect(toastOf(page)).toHaveText('上传失败，请重试')
+  await expectToast(page, '上传失败，请重试')
   await expect(picture).toHaveCount(0)
 })
 
@@ -227,11 +227,11 @@ test('the share sheet shares, counts, copies and says when WeChat is missing', a
   await page.evaluate(() => (window.demoShell.answers['weChat.isInstalled'] = () => false))
   await openSheet()
   await page.getByRole('button', { name: '朋友圈' }).click()
-  await expect(toastOf(page)).toContainText('微信')
+  await expectToast(page, /微信/)
 
   await page.getByRole('button', { name: 'Share', exact: true }).click()
   await page.getByRole('button', { name: '复制链接' }).click()
-  await expect(toastOf(page)).toHaveText('复制成功')
+  await expectToast(page, '复制成功')
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('subjectDetail?id=subject-1')
   expect(platform.data.shares.all()).toHaveLength(1)
 })

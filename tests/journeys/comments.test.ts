@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test, toastOf } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const thread = (page: Page) => page.getByRole('feed')
 const rows = (page: Page) => thread(page).getByRole('article')
@@ -35,7 +35,7 @@ test('a member comments, answers and deletes', async ({ page }) => {
   const field = page.getByRole('textbox')
   await field.fill('学完就用上了')
   await page.getByRole('button', { name: '发送' }).click()
-  await expect(toastOf(page)).toHaveText('发送成功')
+  await expectToast(page, '发送成功')
   const own = rows(page).nth(2)
   await expect(own).toContainText('学完就用上了')
 

@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
 import type { StudyProgress } from '../../platform/data/study/progress'
 import { courseAPI } from '../../src/api/courseStudy'
-import { expect, signInByHand, test, toastOf } from './fixture'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 const memberId = 'member-01'
 const safety = { id: 'course-01', name: '进入车间前的安全必修课' }
@@ -189,7 +189,7 @@ test('an ordered chapter opens section by section', async ({ page, open, signIn,
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
   await row(page, '随手可做的防护').click()
-  await expect(toastOf(page)).toHaveText('请先完成前面的必修小节')
+  await expectToast(page, '请先完成前面的必修小节')
   await expect(media(page)).toHaveCount(0)
 
   studied(platform, safety.id, 2, { finishStatus: 2 })
@@ -209,7 +209,7 @@ test('four stars', async ({ page, open, signIn, platform }) => {
   await page.getByRole('button', { name: '4 / 5' }).click()
   await expect(page.getByRole('status').or(page.locator('output'))).toHaveText('8.0')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(toastOf(page)).toHaveText('评分成功')
+  await expectToast(page, '评分成功')
   expect(ratings[0]!.postDataJSON()).toEqual({ businessId: safety.id, score: 8, businessType: 1 })
   const { avgScore } = platform.data.study.courses.require(safety.id)
   await expect(page.getByText((avgScore! / 10).toFixed(1), { exact: true })).toBeVisible()

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import type { DownloadRecord } from '../../src/commons/downloadManager'
-import { expect, test, toastOf } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const course = '/study/course/detail/course-01'
 const video = '六类常见风险'
@@ -154,7 +154,7 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   await page.getByRole('button', { name: '下载', exact: true }).click()
   await page.evaluate(() => window.demoShell.setPhone({ network: '4g', pace: 200 }))
   await page.getByRole('button', { name: '下载所选（0）' }).click()
-  await expect(toastOf(page)).toHaveText('请选择下载内容')
+  await expectToast(page, '请选择下载内容')
   const all = page.getByRole('button', { name: '全部下载' })
   await all.click()
   await page.getByRole('button', { name: '取消' }).click()
@@ -166,7 +166,7 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   const section = (name: string) => page.getByRole('listitem').filter({ hasText: name })
   await expect(section(video)).toContainText('/s')
   await section('车间安全手册').getByRole('button', { name: '继续下载' }).click()
-  await expect(toastOf(page)).toHaveText('已有任务正在下载，请稍候')
+  await expectToast(page, '已有任务正在下载，请稍候')
   await section(video).getByRole('button', { name: '暂停' }).click()
   await expect(section(video)).toContainText('已暂停')
   await expect(section('班前五分钟')).toContainText('/s')
@@ -225,7 +225,7 @@ test('downloaded documents open in the reader of the phone', async ({ page, open
     file,
   )
   await page.getByRole('button', { name: '车间安全手册' }).click()
-  await expect(toastOf(page)).toHaveText('文件不在此设备上，请重新下载')
+  await expectToast(page, '文件不在此设备上，请重新下载')
   await expect(page.getByRole('button', { name: '安全员口袋书' })).toBeVisible()
   expect(await records(page)).toHaveLength(1)
 })

@@ -1,26 +1,57 @@
 import { fileURLToPath } from 'node:url'
-import { devices, expect, test as base, type Locator, type Page } from '@playwright/test'
+import { devices, expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test'
 import { demoPassword } from '../../platform/data/members'
 import { servePlatform } from '../../platform/serve'
+import { lineOf } from './support/line'
+import { hearToasts } from './support/toasts'
 
 type Served = Awaited<ReturnType<typeof servePlatform>>
 
 const clientFolder = process.env.CLIENT_DIST ?? fileURLToPath(new URL('../../dist', import.meta.url))
 
-interface Fixtures {
-  /** The platform of this test alone, with fresh data. */
-  platform: Served
+interface Phone {
+  page: Page
+  context: BrowserContext
   /** Signs a demo account in without typing. */
   signIn: (account?: string) => Promise<void>
   /** Puts the demo's phone shell around the client; `window.demoShell` then tells what was asked of it. */
   inShell: () => Promise<void>
   /** Starts the client on a page, by its route path. */
   open: (path: string) => Promise<void>
+  /** Loses requests and answers, or has them wait. */
+  line: ReturnType<typeof lineOf>
+}
+
+interface Fixtures extends Omit<Phone, 'page' | 'context'> {
+  /** The platform of this test alone, with fresh data. Its clock may run ahead: `platform.data.clockAhead`. */
+  platform: Served
+  /** Somebody else at the same platform, signed in on a phone of their own. */
+  colleague: (account: string) => Promise<Phone>
+}
+
+function phoneOf(page: Page, { data, origin }: Served): Phone {
+  const context = page.context()
+  return {
+    page,
+    context,
+    async signIn(account = 'linxiao') {
+      const member = data.members.where({ name: account })[0]!
+      const value = encodeURIComponent(`Bearer__${data.sessions.open(member)}`)
+      await context.addCookies([{ name: 'authorization', value, url: origin }])
+    },
+    inShell: () => context.addCookies([{ name: 'demo-shell', value: 'on', url: origin }]),
+    async open(path) {
+      // Addresses that differ behind the "#" alone would not load the client anew.
+      if (page.url() !== 'about:blank') await page.goto('about:blank')
+      await page.goto(`/app/wechat/#${path}`)
+    },
+    line: lineOf(context),
+  }
 }
 
 const { viewport: _, ...phone } = devices['Pixel 7']
 
-export const test = base.extend<Fixtures>({
+export const test = base.extend<Fixtures & { phone: Phone }>({
   ...phone,
   viewport: { width: 390, height: 844 },
   locale: 'zh-CN',
@@ -31,23 +62,31 @@ export const test = base.extend<Fixtures>({
     await platform.close()
   },
   baseURL: async ({ platform }, use) => use(platform.origin),
-  signIn: async ({ context, platform }, use) =>
-    use(async (account = 'linxiao') => {
-      const member = platform.data.members.where({ name: account })[0]!
-      const value = encodeURIComponent(`Bearer__${platform.data.sessions.open(member)}`)
-      await context.addCookies([{ name: 'authorization', value, url: platform.origin }])
-    }),
-  inShell: async ({ context, platform }, use) =>
-    use(() => context.addCookies([{ name: 'demo-shell', value: 'on', url: platform.origin }])),
-  open: async ({ page }, use) =>
-    use(async path => {
-      // Addresses that differ behind the "#" alone would not load the client anew.
-      await page.goto('about:blank')
-      await page.goto(`/app/wechat/#${path}`)
-    }),
+  context: async ({ context }, use) => {
+    await hearToasts(context)
+    await use(context)
+  },
+  phone: async ({ page, platform }, use) => use(phoneOf(page, platform)),
+  signIn: async ({ phone }, use) => use(phone.signIn),
+  inShell: async ({ phone }, use) => use(phone.inShell),
+  open: async ({ phone }, use) => use(phone.open),
+  line: async ({ phone }, use) => use(phone.line),
+  colleague: async ({ browser, platform }, use) => {
+    const contexts: BrowserContext[] = []
+    await use(async account => {
+      const context = await browser.newContext()
+      contexts.push(context)
+      await hearToasts(context)
+      const theirs = phoneOf(await context.newPage(), platform)
+      await theirs.signIn(account)
+      return theirs
+    })
+    for (const context of contexts) await context.close()
+  },
 })
 
 export { expect }
+export { expectToast } from './support/toasts'
 
 /** The picture is there and can be seen. */
 export const expectPicture = (picture: Locator) =>

@@ -2,7 +2,7 @@ import { homeAPI } from '../../src/api/home'
 import { messageAPI } from '../../src/api/message'
 import { Refusal } from '../../platform/core/exchange'
 import { homeBlocks } from '../../platform/data/home/blocks'
-import { expect, test, toastOf } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const down = new Refusal(3, 'down', 500)
 const blocks = (page: import('@playwright/test').Page) => page.getByText('猜你喜欢')
@@ -78,7 +78,7 @@ test('everything behind a block has a page of its own', async ({ page, open, sig
   )
 
   await page.getByRole('button', { name: '关注', exact: true }).first().click()
-  await expect(toastOf(page)).toBeVisible()
+  await expectToast(page, /./)
   await expect(page.getByRole('button', { name: '已关注' })).toHaveCount(1)
 })
 
@@ -149,7 +149,7 @@ test('back from what a block opened, the home stands where it was left, also whe
   }
   await thereAndBack()
   platform.data.failNext(homeAPI.homeTemplate, down)
-  await Promise.all([thereAndBack(), expect(toastOf(page)).toHaveText('获取失败，请稍后重试')])
+  await Promise.all([thereAndBack(), expectToast(page, '获取失败，请稍后重试')])
 })
 
 test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {

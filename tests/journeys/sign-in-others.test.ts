@@ -1,5 +1,5 @@
 import { demoPassword } from '../../platform/data/members'
-import { expect, expectPicture, test, toastOf } from './fixture'
+import { expect, expectPicture, expectToast, test } from './fixture'
 
 test('by WeChat inside the phone app, once it is bound to an account', async ({
   page,
@@ -21,7 +21,7 @@ test('by WeChat inside the phone app, once it is bound to an account', async ({
   const bind = page.getByRole('button', { name: '绑定并登录' })
   await password.fill('Wrong-secret')
   await bind.click()
-  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await expectToast(page, '账号不存在或密码错误')
   await password.fill(demoPassword)
   await bind.click()
   const factor = page.getByRole('dialog')

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
-import { expect, lastCode, test, toastOf, typeAccount } from './fixture'
+import { expect, expectToast, lastCode, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
@@ -19,7 +19,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   await open('/knowledge')
   await typeAccount(page)
   await submit(page)
-  await expect(toastOf(page)).toHaveText('请先阅读并同意协议')
+  await expectToast(page, '请先阅读并同意协议')
   await accept(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
@@ -47,7 +47,7 @@ test('the password is neither stored, nor logged, nor shown', async ({ page, ope
   await typeAccount(page, 'linxiao', 'Wrong-secret')
   await accept(page)
   await submit(page)
-  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await expectToast(page, '账号不存在或密码错误')
   await typeAccount(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
@@ -67,11 +67,11 @@ test('says why a sign-in is refused', async ({ page, open, context }) => {
   ] as const) {
     await typeAccount(page, account)
     await submit(page)
-    await expect(toastOf(page)).toHaveText(reason)
+    await expectToast(page, reason)
   }
   await context.setOffline(true)
   await submit(page)
-  await expect(toastOf(page)).toHaveText('网络未连接，请检查网络设置')
+  await expectToast(page, '网络未连接，请检查网络设置')
   await context.setOffline(false)
   await typeAccount(page)
   await submit(page)
@@ -91,7 +91,7 @@ test('by SMS code, with a countdown that goes on in the background', async ({ pa
   const phone = page.getByPlaceholder('请输入手机号')
   await phone.fill('1380000')
   await send.click()
-  await expect(toastOf(page)).toHaveText('手机号格式不正确')
+  await expectToast(page, '手机号格式不正确')
   expect(platform.data.outbox.all()).toEqual([])
 
   await phone.fill('13800000001')
@@ -122,7 +122,7 @@ test('with a picture captcha, renewed after a wrong answer', async ({ page, open
   await expect(page.locator('#captchaImg')).toBeVisible()
   await captcha.fill('????')
   await submit(page)
-  await expect(toastOf(page)).toHaveText('验证码错误')
+  await expectToast(page, '验证码错误')
   await expect(captcha).toHaveValue('')
   await expect.poll(() => keys.length).toBe(2)
   await expect.poll(() => platform.data.captchas.peek(keys[1]!)).toBeTruthy()
@@ -175,7 +175,7 @@ test('with the password as second factor', async ({ page, open }) => {
   await expect(factor.getByPlaceholder('请输入密码')).toHaveAttribute('type', 'password')
   await factor.getByPlaceholder('请输入密码').fill('Wrong-secret')
   await factor.getByRole('button', { name: '确定' }).click()
-  await expect(toastOf(page)).toHaveText('账号不存在或密码错误')
+  await expectToast(page, '账号不存在或密码错误')
   await factor.getByPlaceholder('请输入密码').fill(demoPassword)
   await factor.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/#\/home$/)
@@ -237,7 +237,7 @@ test('a sign-in that the server no longer takes leads to the sign-in page, once'
   platform.data.clockAhead += 8 * 24 * 3600_000
   await open('/knowledge')
   await expect(page).toHaveURL(/#\/login\?redirect=\/knowledge$/)
-  await expect(toastOf(page)).toHaveText('登录已过期，请重新登录')
+  await expectToast(page, '登录已过期，请重新登录')
 })
 
 test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
@@ -262,7 +262,7 @@ test('a sign-out that fails keeps the member signed in, with their settings', as
   await expect.poll(() => isSignedIn(page)).toBe(true)
   await context.route(/logout/, route => route.abort())
   await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
-  await expect(toastOf(page)).toHaveText('退出登录失败，请稍后重试')
+  await expectToast(page, '退出登录失败，请稍后重试')
   await expect(page).toHaveURL(/#\/knowledge$/)
   expect(await page.evaluate(() => window.lkhVue.$store.state.currentUser?.fullName)).toBe('林晓舟')
 

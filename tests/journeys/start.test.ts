@@ -1,4 +1,4 @@
-import { expect, test, toastOf } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 test('a visitor is sent to the sign-in and a member is not', async ({ page, open, signIn }) => {
   await open('/knowledge')
@@ -28,7 +28,7 @@ test('a page whose code does not come says so and can be asked for again', async
   await expect(page.getByText('学院资讯')).toBeVisible()
   await context.setOffline(true)
   await page.getByText('我的', { exact: true }).click()
-  await expect(toastOf(page)).toHaveText('网络未连接，请检查网络设置')
+  await expectToast(page, '网络未连接，请检查网络设置')
   await context.setOffline(false)
   await page.getByText('我的', { exact: true }).click()
   await expect(page.getByText('意见反馈')).toBeVisible()
