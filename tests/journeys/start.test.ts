@@ -1,3 +1,4 @@
+import { systemAPI } from '../../src/api/system'
 import { expect, expectToast, test } from './fixture'
 
 test('a visitor is sent to the sign-in and a member is not', async ({ page, open, signIn }) => {
@@ -61,8 +62,11 @@ test('while the platform is looked after the client says so, and then goes on wh
   platform.data.rules.SERVICING = 1
   await open('/study/course/detail/course-03')
   const notice = page.getByRole('button', { name: '系统维护中' })
+  // Requests of the start say it too.
+  const refusal = page.waitForResponse(response => response.url().includes(systemAPI.languageList))
   await notice.click()
-  await expect(toastOf(page)).toHaveText('系统维护中')
+  expect((await refusal).status()).toBe(503)
+  await expectToast(page, '系统维护中')
   platform.data.rules.SERVICING = 0
   await notice.click()
   await expect(page).toHaveURL(/course-03$/)
