@@ -44,6 +44,8 @@ async function runStep(name: string, step: () => unknown) {
 export async function setup() {
   await runStep('update check', () => checkOnlineUpdate({ init: true }))
   startFontScaling()
+  // Without a listener, phones of one maker do not show that something is pressed.
+  document.addEventListener('touchstart', () => {}, { passive: true })
   dynamicCss(currentSkin())
 
   const view = createRootView(store, router)

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { fromJson } from '../device/fromJson'
+import { contrast, mixed, readable, readablePair } from './contrast'
 
 /** The colours of a home configuration. Each is "#" and six hex digits. */
 export interface Skin {
@@ -105,15 +106,46 @@ const fieldProperties: Partial<Record<keyof Skin, string>> = {
   personalTopColor: 'background-color',
 }
 
+const white = '#ffffff'
+
+/**
+ * The variables of the pages' own styles. Companies choose colours at a desk, and members read outdoors: what cannot be
+ * read becomes as much lighter or darker as it takes.
+ */
+function variables(skin: Skin) {
+  // Small text in the accent stands on its own tint too: `--accent-soft`.
+  const accent = readable(skin.themeColor, shown => mixed(shown, 0.1, white))
+  const [navText, navBackground] = readablePair(skin.navFont, skin.navBg)
+  const [searchText, search] = readablePair(skin.navSearchFont, skin.navSearch)
+  const badgeText = contrast(white, skin.newsBg) < 2 ? accent : white
+  return {
+    accent,
+    'nav-background': navBackground,
+    'nav-text': navText,
+    'nav-search': search,
+    'nav-search-text': searchText,
+    badge: readable(skin.newsBg, badgeText),
+    'badge-text': badgeText,
+    'tab-bar': skin.FooterNavBg,
+    'tab-icon': skin.FooterNavBtnBg,
+    'tab-icon-active': skin.FooterNavBtnOnBg,
+    'tab-text': readable(skin.FooterNavFont, skin.FooterNavBg),
+    'tab-text-active': readable(skin.FooterNavOnFont, skin.FooterNavBg),
+    'personal-top': readable(skin.personalTopColor, navText),
+  }
+}
+
 const accent = ref(blue.themeColor)
 
 /** The accent of the skin that is on, for pictures that cannot read the style's variables. */
 export const accentColor = () => accent.value
 
-/** Applies a skin: the accent of every page, and the classes that configured pages pick its colours up with. */
-export function dynamicCss(skin: Skin) {
+/** Applies a skin: the colours of every page, and the classes that configured pages pick them up with. */
+export function dynamicCss(given: Partial<Skin>) {
+  const skin = { ...blue, ...given }
   const main = skin.themeColor
-  accent.value = main
+  const own = variables(skin)
+  accent.value = own.accent
   const soft = toRgba(main, 0.2).text
   const rules: [string, string][] = [
     ['-color', `color:${main}`],
@@ -132,11 +164,9 @@ export function dynamicCss(skin: Skin) {
   ]
   addNewStyle(
     [
-      `:root{--accent:${main};--nav-background:${skin.navBg};--nav-text:${skin.navFont};--nav-icon:${skin.navIcon}`,
-      `;--nav-search:${skin.navSearch};--nav-search-text:${skin.navSearchFont};--badge:${skin.newsBg}`,
-      `;--tab-bar:${skin.FooterNavBg};--tab-icon:${skin.FooterNavBtnBg};--tab-icon-active:${skin.FooterNavBtnOnBg}`,
-      `;--tab-text:${skin.FooterNavFont};--tab-text-active:${skin.FooterNavOnFont}`,
-      `;--channel:${skin.channelColor};--personal-top:${skin.personalTopColor}}`,
+      `:root{${Object.entries(own)
+        .map(([name, colour]) => `--${name}:${colour}`)
+        .join(';')}}`,
       ...rules.map(([suffix, rule]) => `.themeColor${suffix}{${rule}}`),
       ...Object.entries(fieldProperties).map(
         ([field, property]) => `.${field}{${property}:${skin[field as keyof Skin]}}`,
