@@ -10,6 +10,7 @@ import { catalogue } from '@/commons/texts/i18n'
 import { followUnsent } from '@/commons/keeping/unsent'
 import { checkConnectNetwork } from '@/commons/device/network'
 import { hasShell } from '@/commons/shell/host'
+import { followKeyboard } from '@/commons/shell/keyboard'
 import { currentSkin, dynamicCss } from '@/commons/settings/skins'
 import { scrollToView } from '@/components/directives/focus'
 import { store } from '@/store'
@@ -46,6 +47,7 @@ export async function setup() {
   startFontScaling()
   // Without a listener, phones of one maker do not show that something is pressed.
   document.addEventListener('touchstart', () => {}, { passive: true })
+  followKeyboard()
   dynamicCss(currentSkin())
 
   const view = createRootView(store, router)

@@ -1,4 +1,4 @@
-import type { Directive } from 'vue'
+import { nextTick, type Directive } from 'vue'
 
 /** Ends what a directive does for an element. */
 const endings = new WeakMap<HTMLElement, () => void>()
@@ -48,3 +48,13 @@ export const scrollToView = onFocus(element => {
   }, 300)
   return () => clearInterval(timer)
 })
+
+/** The page opens with the cursor in this field, or in the one inside this element. */
+export const vFocus: Directive<HTMLElement> = {
+  async mounted(element) {
+    // The sheet around it is shown only after its content.
+    await nextTick()
+    const field = element.matches('input, textarea') ? element : element.querySelector('input, textarea')
+    ;(field as HTMLElement | null)?.focus({ preventScroll: true })
+  },
+}

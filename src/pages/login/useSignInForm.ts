@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Wrong } from '@/commons/feedback/wrongField'
 import { t } from '@/commons/texts/i18n'
 import { validators } from '@/commons/formats/validators'
 import type { LoginData } from '@/store/login/commitSignIn'
@@ -23,20 +24,23 @@ export function useSignInForm(companyName: string) {
   })
 
   /** What a code may not be sent without. Nothing when all is well. */
-  function accountProblem({ displayDynamic }: Mode): string | undefined {
-    if (!validators.required.test(form.companyname)) return t('lkh.101697')
-    if (!validators.required.test(form.username)) return t(displayDynamic ? 'lkh.101695' : 'lkh.101698')
-    if (!displayDynamic && !validators.phone.test(form.username)) return validators.phone.message
+  function accountProblem({ displayDynamic }: Mode): Wrong | undefined {
+    if (!validators.required.test(form.companyname)) return { field: 'companyname', message: t('lkh.101697') }
+    if (!validators.required.test(form.username))
+      return { field: 'username', message: t(displayDynamic ? 'lkh.101695' : 'lkh.101698') }
+    if (!displayDynamic && !validators.phone.test(form.username))
+      return { field: 'username', message: validators.phone.message }
     return undefined
   }
 
-  function problem(mode: Mode): string | undefined {
+  function problem(mode: Mode): Wrong | undefined {
     const wrongAccount = accountProblem(mode)
     if (wrongAccount) return wrongAccount
-    if (mode.displayDynamic && !form.pword) return t('lkh.1065709')
-    if (mode.displayDynamic && mode.needsCaptcha && !form.captcha) return t('lkh.client.login.captcha')
-    if (!mode.displayDynamic && !form.dMsgCode) return t('lkh.101699')
-    if (!form.argementChecked) return t('lkh.214153297622339584')
+    if (mode.displayDynamic && !form.pword) return { field: 'pword', message: t('lkh.1065709') }
+    if (mode.displayDynamic && mode.needsCaptcha && !form.captcha)
+      return { field: 'captcha', message: t('lkh.client.login.captcha') }
+    if (!mode.displayDynamic && !form.dMsgCode) return { field: 'dMsgCode', message: t('lkh.101699') }
+    if (!form.argementChecked) return { field: 'agreement', message: t('lkh.214153297622339584') }
     return undefined
   }
 

@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { loginAPI } from '@/api/login'
 import type { RuleRecord } from '@/api/system'
 import { request } from '@/commons/http/client'
+import type { Wrong } from '@/commons/feedback/wrongField'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { passwordFraction } from '@/commons/utils/passwords'
@@ -31,14 +32,21 @@ export function useNewPassword({ isVisitor = false, isInitial = false } = {}) {
     error => console.log(`${key}:`, error),
   )
 
-  function problem(): string | undefined {
+  function passwordProblem(): string | undefined {
     if (!password.value) return t(isInitial ? 'lkh.1068220' : 'lkh.1065716')
     if (!validators.password.test(password.value))
       return isInitial ? t('lkh.1068227') : t('lkh.1065717') + validators.password.message
     if (strength.value < required)
       return t('lkh.client.account.tooWeak', [t(`lkh.client.account.strength${required}`)])
-    if (!confirmation.value) return t('lkh.101702')
-    if (password.value !== confirmation.value) return t(isInitial ? 'lkh.101704' : 'lkh.101703')
+    return undefined
+  }
+
+  function problem(): Wrong | undefined {
+    const message = passwordProblem()
+    if (message) return { field: 'password', message }
+    if (!confirmation.value) return { field: 'confirmation', message: t('lkh.101702') }
+    if (password.value !== confirmation.value)
+      return { field: 'confirmation', message: t(isInitial ? 'lkh.101704' : 'lkh.101703') }
     return undefined
   }
   return reactive({ password, confirmation, strength, problem })

@@ -4,6 +4,7 @@ import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
+import { tellWrong } from '@/commons/feedback/wrongField'
 import { useCountdown } from '@/commons/utils/useCountdown'
 import { validators } from '@/commons/formats/validators'
 import type { RecoveredMember, RecoveryWay } from '@/store/login/passwords'
@@ -65,9 +66,10 @@ export function useRecovery(companyName: string) {
 
   async function confirmMember() {
     const { companyName, name, captcha, captchaKey } = form
-    if (!validators.required.test(companyName)) return toast(t('lkh.101697'))
-    if (!validators.required.test(name)) return toast(t('lkh.101695'))
-    if (!captcha) return toast(t('lkh.client.login.captcha'))
+    if (!validators.required.test(companyName))
+      return tellWrong({ field: 'companyName', message: t('lkh.101697') })
+    if (!validators.required.test(name)) return tellWrong({ field: 'name', message: t('lkh.101695') })
+    if (!captcha) return tellWrong({ field: 'captcha', message: t('lkh.client.login.captcha') })
     const asked = { companyName: companyName.trim(), name: name.trim(), captcha }
     const isFound = await attempt(async () => {
       const found = await dispatch('confirmMemberAction', { ...asked, ...(captchaKey && { captchaKey }) })
@@ -103,7 +105,7 @@ export function useRecovery(companyName: string) {
   }
 
   async function prove(verificationCode: string, userid = member.value.id) {
-    if (!verificationCode) return toast(t('lkh.101699'))
+    if (!verificationCode) return tellWrong({ field: 'code', message: t('lkh.101699') })
     const isProven = await attempt(async () => {
       const proof = { userid, verificationCode, companyName: form.companyName }
       otp = (await dispatch('validPhoneCodeAction', proof)).body.otp
@@ -113,7 +115,7 @@ export function useRecovery(companyName: string) {
 
   async function resetPassword() {
     const wrong = next.problem()
-    if (wrong) return toast(wrong)
+    if (wrong) return tellWrong(wrong)
     const reset = { otp, newPword: next.password, companyName: form.companyName }
     const isReset = await attempt(() => dispatch('resetPasswordAction', reset), t('lkh.101716'))
     if (isReset) step.value = 4

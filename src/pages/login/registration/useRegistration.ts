@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf, showFailure } from '@/commons/feedback/failure'
+import { tellWrong, type Wrong } from '@/commons/feedback/wrongField'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -41,35 +42,39 @@ export function useRegistration(companyName: string, weChatCode: string) {
 
   const isEmpty = (text: string) => !validators.required.test(text)
 
-  function phoneProblem(): string | undefined {
-    if (isEmpty(formData.phoneNumber)) return t('lkh.101698')
-    if (!validators.phone.test(formData.phoneNumber)) return t('lkh.213499088904261632')
-    if (!proof.captchaCode) return t('lkh.101699')
+  function phoneProblem(): Wrong | undefined {
+    const field = 'phoneNumber'
+    if (isEmpty(formData.phoneNumber)) return { field, message: t('lkh.101698') }
+    if (!validators.phone.test(formData.phoneNumber)) return { field, message: t('lkh.213499088904261632') }
+    if (!proof.captchaCode) return { field: 'captcha', message: t('lkh.101699') }
     return undefined
   }
 
-  function checkForm(): string | undefined {
+  function checkForm(): Wrong | undefined {
     const { name, fullName, captcha, pword, pwordConfirm, organizationCode } = formData
-    if (isEmpty(formData.companyName)) return t('lkh.101694')
-    if (isEmpty(name)) return t('lkh.101695')
-    if (!validators.userName.test(name)) return validators.userName.message
-    if (isEmpty(fullName)) return t('lkh.101696')
+    if (isEmpty(formData.companyName)) return { field: 'companyName', message: t('lkh.101694') }
+    if (isEmpty(name)) return { field: 'name', message: t('lkh.101695') }
+    if (!validators.userName.test(name)) return { field: 'name', message: validators.userName.message }
+    if (isEmpty(fullName)) return { field: 'fullName', message: t('lkh.101696') }
     const wrongPhone = phoneProblem()
     if (wrongPhone) return wrongPhone
-    if (!captcha) return t('lkh.101719')
-    if (!pwordConfirm) return t('lkh.101701')
-    if (!pword) return t('lkh.1068220')
-    if (!validators.password.test(pword)) return validators.password.message
-    if (!organizationCode) return t('lkh.101706')
-    if (!validators.password.test(pwordConfirm)) return validators.password.message
-    return pword === pwordConfirm ? undefined : t('lkh.101767')
+    if (!captcha) return { field: 'code', message: t('lkh.101719') }
+    if (!pwordConfirm) return { field: 'pwordConfirm', message: t('lkh.101701') }
+    if (!pword) return { field: 'pword', message: t('lkh.1068220') }
+    if (!validators.password.test(pword)) return { field: 'pword', message: validators.password.message }
+    if (!organizationCode) return { field: 'organization', message: t('lkh.101706') }
+    if (!validators.password.test(pwordConfirm))
+      return { field: 'pwordConfirm', message: validators.password.message }
+    return pword === pwordConfirm ? undefined : { field: 'pwordConfirm', message: t('lkh.101767') }
   }
 
   /** Answers whether a code is on its way; else the captcha has to be renewed. */
   async function getMsgCode(): Promise<boolean> {
-    const wrong = isEmpty(formData.companyName) ? t('lkh.101697') : phoneProblem()
+    const wrong = isEmpty(formData.companyName)
+      ? { field: 'companyName', message: t('lkh.101697') }
+      : phoneProblem()
     if (wrong) {
-      toast(wrong)
+      tellWrong(wrong)
       return true
     }
     const { phoneNumber } = formData
@@ -113,8 +118,8 @@ export function useRegistration(companyName: string, weChatCode: string) {
 
   async function register() {
     const wrong = checkForm()
-    if (wrong) return toast(wrong)
-    if (!argementChecked.value) return toast(t('lkh.214153297622339584'))
+    if (wrong) return tellWrong(wrong)
+    if (!argementChecked.value) return tellWrong({ field: 'agreement', message: t('lkh.214153297622339584') })
     await whileBusy(async () => {
       let rule: RegistrationRule
       try {
