@@ -224,7 +224,8 @@ test('messengers that the company signs in with are bound to the account', async
   await expectToast(page, '该账号已绑定其他成员')
   platform.data.members.where({ name: 'chensiyuan' })[0]!.weChatId = undefined
   await bind.first().click()
-  await expect(page.getByText('已绑定')).toBeVisible()
+  // The refusal of the first try holds these words too.
+  await expect(page.getByText('已绑定', { exact: true })).toBeVisible()
   await bind.click()
   const untie = page.getByRole('button', { name: '解除绑定' })
   await expect(untie).toBeVisible()

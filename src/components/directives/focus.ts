@@ -49,9 +49,10 @@ export const scrollToView = onFocus(element => {
   return () => clearInterval(timer)
 })
 
-/** The page opens with the cursor in this field, or in the one inside this element. */
-export const vFocus: Directive<HTMLElement> = {
-  async mounted(element) {
+/** The page opens with the cursor in this field, or in the one inside this element; `false` leaves it out. */
+export const vFocus: Directive<HTMLElement, boolean | undefined> = {
+  async mounted(element, { value = true }) {
+    if (!value) return
     // The sheet around it is shown only after its content.
     await nextTick()
     const field = element.matches('input, textarea') ? element : element.querySelector('input, textarea')
