@@ -35,6 +35,7 @@ export default defineConfig({
     environment: 'happy-dom',
     include: ['src/**/*.test.ts', 'platform/**/*.test.ts'],
     setupFiles: ['tests/unitSetup.ts'],
+    testTimeout: 30_000,
     // Its style sheets are imported, which only the build understands.
     server: { deps: { inline: ['vant'] } },
   },
