@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, nextTick, reactive, ref } from 'vue'
+import { createHttp } from '../http/client'
+import { installResponseCache } from '../http/responseCache'
 import { setVm } from '../rootView'
 import { keepUnsent, releaseUnsent, sendUnsent } from './unsent'
 import { sendOnce, unanswered } from './sendOnce'
@@ -13,13 +15,15 @@ const view = reactive({
 })
 beforeEach(() => {
   localStorage.clear()
-  dispatch.mockReset()
+  dispatch.mockReset().mockResolvedValue(undefined)
   Object.assign(view, { isConnectNetwork: true })
   view.global.currentUser.id = 'linxiao'
   setVm(view as never)
 })
 
 const lost = { status: 0 }
+/** Something on the way has answered, not the service. */
+const blocked = { status: 403, body: '<html>' }
 const refused = { status: 400, body: { errorCode: 3 } }
 
 test('what lost its answer goes again with its mark, also after a reload; other work has another', async () => {
@@ -67,14 +71,40 @@ test('what is owed waits for its page, its member and a network, and ends with a
   view.global.currentUser.id = 'linxiao'
   dispatch.mockRejectedValueOnce(lost)
   await sendUnsent()
-  dispatch.mockRejectedValueOnce({ status: 401 })
+  dispatch.mockRejectedValueOnce({ status: 401, body: { errorCode: 0 } })
+  await sendUnsent()
+  dispatch.mockRejectedValueOnce(blocked)
   await sendUnsent()
   dispatch.mockRejectedValueOnce(refused)
   await sendUnsent()
   await sendUnsent()
   const sent = dispatch.mock.calls.map(([action, { studyTime }]) => [action, studyTime])
-  expect(sent).toEqual(Array(3).fill(['commitLateProgress', 9]))
+  expect(sent).toEqual(Array(4).fill(['commitLateProgress', 9]))
   expect(new Set(dispatch.mock.calls.map(([, { mark }]) => mark)).size).toBe(1)
+})
+
+test('an answer ends what was sent, not what was kept in its place meanwhile', async () => {
+  keepUnsent('commitLateProgress', 'log-1', study(5))
+  releaseUnsent('commitLateProgress', 'log-1')
+  keepUnsent('commitLateProgress', 'log-1', study(9))
+  await nextTick()
+  releaseUnsent('commitLateProgress', 'log-1')
+  await sendUnsent()
+  expect(dispatch.mock.calls.map(([, { studyTime }]) => studyTime)).toEqual([5, 9])
+})
+
+test('on a full device kept replies give way, then work lasts as long as the client', async () => {
+  installResponseCache(createHttp())
+  localStorage.setItem('lkh-cache reply', '{}')
+  const setItem = () => {
+    throw new DOMException('', 'QuotaExceededError')
+  }
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem })
+  keepUnsent('commitLateProgress', 'log-1', study(5))
+  vi.unstubAllGlobals()
+  expect(localStorage.getItem('lkh-cache reply')).toBeNull()
+  releaseUnsent('commitLateProgress', 'log-1')
+  expect(dispatch).toHaveBeenCalledOnce()
 })
 
 let scope = effectScope()
@@ -103,6 +133,31 @@ test('a text is back for its writer alone, until it was accepted', () => {
   second.kept.accepted('And more')
   scope.stop()
   expect(write().text.value).toBe('')
+})
+
+test('an answer that comes when the page is gone ends the text too, also where it is open again', () => {
+  const { text, kept } = write()
+  text.value = 'Thanks'
+  scope.stop()
+  const again = write()
+  again.text.value += ' a lot'
+  kept.accepted('Thanks')
+  expect(again.text.value).toBe('a lot')
+  scope.stop()
+  again.kept.accepted('a lot')
+  expect(write().text.value).toBe('')
+})
+
+test('a form is kept as a record', () => {
+  const open = () => {
+    scope = effectScope()
+    const form = ref({ title: '', topics: [] as string[] })
+    scope.run(() => useKeptText('post', form))
+    return form.value
+  }
+  open().topics.push('safety')
+  scope.stop()
+  expect(open()).toEqual({ title: '', topics: ['safety'] })
 })
 
 test('each place has its own text, and a sign-in that ends while somebody writes costs none', async () => {

@@ -1,3 +1,4 @@
+import { errorCodeOf } from '../feedback/failure'
 import { memberId } from '../member/signedIn'
 import { markFor, readRecords, writeRecord } from './memberRecords'
 
@@ -14,10 +15,13 @@ interface Unanswered {
 const name = 'unanswered'
 const underWay = new Map<string, Promise<unknown>>()
 
-/** No later try changes the answer; but a member whose sign-in has run out comes back. */
-export const isRefusal = (failure: unknown) => {
+/**
+ * The service has said no, and would say so again. What has no code comes from somewhere on the way; and a member whose
+ * sign-in has run out comes back.
+ */
+export function isRefusal(failure: unknown) {
   const { status = 0 } = (failure ?? {}) as { status?: number }
-  return status >= 400 && status < 500 && status !== 401
+  return errorCodeOf(failure) !== undefined && status < 500 && status !== 401
 }
 
 /**

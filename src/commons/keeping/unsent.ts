@@ -1,3 +1,4 @@
+import { useIntervalFn } from '@vueuse/core'
 import { watch } from 'vue'
 import type { Actions } from '@/store/types'
 import { memberId } from '../member/signedIn'
@@ -24,8 +25,9 @@ interface Owed {
 const name = 'unsent'
 const placeOf = (action: string, place: string) => `${action} ${place}`
 
-/** What a page still sends by itself, or what is on its way. */
+/** What a page still sends by itself. */
 const held = new Set<string>()
+const underWay = new Set<string>()
 
 /**
  * Keeps what a member did on the device until the server has it; it goes out by itself, when the network is back or the
@@ -56,34 +58,36 @@ export function forgetUnsent(action: Sender, place: string, owner = memberId()) 
 }
 
 /** The page is gone: what it could not send goes as soon as there is a network. */
-export function releaseUnsent(action: Sender, place: string, owner = memberId()) {
+export function releaseUnsent(action: Sender, place: string) {
   held.delete(placeOf(action, place))
-  void sendUnsent(owner)
+  void sendUnsent()
+}
+
+async function send(owner: string, key: string, { action, mark, work }: Owed) {
+  underWay.add(key)
+  const isOver = await rootVm.$store.dispatch(action, { ...work, mark } as never).then(() => true, isRefusal)
+  underWay.delete(key)
+  const kept = readRecords<Owed>(owner, name)[key]
+  // A page may have kept something newer there meanwhile.
+  if (kept && kept.mark !== mark) return sendUnsent()
+  if (isOver) writeRecord(owner, name, key)
 }
 
 /** Sends what is owed. What the server refuses is over; what does not arrive stays. */
-export async function sendUnsent(owner = memberId()): Promise<void> {
+export async function sendUnsent(): Promise<void> {
+  const owner = memberId()
   if (!owner || !rootVm.isConnectNetwork) return
-  const owed = Object.entries(readRecords<Owed>(owner, name)).filter(([key]) => !held.has(key))
-  await Promise.all(
-    owed.map(async ([key, { action, mark, work }]) => {
-      held.add(key)
-      try {
-        await rootVm.$store.dispatch(action, { ...work, mark } as never)
-        writeRecord(owner, name, key)
-      } catch (failure) {
-        if (isRefusal(failure)) writeRecord(owner, name, key)
-      } finally {
-        held.delete(key)
-      }
-    }),
-  )
+  const owed = Object.entries(readRecords<Owed>(owner, name))
+  const isFree = ([key]: [string, unknown]) => !held.has(key) && !underWay.has(key)
+  await Promise.all(owed.filter(isFree).map(([key, entry]) => send(owner, key, entry)))
 }
 
-/** Sends what earlier visits could not, whenever a member is there with a network. */
-export const followUnsent = () =>
+/** Sends what earlier visits could not, whenever a member is there with a network, and now and then on a poor one. */
+export function followUnsent() {
   watch(
     () => [rootVm.global.currentUser?.id, rootVm.isConnectNetwork] as const,
-    ([owner]) => void sendUnsent(owner),
+    () => void sendUnsent(),
     { immediate: true },
   )
+  useIntervalFn(sendUnsent, 30_000)
+}

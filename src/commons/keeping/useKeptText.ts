@@ -1,11 +1,31 @@
 import { tryOnScopeDispose, useDebounceFn, useEventListener } from '@vueuse/core'
-import { onDeactivated, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
+import {
+  getCurrentInstance,
+  onActivated,
+  onDeactivated,
+  toValue,
+  watch,
+  type MaybeRefOrGetter,
+  type Ref,
+} from 'vue'
 import { memberId } from '../member/signedIn'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
 
 const name = 'texts'
-const isBlank = (text: unknown) => text === undefined || text === null || text === ''
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+/** Plain, as it will be stored: reactive records cannot be cloned. */
+const copyOf = <T>(text: T): T => (text === undefined ? text : JSON.parse(JSON.stringify(text)))
+
+/** What was typed since something was sent; nothing when that was all. */
+function restOf<T>(text: T, sent: unknown): T | undefined {
+  if (typeof text !== 'string' || typeof sent !== 'string') return isSame(text, sent) ? undefined : text
+  if (!text.startsWith(sent)) return text
+  return (text.slice(sent.length).trimStart() as T) || undefined
+}
+
+/** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
+const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
 
 /**
  * What a member writes survives a reload, a killed app and an expired sign-in, per member and place:
@@ -21,18 +41,17 @@ const isBlank = (text: unknown) => text === undefined || text === null || text =
 export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>) {
   /** A sign-in may end while somebody writes: the text stays its writer's. */
   const writer = memberId()
-  const empty = structuredClone(text.value)
+  const empty = copyOf(text.value)
   let openPlace = toValue(place)
   let isSaved = true
 
   function save() {
     if (isSaved) return
     isSaved = true
-    const isEmpty = isBlank(text.value) || JSON.stringify(text.value) === JSON.stringify(empty)
-    writeRecord(writer, name, openPlace, isEmpty ? undefined : text.value)
+    writeRecord(writer, name, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
-    text.value = readRecords<T>(writer, name)[openPlace] ?? structuredClone(empty)
+    text.value = readRecords<T>(writer, name)[openPlace] ?? copyOf(empty)
     isSaved = true
   }
   restore()
@@ -58,19 +77,31 @@ export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>) {
   useEventListener(document, 'focusout', save)
   useEventListener(window, 'pagehide', save)
   followApp({ pause: save })
-  onDeactivated(save)
-  tryOnScopeDispose(save)
+  if (getCurrentInstance()) {
+    onDeactivated(save)
+    // Another page may have written on meanwhile.
+    onActivated(() => isSaved && restore())
+  }
+
+  function accept(by: string, at: string, sent: unknown) {
+    if (by !== writer || at !== openPlace) return
+    text.value = restOf(text.value, sent) ?? copyOf(empty)
+    save()
+  }
+  openFields.add(accept)
+  tryOnScopeDispose(() => {
+    save()
+    openFields.delete(accept)
+  })
 
   return {
     /** Before something opens above the client that may end it, such as the camera. */
     save,
-    /** The server has accepted what was sent. What was typed since stays. */
-    accepted(sent: T) {
-      const now = text.value
-      if (typeof now === 'string' && typeof sent === 'string' && now.startsWith(sent))
-        text.value = now.slice(sent.length).trimStart() as T
-      else if (JSON.stringify(now) === JSON.stringify(sent)) text.value = structuredClone(empty)
-      save()
+    /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
+    accepted(sent: T, sentFrom = openPlace) {
+      const kept = readRecords<T>(writer, name)[sentFrom]
+      if (kept !== undefined) writeRecord(writer, name, sentFrom, restOf(kept, sent))
+      for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
     },
   }
 }

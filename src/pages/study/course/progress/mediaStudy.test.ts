@@ -213,7 +213,7 @@ test('what a view could not send goes when the network is back', async () => {
   expect(reached()).toMatchObject({ studyTotalTime: 60 })
   served.view.isConnectNetwork = true
   await vi.waitUntil(() => section.studyTotalTime === 80)
-  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBeNull()
+  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBe('{}')
 })
 
 test('what was played before the log was there is not lost, and another device’s place stands', async () => {
@@ -319,7 +319,7 @@ test('after the commit at the end, leaving sends no other', async () => {
   const [log] = served.platform.data.study.logs.all()
   const commits = log!.commits
   await study.leave()
-  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBeNull()
+  expect(localStorage.getItem(`${served.member.id}_unsent`)).toBe('{}')
   expect(log!.commits).toBe(commits)
 })
 

@@ -301,7 +301,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
           progress: [{ resourceId: section.resourceId, lessonLocation: position }],
         })
       await awaitLast(commit(true))
-      releaseUnsent('commitLateProgress', visit, memberId)
+      releaseUnsent('commitLateProgress', visit)
     },
   }
 }
