@@ -5,7 +5,7 @@ import type { MediaEngine, PlayerOptions, PlayerProgress } from '@/components/pl
 import { useStore } from '@/store/useStore'
 import { usesNewRule } from '../../progress/commitValues'
 import { studyMedia } from '../../progress/mediaStudy'
-import type { StudyMode } from '../../studyMode'
+import { studyCounts, type StudyMode } from '../../studyMode'
 import type { SectionOptions } from '../sectionOptions'
 import { maySpeedUp, playRule } from './playRule'
 
@@ -45,7 +45,7 @@ export function useMediaSection(
   const section = state.study.activeSectionData as CourseSection
   const courseRule = playRule()
   const isTrial = state.study.trialWatchInfo.isCanPreview
-  const isNewRule = usesNewRule(mode) && !isTrial
+  const isNewRule = usesNewRule(mode) && studyCounts(mode)
 
   const study = studyMedia({
     section,
