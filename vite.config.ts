@@ -33,6 +33,8 @@ export default defineConfig({
   build: { target: 'es2020', chunkSizeWarningLimit: 1000 },
   test: {
     environment: 'happy-dom',
+    // Threads start sooner than processes and share what they have compiled.
+    pool: 'threads',
     include: ['src/**/*.test.ts', 'platform/**/*.test.ts'],
     setupFiles: ['tests/unitSetup.ts'],
     testTimeout: 30_000,
