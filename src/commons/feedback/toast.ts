@@ -1,6 +1,9 @@
-import { showToast } from 'vant'
+import { closeToast, showToast } from 'vant'
 import 'vant/es/toast/style'
 import type { ToastOptions } from '../rootView'
+
+/** Takes back what was said last. */
+export { closeToast }
 
 /** A short word at the bottom of the screen; an empty one stays away. */
 export function toast(options: string | ToastOptions) {

@@ -5,14 +5,18 @@ import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 
-export interface RecordOptions {
+export interface RecordOptions<T> {
   /** What the record belongs to, such as an id of the address: a change loads anew. */
   key?: MaybeRefOrGetter<unknown>
+  /** What is known of it already. It shows until the new record arrives. */
+  known?: T | null
 }
 
 export interface LoadedRecord<T> {
   /** The record; a page may change it. */
   value: T | undefined
+  /** There is something to show. */
+  ready: boolean
   loading: boolean
   /** The last load failed. */
   failed: boolean
@@ -26,8 +30,8 @@ export interface LoadedRecord<T> {
 const isResponse = (reply: unknown): reply is HttpResponse =>
   typeof reply === 'object' && reply !== null && 'body' in reply && 'headers' in reply
 
-/** An empty reply says that there is no such record, an empty list that it has no rows. */
-const isMissing = (value: unknown) => value === undefined || value === null || value === ''
+/** There may be none of what was asked for; a record that is missing altogether is gone. */
+const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !value.length)
 
 /**
  * One record, as `usePagedList` is for lists. It loads by itself; `RecordView` draws it with its states.
@@ -41,22 +45,26 @@ const isMissing = (value: unknown) => value === undefined || value === null || v
  */
 export function useRecord<T = any>(
   load: () => Promise<HttpResponse<T>>,
-  options?: RecordOptions,
+  options?: RecordOptions<T>,
 ): LoadedRecord<T>
 export function useRecord<T>(
   load: () => Promise<T | null | undefined>,
-  options?: RecordOptions,
+  options?: RecordOptions<T>,
 ): LoadedRecord<T>
-export function useRecord<T>(load: () => Promise<unknown>, { key }: RecordOptions = {}): LoadedRecord<T> {
-  const value = ref<T>()
+export function useRecord<T>(
+  load: () => Promise<unknown>,
+  { key, known }: RecordOptions<T> = {},
+): LoadedRecord<T> {
+  const value = ref(known ?? undefined)
   const loading = ref(true)
   const failure = shallowRef<unknown>()
   const failed = computed(() => failure.value !== undefined)
   const status = computed<StatusWord>(() => {
     if (failed.value) return statusOfFailure(failure.value)
     if (loading.value) return 'loadingDetail'
-    return Array.isArray(value.value) ? 'notDatas' : 'noResources'
+    return isEmpty(value.value) ? 'notDatas' : 'noResources'
   })
+  const ready = computed(() => value.value !== undefined && !isEmpty(value.value))
 
   /** Only the newest load may change the record. */
   let newest = 0
@@ -68,14 +76,15 @@ export function useRecord<T>(load: () => Promise<unknown>, { key }: RecordOption
     try {
       const reply = await load()
       if (turn !== newest) return
-      const record = isResponse(reply) ? reply.body : reply
-      value.value = isMissing(record) ? undefined : (record as T)
+      // An answer without a body has no record.
+      const record = isResponse(reply) ? reply.body || undefined : reply
+      value.value = (record as T) ?? undefined
     } catch (error) {
       if (turn !== newest) return
       if (error instanceof Error) console.error(error)
       failure.value = error ?? {}
       // The record of before stays, so that only a word tells that it is not the newest.
-      if (value.value !== undefined) showFailure(error, t('lkh.client.status.loadError'))
+      if (ready.value) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
       if (turn === newest) loading.value = false
     }
@@ -93,6 +102,7 @@ export function useRecord<T>(load: () => Promise<unknown>, { key }: RecordOption
 
   return reactive({
     value,
+    ready,
     loading,
     failed,
     status,

@@ -1,6 +1,5 @@
-import { showDialog } from 'vant'
-import 'vant/es/dialog/style'
 import { homeAPI } from '@/api/home'
+import { openBox } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
@@ -39,16 +38,13 @@ export function reminderOf(
 
 /** Resolves to true when the member goes to change the password. */
 async function remind(message: string, mayPutOff: boolean) {
-  const answer = await showDialog({
-    title: t('lkh.105046'),
+  const changesNow = await openBox({
     message,
-    closeOnClickOverlay: false,
-    confirmButtonText: t('lkh.216773737255669760'),
-    showCancelButton: mayPutOff,
-    cancelButtonText: t('lkh.216772665187373056'),
-  }).catch(action => action)
-  if (answer !== 'cancel') rootVm.$router.push('/resetPass')
-  return answer !== 'cancel'
+    confirm: t('lkh.216773737255669760'),
+    cancel: mayPutOff ? t('lkh.216772665187373056') : undefined,
+  }).answer
+  if (changesNow) rootVm.$router.push('/resetPass')
+  return changesNow
 }
 
 const reportPutOff = (type: 1 | 2) => postForm(homeAPI.cancelPswupdateWindow, { type }).catch(() => undefined)

@@ -1,4 +1,3 @@
-import { closeToast } from 'vant'
 import { courseAPI, type NextCourse } from '@/api/courseStudy'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
@@ -37,7 +36,6 @@ export const serviceActions = {
         emulateJSON: true,
       })
       commit('SET_STUDY_COLLECT_ID', '')
-      closeToast()
       toast(t('lkh.client.study.favouriteRemoved'))
     } catch (error) {
       console.log('collection:', error)

@@ -1,12 +1,11 @@
-import { showDialog } from 'vant'
-import 'vant/es/dialog/style'
+import { tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
 
 /** What codes do that open no item: class sign-ins, arrivals and lotteries. Failures are told by the actions. */
-const tell = (key: string) => showDialog({ message: t(key) }).catch(() => undefined)
+const say = (key: string) => tell({ message: t(key) })
 
 export async function takeLottery(activityId: string) {
   const { commit, dispatch } = rootVm.$store
@@ -30,7 +29,7 @@ export interface ClassSignIn {
 export function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
   const cb = (error: unknown, result?: { id?: string }) => {
     if (error) return
-    if (result?.id) void tell('lkh.105126')
+    if (result?.id) void say('lkh.105126')
     else toast(t('lkh.101931'))
   }
   return rootVm.$store.dispatch('qrSign', { signId, classId, timeStamp, vm: rootVm, cb })
@@ -38,7 +37,7 @@ export function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) 
 
 export function reportArrival(classId: string) {
   const cb = (error: unknown, status?: number) => {
-    if (!error) void tell(Number(status) === 1 ? 'lkh.101932' : 'lkh.101933')
+    if (!error) void say(Number(status) === 1 ? 'lkh.101932' : 'lkh.101933')
   }
   return rootVm.$store.dispatch('qrReport', { classId, vm: rootVm, cb })
 }
