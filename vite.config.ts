@@ -35,7 +35,7 @@ export default defineConfig({
     environment: 'happy-dom',
     // Threads start sooner than processes and share what they have compiled.
     pool: 'threads',
-    include: ['src/**/*.test.ts', 'platform/**/*.test.ts'],
+    include: ['{src,platform,tools}/**/*.test.ts'],
     setupFiles: ['tests/unitSetup.ts'],
     testTimeout: 30_000,
     // Its style sheets are imported, which only the build understands.

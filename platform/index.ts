@@ -49,19 +49,22 @@ function send(response: ServerResponse, status: number, reply: unknown) {
 /** The demo company's server with fresh data: a request handler and its sockets. */
 export function createPlatform() {
   const routes = new Routes()
+  const firstAnswers = new FirstAnswers()
   const attachments: ((server: HttpServer) => void)[] = []
   const data = createData()
-  const platform: Platform = {
-    get: (path, answer) => routes.add('GET', path, answer),
-    post: (path, answer) => routes.add('POST', path, answer),
-    put: (path, answer) => routes.add('PUT', path, answer),
-    remove: (path, answer) => routes.add('DELETE', path, answer),
-    data,
-    now: data.now,
-    onServer: attach => attachments.push(attach),
+  for (const service of services) {
+    const answers = (method: string) => (path: string, answer: Answer) =>
+      routes.add(method, path, answer, service.name)
+    service({
+      get: answers('GET'),
+      post: answers('POST'),
+      put: answers('PUT'),
+      remove: answers('DELETE'),
+      data,
+      now: data.now,
+      onServer: attach => attachments.push(attach),
+    })
   }
-  const firstAnswers = new FirstAnswers()
-  for (const service of services) service(platform)
 
   /** Answers a request of the platform; false when the path is none of its own. */
   async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {

@@ -6,31 +6,43 @@ interface Route {
   method: string
   parts: string[]
   answer: Answer
+  /** The service that gives it. */
+  owner: string
 }
 
 const split = (path: string) => path.split('/').filter(Boolean)
+
+/** Would the route take this path too? */
+const takes = ({ parts }: Route, path: string[]) =>
+  parts.length === path.length && parts.every((part, i) => part.startsWith(':') || part === path[i])
 
 /** Which service answers which path. A part that begins with a colon takes any text. */
 export class Routes {
   private routes: Route[] = []
 
-  add(method: string, path: string, answer: Answer) {
+  /** An answer that an earlier one would always forestall stops the start. */
+  add(method: string, path: string, answer: Answer, owner: string) {
     // Request tables may end in "?name=": that tail is the query, not the path.
-    this.routes.push({ method, parts: split(path.split('?')[0]!), answer })
+    const parts = split(path.split('?')[0]!)
+    const earlier = this.routeOf(method, parts)
+    if (earlier) {
+      const taken = `"${earlier.owner}" answers ${method} /${earlier.parts.join('/')}`
+      throw new Error(`The platform's service ${taken}, and so "${owner}" cannot answer /${parts.join('/')}`)
+    }
+    this.routes.push({ method, parts, answer, owner })
+  }
+
+  private routeOf(method: string, path: string[]) {
+    return this.routes.find(route => route.method === method && takes(route, path))
   }
 
   find(method: string, path: string): { answer: Answer; params: Record<string, string> } | undefined {
     const asked = split(path)
-    for (const { method: served, parts, answer } of this.routes) {
-      if (served !== method || parts.length !== asked.length) continue
-      if (!parts.every((part, i) => part.startsWith(':') || part === asked[i])) continue
-      const params = Object.fromEntries(
-        parts.flatMap((part, i) =>
-          part.startsWith(':') ? [[part.slice(1), decodeURIComponent(asked[i]!)]] : [],
-        ),
-      )
-      return { answer, params }
-    }
-    return undefined
+    const route = this.routeOf(method, asked)
+    if (!route) return undefined
+    const params = route.parts.flatMap((part, i) =>
+      part.startsWith(':') ? [[part.slice(1), decodeURIComponent(asked[i]!)]] : [],
+    )
+    return { answer: route.answer, params: Object.fromEntries(params) }
   }
 }

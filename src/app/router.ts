@@ -4,12 +4,13 @@ import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
+import { refuseDoubleNames } from './doubleRoutes'
 import { followNavigation } from './navigation'
 
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
 const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
-export const router = createRouter({ history: createWebHashHistory(), routes: areaRoutes })
+export const router = createRouter({ history: createWebHashHistory(), routes: refuseDoubleNames(areaRoutes) })
 
 /** Behind a page that was opened by its address lies the home. */
 const { back, go } = router

@@ -1,0 +1,18 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+/** The router keeps the last of two routes with one name and says nothing: the second owner stops the start. */
+export function refuseDoubleNames(routes: readonly RouteRecordRaw[]): readonly RouteRecordRaw[] {
+  const owners = new Map<unknown, string>()
+  function check(table: readonly RouteRecordRaw[], parent = '') {
+    for (const { name, path, children = [] } of table) {
+      const place = path.startsWith('/') ? path : `${parent}/${path}`
+      const owner = owners.get(name)
+      if (name && owner !== undefined)
+        throw new Error(`The routes "${owner}" and "${place}" both have the name "${String(name)}"`)
+      owners.set(name, place)
+      check(children, place)
+    }
+  }
+  check(routes)
+  return routes
+}
