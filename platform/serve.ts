@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { extname, join, normalize } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { clientBase } from '../src/commons/settings/clientBase'
 import { createPlatform } from './index'
 
@@ -24,14 +25,18 @@ async function clientFile(folder: string, url: string) {
   return bytes && { bytes, type: types[extname(file)] ?? 'application/octet-stream' }
 }
 
+const isText = (type: string) => /^text|svg|wasm/.test(type)
+
 /** The built client and a platform of its own, on a free port. */
-export async function servePlatform(clientFolder: string) {
+export async function servePlatform(clientFolder: string, { isCompressed = false } = {}) {
   const platform = createPlatform()
   const server = createServer(async (request, response) => {
     if (await platform.handle(request, response)) return
     const file = await clientFile(clientFolder, request.url!)
-    response.writeHead(file ? 200 : 404, { 'content-type': file?.type ?? 'text/plain' })
-    response.end(file?.bytes)
+    if (!file) return response.writeHead(404).end()
+    const packs = isCompressed && isText(file.type)
+    response.writeHead(200, { 'content-type': file.type, ...(packs && { 'content-encoding': 'gzip' }) })
+    response.end(packs ? gzipSync(file.bytes) : file.bytes)
   })
   const connections = new Set<Socket>()
   server.on('connection', connection => {
