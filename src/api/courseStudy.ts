@@ -184,7 +184,6 @@ interface ProgressBody {
 }
 
 export interface VideoProgressBody extends ProgressBody {
-  mark?: string
   /** Whole seconds counted since the log began. */
   studyTime?: number
   lessonLocation?: number

@@ -58,8 +58,12 @@ export function courseStudy({ get, post, data, now }: Platform) {
       },
     )
 
-  const standAt = (member: Member, { courseId, resourceId }: CourseSection) =>
-    Object.assign(register(member, courseId), { currentResourceId: resourceId, studiedAt: now() })
+  /** Study that is reported later moves nobody who has gone on since. */
+  function standAt(member: Member, { courseId, resourceId }: CourseSection, studiedAt = now()) {
+    const registration = register(member, courseId)
+    if ((registration.studiedAt ?? 0) <= studiedAt)
+      Object.assign(registration, { currentResourceId: resourceId, studiedAt })
+  }
 
   const progressOf = (member: Member, { courseId, resourceId }: CourseSection): StudyProgress =>
     study.progress.once(
@@ -124,13 +128,15 @@ export function courseStudy({ get, post, data, now }: Platform) {
     const section = sectionById(log.sectionId)
     const reached = progressOf(member, section)
     count(log, section, reached, form)
-    if (form.lessonLocation !== undefined) reached.lessonLocation = Math.floor(Number(form.lessonLocation))
+    if (form.lessonLocation !== undefined) {
+      reached.lessonLocation = Math.floor(Number(form.lessonLocation))
+      standAt(member, section)
+    }
     if (form.completedLocation) {
       const known = fromText(reached.completedLocation, [])
       reached.completedLocation = JSON.stringify(unite(known, fromText(form.completedLocation, [])))
     }
     judge(section, reached)
-    standAt(member, section)
 
     log.commits++
     const isRenewed = study.isNewLogDue || log.commits % 5 === 0
@@ -167,8 +173,9 @@ export function courseStudy({ get, post, data, now }: Platform) {
   })
   get(`${courseAPI.startProgressUrl}/:id`, ({ member, params, query }) => {
     const section = sectionById(params.id!)
-    standAt(member, section)
-    return { id: openLog(member, section, Number(query.createTime) || undefined).id }
+    const createTime = Number(query.createTime) || undefined
+    standAt(member, section, createTime)
+    return { id: openLog(member, section, createTime).id }
   })
   for (const path of [courseAPI.videoProgressUrl, courseAPI.docProgressUrl, courseAPI.updateProgressUrl])
     post(path, ({ member, authorization, form }) => {

@@ -1,9 +1,10 @@
-/** Reports of the position come several times a second; a longer silence is a stall or a sleep, not play. */
-const longestGap = 1000
 const minute = 60_000
 
-/** Counts how long media really plays, whatever the speed and the jumps, and tells each whole minute. */
-export function countPlayTime(onMinute: () => void) {
+/**
+ * Counts how long media really plays, whatever the speed and the jumps, and tells each whole minute. Reports of the
+ * position come several times a second; a longer gap is a stall or a sleep, not play.
+ */
+export function countPlayTime(onMinute: () => void, longestGap = 1000) {
   let counted = 0
   let minutes = 0
   let reportedAt: number | undefined

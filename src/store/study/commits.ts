@@ -11,25 +11,29 @@ import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
-import { courseShowRule, isCountedElsewhere } from './progress'
+import { courseShowRule, entranceOf, isCountedElsewhere } from './progress'
 import type { StudyState } from './state'
 import { isTold, tellRefusal, tellTimeLimit } from './tips'
 
 type StudyContext = Context<StudyState>
 
-/** Study that lay on the device; the section is named for time that was counted before its log was there. */
-export interface LateProgress extends VideoProgressBody {
-  section: Pick<CourseSection, 'id' | 'courseId'>
+/** A section, and when its study began where the server learns of that later. */
+export type StudiedSection = Pick<CourseSection, 'id' | 'courseId'> & { createTime?: number }
+
+/** What was counted in a visit that is over. Without a log it was over before the server had answered. */
+export type LateProgress = (VideoProgressBody | DocProgressBody) & {
+  section: StudiedSection
+  isDocument?: boolean
+  mark?: string
 }
 
 /** What is not answered by then was lost on the way. Sending it again counts nothing twice. */
 const timeout = 20_000
 
-/** Visits from counted places say so in every commit. */
-const withEntrance = <T extends object>({ state }: StudyContext, body: T): T => {
-  const { entrance, uuid } = state.course
-  return entrance ? { ...body, entrance: Number(entrance), singleMark: uuid } : body
-}
+const withEntrance = <T extends object>({ state }: StudyContext, body: T) => ({
+  ...body,
+  ...entranceOf(state),
+})
 
 const mergedFields = ({
   resourceId,
@@ -54,7 +58,7 @@ export const commitActions = {
    */
   async beginStudyLog(
     { state, commit, dispatch }: StudyContext,
-    { id, courseId, createTime }: Pick<CourseSection, 'id' | 'courseId'> & { createTime?: number },
+    { id, courseId, createTime }: StudiedSection,
   ): Promise<string | undefined> {
     const { courseSource, priceInfo, course } = state
     // A view that goes away may still ask when the next course is open already: it must not register that one.
@@ -103,10 +107,15 @@ export const commitActions = {
    */
   async commitLateProgress(
     { dispatch }: StudyContext,
-    { section, lessonLocation: _, ...body }: LateProgress,
+    { section, isDocument, lessonLocation: _, ...body }: LateProgress,
   ): Promise<void> {
     const logId = body.logId ?? (await dispatch('beginStudyLog', section))
-    if (logId) await dispatch('commitVideoProgress', { ...body, logId, flush: true })
+    // Nothing counts before a course is paid for.
+    if (!logId) return
+    const path = isDocument ? courseAPI.docProgressUrl : courseAPI.videoProgressUrl
+    const late = { ...body, logId, flush: true }
+    const reply = await postForm(body.useNewRule ? courseAPI.updateProgressUrl : path, late, { timeout })
+    await dispatch('changeProgress', { progress: [reply.body] })
   },
 
   /** Resolves with nothing where the resource platform computes the progress itself. */

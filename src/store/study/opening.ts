@@ -69,14 +69,15 @@ function infoOf(body: CourseDetail): CourseInfo {
   }
 }
 
+const longestWait = 5000
+
 /** The record only: whoever opens the course registers the member, once. */
 async function fetchCourse(
   courseId: string,
   { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
 ) {
-  // What the last visit could not send belongs to the progress that this one starts from.
-  await lastCommitsSettled()
-  await sendUnsent()
+  // What earlier visits still owe belongs to the progress that this one starts from. A poor line holds up no course.
+  await Promise.race([lastCommitsSettled().then(sendUnsent), promiseTimeout(longestWait)])
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
   return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
 }

@@ -26,6 +26,10 @@ export const sectionsOf = (chapters: readonly CourseChapter[]) =>
 
 const idsOf = (sections: readonly CourseSection[]) => sections.map(({ resourceId }) => resourceId).join(',')
 
+/** Visits from counted places say so in every commit. */
+export const entranceOf = ({ course: { entrance, uuid } }: StudyState) =>
+  entrance ? { entrance: Number(entrance), singleMark: uuid } : {}
+
 /** 1: the client commits the progress of resource-platform courses; 2: that platform computes it. */
 export function courseShowRule(config: ResourceStudyConfig | string): string {
   const { courseShowRule: rule } = typeof config === 'string' ? JSON.parse(config || '{}') : config

@@ -1,6 +1,8 @@
 import { effectScope, type EffectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { courseAPI, type CourseSection } from '@/api/courseStudy'
+import { http, type HttpRequest, type Interceptor } from '@/commons/http/client'
+import { toResponse } from '@/commons/http/response'
 import { rowsOf } from '@/commons/device/dbUtils'
 import { insertOffcsInfo, selectAllOffcsInfo } from '@/commons/device/OffCSDao'
 import { sectionsOf } from '@/store/study/progress'
@@ -52,6 +54,41 @@ test('an open document is counted after 10 s, each minute, and when it is closed
   vi.advanceTimersByTime(120_000)
   expect(commits()).toBe(4)
   expect(reached(pdf)).toMatchObject({ studyTotalTime: 125, lessonLocation: 4, finishStatus: 2 })
+})
+
+const isCommit = ({ url }: HttpRequest) => url === courseAPI.updateProgressUrl
+const isLast = ({ body }: HttpRequest) => Boolean((body as { flush?: true }).flush)
+test.each<[string, (request: HttpRequest) => boolean]>([
+  ['the opening of the log', ({ url }) => url.includes(courseAPI.startProgressUrl)],
+  ['a commit', request => isCommit(request) && !isLast(request)],
+  ['the last commit', request => isCommit(request) && isLast(request)],
+])('each second counts, and once, when %s or its answer is lost', async (_, isMeant) => {
+  const pdf = sections.find(({ sectionType }) => sectionType === 1)!
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  for (const [isHeard, total] of [
+    [false, 75],
+    [true, 150],
+  ] as const) {
+    const lost = vi.fn()
+    const lose: Interceptor = async (request, next) => {
+      if (lost.mock.calls.length || !isMeant(request)) return next(request)
+      lost()
+      if (isHeard) await next(request)
+      throw toResponse(0, '', '')
+    }
+    http.interceptors.push(lose)
+    const study = view.run(() => useDocumentStudy({ section: pdf, mode: studyMode() }))!
+    await study.start()
+    for (const seconds of [10, 50]) {
+      vi.advanceTimersByTime(seconds * 1000)
+      await study.commit()
+    }
+    vi.advanceTimersByTime(15_000)
+    await study.leave()
+    await vi.waitUntil(() => reached(pdf)?.studyTotalTime === total)
+    expect(lost).toHaveBeenCalledOnce()
+    http.interceptors.splice(http.interceptors.indexOf(lose), 1)
+  }
 })
 
 test('who only looks at a document leaves nothing on the platform', async () => {

@@ -1,81 +1,57 @@
 import { tryOnBeforeUnmount, useIntervalFn, useTimeoutFn } from '@vueuse/core'
-import type { CourseSection } from '@/api/courseStudy'
-import { errorCodeOf } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
+import { awaitLast } from '@/store/study/lastCommits'
 import { isCountedElsewhere } from '@/store/study/progress'
-import { studyCounts, type StudyMode } from '../studyMode'
-import { accessWay, usesNewRule } from './commitValues'
+import { studyCounts } from '../studyMode'
+import { documentLog, type StudiedDocument } from './documentLog'
 import { replayOfflineStudy } from './offlineReplay'
 
-export interface DocumentStudyOptions {
-  section: Pick<CourseSection, 'id' | 'courseId' | 'sectionType' | 'isCloud'>
-  mode: StudyMode
-  /** The page that the member has reached, for documents that have pages. */
-  page?: () => number | undefined
+export interface DocumentStudyOptions extends StudiedDocument {
   /** The document is shown outside the client: in a page of the phone shell, or in another tab. */
   isOutside?: boolean
 }
 
 const firstCommit = 10_000
 const commitEvery = 60_000
+const keepEvery = 5000
 
 /**
  * Has the server count how long a document is open: it hears of the member after 10 seconds, then each minute, when the
  * app goes to the background and when the document is closed. To be used in the view's setup; `start` when it shows.
  */
-export function useDocumentStudy({ section, mode, page, isOutside }: DocumentStudyOptions) {
-  const { state, commit: mutate, dispatch } = rootVm.$store
-  let isOpen = false
+export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions) {
+  const { section, mode } = studied
+  const { state, dispatch } = rootVm.$store
+  /** There is one while the document is open: of its own for each stretch. */
+  let log: ReturnType<typeof documentLog> | undefined
 
-  async function commit(flush = false): Promise<void> {
-    const logId = state.study.logIds[section.id]
-    if (!logId) return
-    try {
-      const reply = await dispatch('commitDocProgress', {
-        encrypt: true,
-        logId,
-        accessWay: accessWay(),
-        isCloud: section.isCloud,
-        ...(page && { lessonLocation: page() ?? 1 }),
-        ...(usesNewRule(mode) && { useNewRule: true }),
-        ...(flush && { flush: true }),
-      })
-      const next = reply?.studyTempLogId
-      if (next && next !== state.study.logIds[section.id])
-        mutate('SET_STUDY_LOG_ID', { key: section.id, val: next })
-    } catch (failure) {
-      console.log('study progress:', failure)
-      if (errorCodeOf(failure) === 40920) rootVm.$emit('antiBrushingCourse')
-    }
-  }
-
-  const first = useTimeoutFn(() => commit(), firstCommit, { immediate: false })
-  const others = useIntervalFn(() => commit(), commitEvery, { immediate: false })
-  function count() {
+  const commit = async () => log?.commit()
+  const first = useTimeoutFn(commit, firstCommit, { immediate: false })
+  const others = useIntervalFn(commit, commitEvery, { immediate: false })
+  const keeping = useIntervalFn(() => log?.keep(), keepEvery, { immediate: false })
+  function begin() {
+    log?.release()
+    log = documentLog(studied)
     first.start()
     others.resume()
+    keeping.resume()
+    return log
   }
   function rest() {
     first.stop()
     others.pause()
+    keeping.pause()
   }
 
-  /** A log of its own for each stretch. Documents whose log cannot be opened are shown all the same. */
-  const openLog = () => dispatch('beginStudyLog', section).catch(error => console.log('study log:', error))
-
-  const whileOpen = (act: () => unknown) => () => void (isOpen && act())
   followApp(
     {
-      pause: whileOpen(() => {
+      pause() {
         rest()
-        return commit()
-      }),
-      resume: whileOpen(() => {
-        count()
-        return openLog()
-      }),
-      report: whileOpen(commit),
+        void commit()
+      },
+      resume: () => void (log && begin().open()),
+      report: () => void commit(),
     },
     isOutside,
   )
@@ -89,23 +65,24 @@ export function useDocumentStudy({ section, mode, page, isOutside }: DocumentStu
   }
 
   async function leave() {
-    if (!isOpen) return
-    isOpen = false
+    const last = log
+    if (!last) return
+    log = undefined
     rest()
     if (isCountedElsewhere(state, section.isCloud))
       await askPlatform().catch(error => console.log('client progress:', error))
-    else await commit(true)
+    else await awaitLast(last.commit(true))
+    last.release()
   }
   tryOnBeforeUnmount(leave)
 
   return {
     /** Registers the member where that is due, and begins to count. */
     async start() {
-      if (isOpen || !studyCounts(mode)) return
-      isOpen = true
-      count()
+      if (log || !studyCounts(mode)) return
+      const opened = begin()
       await replayOfflineStudy(section)
-      await openLog()
+      await opened.open()
     },
     commit,
     leave,

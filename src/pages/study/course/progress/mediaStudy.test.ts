@@ -233,7 +233,8 @@ test('what was played before the log was there is not lost, and another deviceâ€
     completedLocation: '[]',
     completedRate: 0,
   }
-  const { progress } = served.platform.data.study
+  const { progress, registrations } = served.platform.data.study
+  Object.assign(registrations.all()[0]!, { currentResourceId: 'elsewhere', studiedAt: Date.now() })
   progress.insert({ ...elsewhere, memberId: served.member.id, courseId, resourceId, studyTotalTime: 0 })
 
   // The page was killed; the client starts anew.
@@ -243,6 +244,7 @@ test('what was played before the log was there is not lost, and another deviceâ€
   setVm(served.view)
   await sendUnsent()
   expect(reached()).toMatchObject({ studyTotalTime: 20, lessonLocation: 150 })
+  expect(registrations.all()).toMatchObject([{ currentResourceId: 'elsewhere' }])
   answer!({ body: {} } as never)
   http.interceptors.splice(http.interceptors.indexOf(firstUnanswered), 1)
 })

@@ -2,8 +2,6 @@ import { effectScope, watch } from 'vue'
 import type { CourseSection, ProgressCommitResult, VideoProgressBody } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
-import { newMark } from '@/commons/keeping/memberRecords'
-import { forgetUnsent, keepUnsent, releaseUnsent } from '@/commons/keeping/unsent'
 import { rootVm } from '@/commons/rootView'
 import { countPlayTime } from '@/components/players/playTime'
 import type { MediaEngine } from '@/components/players/types'
@@ -13,6 +11,7 @@ import { awaitLast } from '@/store/study/lastCommits'
 import { studyCounts, type StudyMode } from '../studyMode'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
+import { keptStudy } from './keptStudy'
 import { openLogPatiently } from './openLog'
 import { playedSeconds } from './playedSeconds'
 
@@ -42,7 +41,6 @@ const longestIntervals = 2500
 export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEnd }: MediaStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   const { currentUser } = rootVm.global
-  const memberId = currentUser?.id ?? ''
   const isNewRule = usesNewRule(mode)
   const played = playedSeconds(section, intervals => engine()?.updateCompletedProgress?.(intervals))
 
@@ -106,15 +104,8 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     ...(flush && { flush: true }),
   })
 
-  /** Under this name the device keeps what this view counts. */
-  const visit = newMark()
-  const forget = () => forgetUnsent('commitLateProgress', visit, memberId)
-  /** Should the client end now, its next start sends this, also where no log was opened yet. */
-  function keep(flush = false) {
-    if (!counts() || !playTime.seconds()) return
-    const { id, courseId } = section
-    keepUnsent('commitLateProgress', visit, { ...bodyOf(flush), section: { id, courseId } }, memberId)
-  }
+  const kept = keptStudy(section)
+  const keep = (flush = false) => counts() && kept.keep(bodyOf(flush))
 
   /** The catalogue follows what plays. Whether the section is finished is the server's word. */
   function showProgress() {
@@ -125,7 +116,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   }
 
   function takeLog(id: string) {
-    forget()
+    kept.forget()
     playTime.reset(accepted)
     accepted = 0
     logId = id
@@ -162,7 +153,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
   }
 
   async function refused(code: CommitRefusal) {
-    forget()
+    kept.forget()
     await whileReading(tellRefusal(code))
     played.forgetUnconfirmed()
     if (code !== 40907 && code !== 40911) {
@@ -179,7 +170,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     accepted = sent.studyTime!
     lastSent = sent
     if (sent.flush) {
-      forget()
+      kept.forget()
       isLogOver = true
     }
     if (isNewRule && reply.completedLocation) {
@@ -202,7 +193,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     if (isTold(code)) return refused(code)
     if (code !== 40920) return
     isOver = true
-    forget()
+    kept.forget()
     rootVm.$emit('antiBrushingCourse')
   }
 
@@ -215,7 +206,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
       lastSent?.lessonLocation === body.lessonLocation &&
       (lastSent?.flush || !flush)
     if (!body.studyTime) return
-    if (isKnown) return forget()
+    if (isKnown) return kept.forget()
     if ((body.completedLocation?.length ?? 0) > longestIntervals) return refused(40907)
     await dispatch('commitVideoProgress', body).then(
       reply => acceptedBy(reply.body, body),
@@ -301,7 +292,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
           progress: [{ resourceId: section.resourceId, lessonLocation: position }],
         })
       await awaitLast(commit(true))
-      releaseUnsent('commitLateProgress', visit)
+      kept.release()
     },
   }
 }
