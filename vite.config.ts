@@ -6,6 +6,8 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
+import { chunks } from './tools/chunks.ts'
+import { iconFontFile } from './tools/iconFont.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
 export default defineConfig({
@@ -13,10 +15,23 @@ export default defineConfig({
   plugins: [
     vue(),
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    iconFontFile(),
     localPlatform(),
     textCatalogue(),
   ],
-  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  resolve: {
+    alias: {
+      '@': fileURLToPath(new URL('src', import.meta.url)),
+      // Texts are filled by a function of our own, so the kit comes without its compiler.
+      'vue-i18n': 'vue-i18n/dist/vue-i18n.runtime.mjs',
+    },
+  },
+  define: {
+    __VUE_I18N_LEGACY_API__: false,
+    __VUE_I18N_FULL_INSTALL__: false,
+    __INTLIFY_PROD_DEVTOOLS__: false,
+    __INTLIFY_DROP_MESSAGE_COMPILER__: true,
+  },
   css: {
     postcss: {
       // Sizes are written as pixels of a 375-pixel screen, whose root font is 23.4375 px.
@@ -30,7 +45,11 @@ export default defineConfig({
       ],
     },
   },
-  build: { target: 'es2020', chunkSizeWarningLimit: 1000 },
+  build: {
+    target: 'es2020',
+    chunkSizeWarningLimit: 1000,
+    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
+  },
   test: {
     environment: 'happy-dom',
     // Threads start sooner than processes and share what they have compiled.

@@ -1,12 +1,14 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
 import { prepareBranding } from '@/store/login/branding'
+import LoginPage from './LoginPage.vue'
 
 export const loginRoutes: RouteRecordRaw[] = [
   {
     name: 'login',
     path: '/login',
-    component: () => import('./LoginPage.vue'),
+    // Its blocks are those that nearly every page needs, so it comes with the client.
+    component: LoginPage,
     beforeEnter: prepareBranding,
     meta: { auth: false },
   },

@@ -1,0 +1,20 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Plugin } from 'vite'
+
+const folder = 'node_modules/.cache'
+
+/** The control kit carries its icon font inside a style sheet. As a file it loads only where one of its icons shows. */
+export const iconFontFile = (): Plugin => ({
+  name: 'icon-font-file',
+  enforce: 'pre',
+  transform(code, id) {
+    if (!id.includes('vant/es/icon/index.css')) return undefined
+    return code.replace(/url\(data:font\/woff2[^,]*,([^)]+)\)/, (_, font: string) => {
+      const file = join(process.cwd(), folder, 'control-icons.woff2')
+      mkdirSync(folder, { recursive: true })
+      writeFileSync(file, Buffer.from(font, 'base64'))
+      return `url(${file})`
+    })
+  },
+})
