@@ -161,7 +161,8 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
       id,
       resourceId: `${item.id}-resource-${number}`,
       attachmentId: file && courseFiles[file]!.id,
-      fileType: file && courseFiles[file]!.extention,
+      // The client shows it behind the name, where it tells something of documents alone.
+      fileType: file === 'pdf' ? file : undefined,
       chapterId,
       courseId: item.id,
       name,

@@ -19,3 +19,5 @@ export const isBrowser = inBrowser && !/Linux|iPhone|iPad/.test(navigator.platfo
 export const isPC = () => !/Android|iPhone|SymbianOS|Windows Phone|iPad|iPod/.test(navigator.userAgent)
 export const isHttpsUrl = (url?: string) => /^https:\/\//i.test(url ?? '')
 export const isHttpUrl = (url?: string) => /^http:\/\//i.test(url ?? '')
+/** The system asks that nothing moves by itself. */
+export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches

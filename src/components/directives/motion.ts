@@ -1,7 +1,6 @@
 import type { Directive } from 'vue'
+import { wantsLessMotion } from '@/commons/utils/env'
 import './directives.css'
-
-const wantsNoMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /** How numbers up to a limit are counted: the step, and the milliseconds between two steps. */
 const paces = [
@@ -27,7 +26,7 @@ export const incrementByAnimate: Directive<HTMLElement, number | string | undefi
     const written = parseFloat(element.textContent ?? '')
     const target = Number.isNaN(written) ? Number(value) || 0 : written
     const pace = paces.find(({ limit }) => target <= limit)
-    if (!target || !pace || wantsNoMotion()) return write(element, target)
+    if (!target || !pace || wantsLessMotion()) return write(element, target)
     let count = 1
     const timer = setInterval(() => {
       count = Math.min(count + pace.step, target)

@@ -8,9 +8,9 @@ import { dl } from '@/commons/settings/settings'
 
 const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`
 
-/** Received and whole size. */
+/** The size of what is on the device; of what still comes also how much has been received. */
 export const sizeText = ({ progress, total, status }: DownloadRecord) =>
-  `${megabytes(status === dl.finish ? total : Math.min(progress, total))}/${megabytes(total)}`
+  status === dl.finish ? megabytes(total) : `${megabytes(Math.min(progress, total))} / ${megabytes(total)}`
 
 const holdTexts: Record<Hold, string> = {
   paused: 'lkh.client.downloads.paused',

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { rootVm } from '@/commons/rootView'
+import { wantsLessMotion } from '@/commons/utils/env'
 
 const circleStart = -130
 const circleEnd = -200
@@ -22,7 +23,7 @@ function playInView() {
     return top >= 100 && bottom < document.body.clientHeight
   })
   for (const element of media) {
-    if (element === inView) element.play().catch(() => undefined)
+    if (element === inView && !wantsLessMotion()) element.play().catch(() => undefined)
     else if (!inView) element.pause()
   }
 }
