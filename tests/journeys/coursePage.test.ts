@@ -190,9 +190,12 @@ test('a course left playing asks whether somebody is there', async ({ page, open
   await open('/study/course/detail/course-02')
   await page.getByRole('button', { name: '开始学习' }).click()
   await expect.poll(() => isPlaying(page)).toBe(true)
-  await page.clock.fastForward('30:02')
   const question = page.getByRole('dialog')
-  await expect(question).toBeVisible()
+  // The half hour begins a moment after the picture moves.
+  await expect(async () => {
+    await page.clock.fastForward('30:02')
+    await expect(question).toBeVisible({ timeout: 2000 })
+  }).toPass()
   expect(await isPlaying(page)).toBe(false)
   await question.getByRole('button').click()
   await expect.poll(() => isPlaying(page)).toBe(true)
