@@ -75,6 +75,7 @@ test('from the sign-in to the next section: each second counts, and once', async
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(7)
   expect(registrations).toHaveLength(1)
+  await expect(row(page, '六类常见风险')).toContainText('学习中')
 
   const left = await position(page)
   lookups.length = registrations.length = 0

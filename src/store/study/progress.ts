@@ -103,7 +103,7 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   const cloudPage = sections
     .filter(({ sectionType, isCloud }) => sectionType === sectionTypes.url && isCloud === 2)
     .at(-1)
-  if (cloudPage && courseShowRule(rootState.activityHome.sResourceStudyConfig) === '2') {
+  if (cloudPage && !isPerview && courseShowRule(rootState.activityHome.sResourceStudyConfig) === '2') {
     const reached = progress.find(({ resourceId }) => resourceId === cloudPage.resourceId)
     if (reached?.finishStatus !== 2)
       dispatch('updateClientProgress', { resourceId: courseId, resourceType: 1, type: 2 }).catch(error =>
