@@ -6,7 +6,7 @@ import { expect, expectPicture, test } from './fixture'
 const memberId = 'member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
 const isPlaying = (page: Page) =>
-  page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.currentTime > 0)
+  page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.played.length > 0)
 
 test('a course to be paid for: a trial that counts nothing, its price, and everything once it is paid', async ({
   page,

@@ -6,8 +6,7 @@ import { antiBrushRule } from '@/store/study/guards'
  * time again. A company that names no time asks nobody.
  */
 export function useIdleTimer(onTimeout: () => void) {
-  const { appEnableAuti, appAudio, appPauseTime } = antiBrushRule()
-  const limit = (parseInt(String(appPauseTime), 10) || 0) * 60_000
+  let limit = 0
   let startedAt = 0
 
   const { pause, resume, isActive } = useIntervalFn(
@@ -22,8 +21,12 @@ export function useIdleTimer(onTimeout: () => void) {
 
   return {
     start(type: 'video' | 'audio' = 'video') {
+      // The company's rules may arrive after the page that keeps the time.
+      const { appEnableAuti, appAudio, appPauseTime } = antiBrushRule()
       const isWanted = Number(appEnableAuti) === 1 && (type === 'video' || Number(appAudio) === 1)
-      if (!isWanted || !limit || isActive.value) return
+      if (!isWanted || isActive.value) return
+      limit = (parseInt(String(appPauseTime), 10) || 0) * 60_000
+      if (!limit) return
       startedAt = Date.now()
       resume()
     },
