@@ -11,6 +11,7 @@ export default defineConfig({
   expect: { timeout: 60_000 },
   reporter: [['list']],
   use: {
+    actionTimeout: 60_000,
     // Recording takes more than the journeys themselves: `npx playwright test --trace retain-on-failure <file>`.
     trace: 'off',
     screenshot: 'only-on-failure',

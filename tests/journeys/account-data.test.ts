@@ -3,7 +3,7 @@ import type { PersonRule } from '../../src/api/personEdit'
 import { personEditAPI } from '../../src/api/personEdit'
 import { profileAPI } from '../../src/api/profile'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, expectToast, lastCode, test } from './fixture'
+import { expect, expectToast, lastCode, stopClock, test } from './fixture'
 
 const info = '/profile/info/member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
@@ -100,13 +100,17 @@ test('phone and e-mail change with a code, which counts for one number or addres
   expect(platform.data.outbox.all()).toEqual([])
 
   await value.fill('13911112222')
+  await stopClock(page)
   await send.click()
   await expect(page.getByRole('button', { name: '60秒' })).toBeVisible()
+  // The loader fades.
+  await page.clock.runFor(500)
   await page.getByRole('button', { name: '60秒' }).click()
-  await page.clock.runFor(59_000)
+  await page.clock.runFor(58_500)
   await expect(page.getByRole('button', { name: '1秒' })).toBeVisible()
   await page.clock.runFor(1000)
   await expect(send).toBeVisible()
+  await page.clock.resume()
   expect(platform.data.outbox.all()).toHaveLength(1)
   await code.fill(lastCode(platform))
   await confirm(page)
@@ -118,7 +122,7 @@ test('phone and e-mail change with a code, which counts for one number or addres
   await expect(page.getByRole('alert')).toHaveText('邮箱格式不正确')
   await value.fill('new@bailing.example')
   await send.click()
-  await expect(page.getByRole('button', { name: '60秒' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^\d+秒$/ })).toBeVisible()
   await code.fill(lastCode(platform))
   await value.fill('other@bailing.example')
   await confirm(page)

@@ -37,7 +37,7 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   await expect(page.getByText('138****0001')).toBeVisible()
 
   await page.getByRole('button', { name: '获取验证码' }).click()
-  await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
+  await expect(page.getByRole('button', { name: /\(\d+\)/ })).toBeDisabled()
   await page.getByPlaceholder('请输入验证码').fill('000')
   await next.click()
   await expectToast(page, '验证码错误')

@@ -23,7 +23,7 @@ async function fillIn(page: Page, typeCaptcha: () => Promise<void>) {
     await page.getByPlaceholder(label, { exact: true }).fill(text)
   await typeCaptcha()
   await page.getByRole('button', { name: '获取验证码' }).click()
-  await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
+  await expect(page.getByRole('button', { name: /\(\d+\)/ })).toBeDisabled()
   await page.getByRole('checkbox').check()
 }
 

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { servePlatform } from '../../platform/serve'
-import { expect, expectPicture, expectToast, test as base } from './fixture'
+import { expect, expectPicture, expectToast, stopClock, test as base } from './fixture'
 
 /** The shared blocks are on a page that only the development build has. */
 const test = base.extend<object, { developmentClient: string }>({
@@ -160,7 +160,7 @@ test('the search runs a second after the last letter', async ({ page, open }) =>
   const field = page.getByRole('searchbox').first()
   const heard = page.locator('output')
   await expect(field).toBeVisible()
-  await page.clock.pauseAt(Date.now() + 60_000)
+  await stopClock(page)
   await field.pressSequentially('ab')
   await page.clock.runFor(900)
   await field.pressSequentially('c')

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { courseAPI } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
-import { expect, expectPicture, test } from './fixture'
+import { expect, expectPicture, playByClock, stopClock, test } from './fixture'
 
 const memberId = 'member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
@@ -40,6 +40,7 @@ test('study that moves to another device ends here, on the course page', async (
 }) => {
   const say = (type: number) =>
     page.request.post(`${platform.origin}/demo/study`, { form: { type, member: memberId } })
+  await page.clock.install()
   await signIn()
   await open('/home')
   await page.getByText('进入车间前的安全必修课').first().click()
@@ -63,6 +64,7 @@ test('study that moves to another device ends here, on the course page', async (
     await expect(page.getByText('课程正在其他设备上学习')).toBeVisible({ timeout: 1200 })
   }).toPass()
 
+  await stopClock(page)
   await say(1004)
   const full = page.getByRole('dialog').filter({ hasText: '人数已满' })
   await expect(full).toContainText('5s')
@@ -185,7 +187,7 @@ test('a company’s files may lie in cloud storage', async ({ page, open, signIn
 
 test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {
   platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '30' }
-  await page.clock.install()
+  await playByClock(page)
   await signIn()
   await open('/study/course/detail/course-02')
   await page.getByRole('button', { name: '开始学习' }).click()

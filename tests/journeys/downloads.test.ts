@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
+import initSqlJs from 'sql.js'
 import type { DownloadRecord } from '../../src/commons/downloadManager'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, playByClock, stopClock, test } from './fixture'
 
 const course = '/study/course/detail/course-01'
 const video = '六类常见风险'
@@ -27,6 +28,23 @@ const fileOnDevice = async (page: Page, path: string) => {
     path,
   )
   return Buffer.from(bytes)
+}
+
+/** Seconds studied without a network that lie on the device. */
+async function secondsOnDevice(page: Page) {
+  const bytes = await page.evaluate(
+    () =>
+      new Promise<number[]>(resolve => {
+        indexedDB.open('lkh').onsuccess = ({ target }) => {
+          const store = (target as IDBOpenDBRequest).result.transaction('client').objectStore('client')
+          store.getAll(IDBKeyRange.bound('sql_', 'sql_~')).onsuccess = found =>
+            resolve([...((found.target as IDBRequest<Uint8Array[]>).result[0] ?? [])])
+        }
+      }),
+  )
+  const { Database } = await initSqlJs()
+  const [found] = new Database(Uint8Array.from(bytes)).exec('SELECT sum(studyTime) FROM offcs')
+  return found?.values[0]![0]
 }
 
 test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page, open, signIn, inShell }) => {
@@ -87,6 +105,7 @@ test('a downloaded section is studied without a network, and counts once when it
   inShell,
   platform,
 }) => {
+  await playByClock(page)
   await inShell()
   await signIn()
   await open('/home')
@@ -104,21 +123,11 @@ test('a downloaded section is studied without a network, and counts once when it
   await open('/home')
   await page.getByRole('link', { name: '我的下载' }).click()
   await page.getByText('进入车间前的安全必修课').click()
-  await page.clock.install()
+  await stopClock(page)
   await page.getByRole('button', { name: video }).click()
-  const media = page.locator('video')
-  const nextUpdate = () =>
-    media.evaluate(
-      element =>
-        new Promise<void>(resolve => element.addEventListener('timeupdate', () => resolve(), { once: true })),
-    )
-  await nextUpdate()
-  await page.clock.pauseAt(Date.now() + 1000)
-  await nextUpdate()
-  for (let report = 0; report < 100; report++) {
-    await page.clock.runFor(900)
-    await nextUpdate()
-  }
+  await expect(page.locator('video')).toHaveJSProperty('paused', false)
+  await page.clock.runFor(90_000)
+  await expect.poll(() => secondsOnDevice(page)).toBe(90)
 
   // The app is closed, and opened before the network is back.
   await page.clock.resume()

@@ -86,14 +86,13 @@ export const test = base.extend<Fixtures & { phone: Phone }>({
 })
 
 export { expect }
+export { stopClock } from './support/clock'
+export { playByClock } from './support/media'
 export { expectToast } from './support/toasts'
 
 /** The picture is there and can be seen. */
 export const expectPicture = (picture: Locator) =>
   expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
-
-/** The words of the short message at the bottom of the screen. */
-export const toastOf = (page: Page) => page.locator('.van-toast:visible')
 
 export async function typeAccount(page: Page, account = 'linxiao', password = demoPassword) {
   await page.getByPlaceholder('请输入账号').fill(account)

@@ -1,5 +1,5 @@
 import { demoPassword } from '../../platform/data/members'
-import { expect, expectPicture, expectToast, test } from './fixture'
+import { expect, expectPicture, expectToast, stopClock, test } from './fixture'
 
 test('by WeChat inside the phone app, once it is bound to an account', async ({
   page,
@@ -60,7 +60,7 @@ test('the phone app begins with the start picture, and with the guide once', asy
   await expect.poll(kept).toMatch(/^demo-phone:.*start_imgs/)
   // It stands still, so that a slow machine does not miss the picture.
   await page.clock.install()
-  await page.clock.pauseAt(Date.now() + 1000)
+  await stopClock(page)
   await open('/')
   await expect(page).toHaveURL(/#\/startAD$/)
   const picture = page.locator('.advert img')

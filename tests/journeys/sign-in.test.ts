@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
-import { expect, expectToast, lastCode, test, typeAccount } from './fixture'
+import { expect, expectToast, lastCode, stopClock, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
@@ -95,6 +95,7 @@ test('by SMS code, with a countdown that goes on in the background', async ({ pa
   expect(platform.data.outbox.all()).toEqual([])
 
   await phone.fill('13800000001')
+  await stopClock(page)
   await send.click()
   await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
   // A page in the background sleeps: its clock jumps, its timers run once.
@@ -154,6 +155,7 @@ test('with an SMS code as second factor', async ({ page, open, platform }) => {
   expect(await page.evaluate(() => localStorage.getItem('cache_login_key'))).toBeNull()
 
   const asked = page.waitForRequest(/dynamic-password/)
+  await stopClock(page)
   await factor.getByRole('button', { name: '获取验证码' }).click()
   expect((await asked).postDataJSON()).toMatchObject({ factorLogin: true, factorMark: expect.any(String) })
   await expect(factor.getByRole('button', { name: '(45)' })).toBeDisabled()
