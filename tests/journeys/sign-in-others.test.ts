@@ -66,10 +66,11 @@ test('the phone app begins with the start picture, and with the guide once', asy
   const picture = page.locator('.advert img')
   await expectPicture(picture)
   const skip = page.getByRole('button', { name: '跳过' })
-  // A slow machine sees it late: the seconds run on.
-  await expect(skip).toHaveText(/跳过 [1-5]s/)
+  await expect(skip).toHaveText('跳过 5s')
   await expect(page.locator('body')).toHaveClass(/hide-safe-area/)
-  await page.clock.runFor(5000)
+  await page.clock.runFor(3000)
+  await expect(skip).toHaveText('跳过 2s')
+  await page.clock.runFor(1000)
   await expect(page).toHaveURL(/#\/guide$/)
   await expect(page.locator('body')).not.toHaveClass(/hide-safe-area/)
 
