@@ -58,7 +58,6 @@ test('the phone app begins with the start picture, and with the guide once', asy
   await open('/home')
   const kept = () => page.evaluate(() => localStorage.getItem('start_img'))
   await expect.poll(kept).toMatch(/^demo-phone:.*start_imgs/)
-  // It stands still, so that a slow machine does not miss the picture.
   await page.clock.install()
   await stopClock(page)
   await open('/')
