@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, expectToast, test } from './fixture'
+import { commentAPI } from '../../src/api/comments'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 const thread = (page: Page) => page.getByRole('feed')
 const rows = (page: Page) => thread(page).getByRole('article')
@@ -79,4 +80,68 @@ test('back from the replies, the thread stands where it was left', async ({ page
   await far.click()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(far).toBeInViewport()
+})
+
+test('a half-written comment waits for its writer, and for nobody else', async ({ page, platform }) => {
+  const field = page.getByRole('textbox')
+  const comments = page.getByText('评论', { exact: true })
+  await field.fill('学完就用')
+  await page.getByRole('tab', { name: '简介' }).click()
+  await comments.click()
+  await expect(field).toHaveValue('学完就用')
+  await field.press('End')
+  await field.pressSequentially('上了')
+  await page.reload()
+  await comments.click()
+  await expect(field).toHaveValue('学完就用上了')
+
+  await field.pressSequentially('，谢谢')
+  const month = 30 * 24 * 3600_000
+  const signInAgain = async (account: string) => {
+    await expect(page).toHaveURL(/login/)
+    await signInByHand(page, account)
+    await comments.click()
+  }
+  platform.data.clockAhead += month
+  await page.getByRole('button', { name: '发送' }).click()
+  await signInAgain('chensiyuan')
+  await expect(field).toHaveValue('')
+  platform.data.clockAhead += month
+  await page.reload()
+  await signInAgain('linxiao')
+  await expect(field).toHaveValue('学完就用上了，谢谢')
+})
+
+test('a comment whose answer was lost is sent again, and stored once', async ({ page, platform, line }) => {
+  const send = page.getByRole('button', { name: '发送' })
+  const field = page.getByRole('textbox')
+  await line.loseAnswer(commentAPI.commitCommentUrl)
+  await field.fill('学完就用上了')
+  await send.click()
+  await expectToast(page, '提交失败，请稍后重试')
+  await page.reload()
+  await page.getByText('评论', { exact: true }).click()
+  await expect(rows(page)).toHaveCount(8)
+  await send.click()
+  await expectToast(page, '发送成功')
+  await expect(field).toHaveValue('')
+  await expect(rows(page).getByText('学完就用上了')).toHaveCount(1)
+  expect(platform.data.comments.comments.where({ content: '学完就用上了' })).toHaveLength(1)
+})
+
+test('a reply stays meant for its person', async ({ page, platform }) => {
+  const { comments, replies } = platform.data.comments
+  const isAnswered = ({ id }: { id: string }) => replies.where({ parentId: id }).length
+  const comment = comments.where({ businessId: 'course-01' }).find(isAnswered)!
+  const reply = replies.where({ parentId: comment.id })[0]!
+  const { fullName } = platform.data.members.require(reply.memberId)
+  await rows(page).getByText(comment.content).click()
+  await page.getByRole('article').getByText(reply.content).click()
+  const field = page.getByPlaceholder(fullName)
+  await field.fill('说得对')
+  await page.reload()
+  await expect(field).toHaveValue('说得对')
+  await page.getByRole('button', { name: '发送' }).click()
+  await expectToast(page, '发送成功')
+  expect(replies.where({ content: '说得对' })).toMatchObject([{ toMemberId: reply.memberId }])
 })

@@ -46,8 +46,9 @@ export const mutations = {
   SET_COMMENT_INFO: (state: CommentState, comment: CommentItem) =>
     void (state.commentInfo = { ...comment, replies: comment.replies ?? [] }),
 
-  /** A new reply to the open comment. */
+  /** A new reply to the open comment, unless a reload has brought it already. */
   COMMIT_REPLY(state: CommentState, { item }: { item: CommentReply }) {
+    if (state.commentInfo.replies.some(({ id }) => id === item.id)) return
     const replies = [...state.commentInfo.replies, item]
     state.commentInfo.replies = replies
     const entry = openEntry(state)
