@@ -3,6 +3,7 @@ import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createComments } from './comments'
 import { FileStore } from './files'
+import { createLibrary } from './lowcode/books'
 import { members, type Member } from './members'
 import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
@@ -38,6 +39,7 @@ export function createData() {
     // What the areas keep: one line each.
     ask: createAsk(),
     comments: createComments(),
+    library: createLibrary(now),
     study: createStudy(),
 
     // What the whole company shares.

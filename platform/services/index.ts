@@ -5,6 +5,7 @@ import { behaviourPoints } from './behaviour'
 import { comments } from './comments'
 import { storedFiles } from './files'
 import { home } from './home'
+import { lowcode } from './lowcode'
 import { ratings } from './ratings'
 import { companyRules } from './rules'
 import { siteSettings } from './settings'
@@ -22,6 +23,7 @@ export const services: ((platform: Platform) => void)[] = [
   companyRules,
   demoShell,
   home,
+  lowcode,
   ratings,
   shares,
   sharePages,

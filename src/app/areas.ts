@@ -16,6 +16,7 @@ import { liveManageRoutes } from '@/pages/live-manage/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { newsRouter } from '@/pages/news/routes'
+import { paasRoutes } from '@/pages/paasrend/routes'
 import { previewRoutes } from '@/pages/preview/routes'
 import { profileRoutes, profileTab } from '@/pages/profile/routes'
 import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
@@ -45,6 +46,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   dashboardRouter(),
   knowledgeMapRouter(),
   recommendRouter(),
+  paasRoutes,
   previewRoutes,
   knowledgePayRoutes,
   studyRoutes,

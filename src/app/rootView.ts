@@ -5,7 +5,7 @@ import { convertFileURL, convertShareUrlURL, getResourceUrl } from '@/commons/ad
 import { baseNetRequest, initInfo } from '@/commons/member/behaviourPoints'
 import { http } from '@/commons/http/client'
 import { xssFilter } from '@/commons/texts/htmlFilter'
-import { t } from '@/commons/texts/i18n'
+import { i18nBackLocale, t } from '@/commons/texts/i18n'
 import { setVm, type AppEvents, type RootView } from '@/commons/rootView'
 import { settings } from '@/commons/settings/settings'
 import { toast } from '@/commons/feedback/toast'
@@ -74,6 +74,9 @@ export function createRootView(store: AppStore, router: Router): RootView {
     $router: markRaw(router),
     $http: http,
     $t: t,
+    $gt: (text: Parameters<RootView['$gt']>[0]) =>
+      typeof text === 'string' ? t(text) : i18nBackLocale({ ...text, name: text.zhCn ?? '' }),
+    pageInstances: {},
     $toast: toast,
     $on: bus.on,
     $off: bus.off,

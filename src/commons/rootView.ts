@@ -16,6 +16,14 @@ export interface ToastOptions {
   duration?: number
 }
 
+export interface PageInstanceRecord {
+  routObject: {
+    name: string
+    param: { appID: string; page: string }
+    query: Record<string, string>
+  }
+}
+
 /** The members that pages, the phone shell and outside libraries reach through the root view. */
 export interface RootView {
   /** Shows the shared loader, beside the store's own flag. */
@@ -37,6 +45,10 @@ export interface RootView {
   $router: Router
   $http: HttpClient
   $t(key: string, values?: readonly unknown[]): string
+  /** A configured text in the member's language, else as it was written. */
+  $gt(text: string | { i18nKey?: string | null; zhCn?: string }): string
+  /** The configured pages on the screen, by the name of their store module. */
+  pageInstances: Record<string, PageInstanceRecord>
   $toast(options: string | ToastOptions): void
   $on: Bus['on']
   $off: Bus['off']

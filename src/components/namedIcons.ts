@@ -1,5 +1,6 @@
 /** The icons that a home configuration may name; any other name shows the grid. */
 export {
+  BookMarked,
   BookOpen,
   CircleHelp,
   ClipboardCheck,

@@ -1,4 +1,5 @@
 import activityHome from './activityHome'
+import app from './app'
 import ask from './ask'
 import comingAreas from './comingAreas'
 import comment from './comment'
@@ -33,6 +34,7 @@ export const fixedModules = {
   home,
   rules,
   companySettings,
+  app,
   activityHome,
   download,
   persistence,

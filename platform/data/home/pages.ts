@@ -1,4 +1,5 @@
 import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
+import { pageIds } from '../lowcode/pages'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
@@ -53,6 +54,7 @@ export const navigation: NavigationEntry[] = [
   entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),
   entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
   entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
+  entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
 ]
 
 const tab = (

@@ -48,7 +48,7 @@ export interface HttpClient {
 }
 
 /** Form fields as the services read them: lists and records travel as JSON text, missing values stay away. */
-function toForm(body: unknown): URLSearchParams {
+export function toForm(body: unknown): URLSearchParams {
   const form = new URLSearchParams()
   for (const [name, value] of Object.entries((body ?? {}) as Params)) {
     if (value === undefined || value === null) continue
@@ -73,7 +73,7 @@ const patience = 30_000
 const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof FormData || Boolean(responseType)
 
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
-function tokenHeader(address: string): Record<string, string> {
+export function tokenHeader(address: string): Record<string, string> {
   const token = rootVm?.$store.state.login.authorization
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
   return token && !isOwnOrigin && mayReceiveToken(address) ? { Authorization: token } : {}

@@ -49,7 +49,7 @@ export function storedLanguage(): LanguageCode {
 export const t = (key: string, values: readonly unknown[] = []): string => composer.global.t(key, [...values])
 
 /** The name of a configured entry: the catalogue's text when it has one, else the name as it was typed. */
-export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string; name: string }) =>
+export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string | null; name: string }) =>
   (i18nKey && t(i18nKey)) || name
 
 export function mergeLocaleMessage(code: string, messages: Messages) {

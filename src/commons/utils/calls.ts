@@ -9,3 +9,13 @@ export const debounce = <T extends Call>(fn: T, wait: number) =>
 /** Runs `fn` at once and then at most once per `wait` milliseconds; the last call is never lost. */
 export const throttle = <T extends Call>(fn: T, wait: number) =>
   useThrottleFn(fn as never, wait, true) as unknown as T
+
+/** Runs `fn` for the first call of a burst. The others are dropped, and each of them makes the burst last longer. */
+export function firstOfBurst<A extends unknown[]>(fn: (...args: A) => unknown, wait: number) {
+  let last = -Infinity
+  return (...args: A) => {
+    const isFirst = Date.now() - last >= wait
+    last = Date.now()
+    if (isFirst) fn(...args)
+  }
+}

@@ -6,13 +6,24 @@ interface State {
   masks: number
   inputFlag: boolean
   currentUser: CurrentUser | null
+  /** Each configured page has a store module of its own. */
+  registerVuex: boolean
+  /** Numbers the modules of such pages. */
+  renderInsTotal: number
 }
 
 export const root = defineModule({
-  state: (): State => ({ masks: 0, inputFlag: false, currentUser: null }),
+  state: (): State => ({
+    masks: 0,
+    inputFlag: false,
+    currentUser: null,
+    registerVuex: true,
+    renderInsTotal: 0,
+  }),
   mutations: {
     MASK: state => void state.masks++,
     UNMASK: state => void (state.masks = Math.max(0, state.masks - 1)),
+    COUNT_RENDER_INSTANCE: state => void state.renderInsTotal++,
     /** A comment field has the focus: pages make room for the keyboard. */
     INPUT_FLAG: (state, flag: boolean) => void (state.inputFlag = flag),
   },

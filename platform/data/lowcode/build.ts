@@ -1,0 +1,196 @@
+import type { ActionEntry, ActionEvent } from '../../../src/lowcode/records/actions'
+import type { ConditionItem, ConditionRules } from '../../../src/lowcode/records/conditions'
+import type { I18nText } from '../../../src/lowcode/records/i18nText'
+import type { CardListAttr } from '../../../src/lowcode/records/lists'
+import { compNames, type CompAttr, type ComponentNode } from '../../../src/lowcode/records/nodes'
+import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/params'
+import { dataKinds, type ValueRef } from '../../../src/lowcode/records/references'
+import type { StyleConfig } from '../../../src/lowcode/records/styles'
+import { tagOf } from '../../../src/lowcode/values/tags'
+import { keyOfText } from './texts'
+
+/** Writes pages as the designer stores them. */
+
+/** A text of the pages' dictionary, by its Chinese words; one without an entry has no translation. */
+export const text = (zhCn: string): I18nText => ({ zhCn, i18nKey: keyOfText(zhCn) })
+
+/** A value inside a text. */
+export const tag = (title: string, ...reference: ValueRef) => tagOf(title, reference.join(','))
+
+const sides = (top: number, right = top, bottom = top, left = right) => ({ top, right, bottom, left })
+
+interface Look {
+  /** Twelfths of the row. */
+  width?: number
+  /** Pixels. */
+  height?: number
+  size?: number
+  weight?: number
+  color?: string
+  align?: string
+  ground?: string
+  margin?: number[]
+  padding?: number[]
+  round?: number
+}
+
+export const look = ({
+  width = 12,
+  height,
+  size,
+  weight,
+  color,
+  align,
+  ground,
+  margin,
+  padding,
+  round,
+}: Look): StyleConfig => ({
+  direction: 'inherit',
+  size: {
+    width: width ? { type: '1', unit: 'box-count', value: width } : { type: '2' },
+    ...(height && { height: { type: '1', unit: 'px', value: height } }),
+  },
+  ...(ground && { background: { type: 'color', colorValue: ground } }),
+  ...((size || weight || color || align) && {
+    font: { fontSize: size, fontWeight: weight, color, textAlign: align ?? 'left' },
+  }),
+  ...(margin && { margin: sides(...(margin as [number])) }),
+  ...(padding && { padding: sides(...(padding as [number])) }),
+  ...(round && { radius: { size: round, position: { top: true, right: true, bottom: true, left: true } } }),
+})
+
+type Rest = Partial<CompAttr> & { click?: ActionEntry[] }
+
+function node(
+  type: ComponentNode['type'],
+  compName: string,
+  uid: string,
+  style: Look,
+  { click, ...rest }: Rest,
+): ComponentNode {
+  return {
+    type,
+    compName,
+    client: 1,
+    compAttr: { uid, operator: 'show', styleConfig: look(style), ...rest },
+    ...(click && { actionModel: { actionData: [onClick(click)] } }),
+  }
+}
+
+export const onClick = (actions: ActionEntry[]): ActionEvent => ({
+  eventType: 'click',
+  eventName: '点击事件',
+  actions,
+})
+
+export const words = (uid: string, content: string, style: Look = {}, rest: Rest = {}) =>
+  node('base', compNames.text, uid, style, { valueI18n: text(content), newLine: true, ...rest })
+
+export const picture = (uid: string, value: string, style: Look = {}, rest: Rest = {}) =>
+  node('base', compNames.picture, uid, style, { value, ...rest })
+
+export const button = (
+  uid: string,
+  name: string,
+  actions: ActionEntry[],
+  style: Look = {},
+  rest: Rest = {},
+) =>
+  node('base', 'button', uid, style, {
+    text: name,
+    textI18n: text(name),
+    type: 'fashion',
+    size: 'default',
+    btnAlign: 'left',
+    editType: 'edit',
+    authType: 0,
+    required: 0,
+    bindingEvents: [onClick(actions)],
+    ...rest,
+  })
+
+export const columns = (
+  uid: string,
+  childList: ComponentNode[][],
+  style: Look = {},
+  { typeVal = childList.map(() => 1).join(':'), ...rest }: Rest = {},
+) => node('layout', compNames.columnLayout, uid, style, { childList, typeVal, ...rest })
+
+export const cards = (
+  uid: string,
+  template: ComponentNode[],
+  binding: Partial<CardListAttr>,
+  style: Look = {},
+) =>
+  node('list', compNames.cardList, uid, style, {
+    childList: [template],
+    typeVal: '1',
+    colLength: 1,
+    pageStyle: 2,
+    openInterfaceBind: true,
+    isOpenPaging: true,
+    pageSize: 20,
+    isOpenShowEmpty: true,
+    ...binding,
+  })
+
+export const from = (code: string, reference: ValueRef, dataType = 'SHORT_TEXT'): ParamRow => ({
+  code,
+  dataType,
+  assignType: 2,
+  rightValue: reference,
+})
+export const to = (target: ValueRef, source: ValueRef, dataType = 'INTEGER'): ParamRow => ({
+  code: target,
+  dataType,
+  assignType: 2,
+  rightValue: source,
+})
+export const fixed = (target: ValueRef, rightValue: unknown, dataType = 'SHORT_TEXT'): ParamRow => ({
+  code: target,
+  dataType,
+  assignType: 1,
+  rightValue,
+})
+
+export const api = (reqMethod: string, reqUri: string): InterfaceInfo => ({
+  id: reqUri,
+  reqMethod,
+  reqUri,
+  type: 3,
+})
+
+/** Conditions that all have to hold. */
+export const when = (
+  ...items: [left: ValueRef, dataOperator: string, right?: unknown, dataType?: string][]
+): ConditionRules => ({
+  operator: 'and',
+  items: [
+    {
+      id: 'group',
+      operator: 'and',
+      items: items.map(([leftField, dataOperator, right, dataType = 'SHORT_TEXT'], index): ConditionItem => ({
+        id: `item-${index}`,
+        leftField,
+        leftFieldAttr: { dataType },
+        dataOperator,
+        rightValue: right,
+        rightValueType: Array.isArray(right) ? 1 : 0,
+      })),
+    },
+  ],
+})
+
+/** Shown only while the conditions hold. */
+export const shownWhen = (...items: Parameters<typeof when>) => ({
+  operator: 'dynamicShow',
+  dynamicShowRules: when(...items),
+})
+
+export const tip = (content: string, type: 'success' | 'info' = 'success'): ActionEntry => ({
+  type: 'warningTip',
+  params: { type, content, contentI18n: text(content), duration: 2 },
+})
+
+export const { loopItem, variable, component, reply, parameter, system } = dataKinds

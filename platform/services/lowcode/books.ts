@@ -1,0 +1,133 @@
+import { stringify } from 'lossless-json'
+import type { Platform } from '../..'
+import { FileReply, type Exchange } from '../../core/exchange'
+import { coverOf } from '../../data/lowcode/cover'
+import type { Book } from '../../data/lowcode/books'
+
+/** Says no as these services do: in a reply that came through. */
+class No extends Error {
+  constructor(
+    readonly code: number,
+    message: string,
+  ) {
+    super(message)
+  }
+}
+
+/** Ids leave as bare numbers, though they are larger than a double can hold. */
+const asNumber = (id: string) => BigInt(id)
+
+const reply = (code: number, message: string, data?: unknown) =>
+  new FileReply(Buffer.from(stringify({ code, message, data }) ?? ''), 'application/json; charset=utf-8', {
+    'cache-control': 'no-store',
+  })
+
+const mostLoans = 5
+const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
+
+/** The interfaces of the book corner. */
+export function bookCorner({ get, post, data: { library } }: Platform) {
+  const answer = (work: (exchange: Exchange) => unknown) => (exchange: Exchange) => {
+    try {
+      return reply(0, '', work(exchange))
+    } catch (error) {
+      if (error instanceof No) return reply(error.code, error.message)
+      throw error
+    }
+  }
+  const recordOf = (book: Book) => {
+    const { copies: _, ...shown } = book
+    return { ...shown, id: asNumber(book.id), cover: `/files/books/${book.id}`, left: library.left(book) }
+  }
+  const part = <T>(rows: readonly T[], { current, size }: Record<string, string>) => {
+    const length = Number(size) || 10
+    const start = (Math.max(1, Number(current) || 1) - 1) * length
+    return rows.slice(start, start + length)
+  }
+
+  function borrow(memberId: string, id: unknown, days: number) {
+    const book = library.find(id)
+    if (!book || !library.left(book)) throw new No(51001, '这本书刚刚借完了')
+    if (library.loans.where({ memberId }).length >= mostLoans) throw new No(51002, '每人最多借 5 本')
+    library.lend(memberId, book.id, Math.min(60, Math.max(1, days || 30)))
+    return { left: library.left(book), available: library.available() }
+  }
+
+  get(
+    'api/v1/saas/book/list',
+    answer(({ member: _, query }) => {
+      const { category } = query
+      const found = library.books.filter(
+        book => !category || category === '全部' || book.category === category,
+      )
+      return {
+        records: part(found, query).map(recordOf),
+        total: found.length,
+        available: library.available(),
+      }
+    }),
+  )
+  post(
+    'api/v1/saas/book/borrow',
+    answer(({ member, form }) => borrow(member.id, form.id, Number(form.days))),
+  )
+  post(
+    'api/v1/saas/book/borrow-all',
+    answer(({ member, form }) => {
+      const ids = String(form.ids ?? '')
+        .split(',')
+        .filter(Boolean)
+      const free = mostLoans - library.loans.where({ memberId: member.id }).length
+      // All of them or none.
+      if (ids.length > free) throw new No(51002, '每人最多借 5 本')
+      if (ids.some(id => !library.find(id) || !library.left(library.find(id)!)))
+        throw new No(51001, '这本书刚刚借完了')
+      return (
+        ids.map(id => borrow(member.id, id, Number(form.days))).at(-1) ?? { available: library.available() }
+      )
+    }),
+  )
+
+  const loansOf = (memberId: string) =>
+    library.loans.where({ memberId }).sort((one, other) => one.due - other.due)
+  get(
+    'api/v1/saas/loan/list',
+    answer(({ member, query }) => ({
+      records: part(loansOf(member.id), query).map(({ id, bookId, due, extended }) => ({
+        ...recordOf(library.find(bookId)!),
+        id,
+        due: dateOf(due),
+        extended,
+      })),
+    })),
+  )
+  get(
+    'api/v1/saas/loan/list/count',
+    answer(({ member }) => loansOf(member.id).length),
+  )
+
+  const ownLoan = ({ member, params }: Exchange) => {
+    const loan = library.loans.find(params.id)
+    if (loan?.memberId !== member.id) throw new No(51004, '没有找到这条借阅记录')
+    return loan
+  }
+  post(
+    'api/v1/saas/loan/:id/extend',
+    answer(exchange => {
+      const loan = ownLoan(exchange)
+      if (loan.extended) throw new No(51003, '这本书已经续借过一次')
+      library.extend(loan)
+    }),
+  )
+  post(
+    'api/v1/saas/loan/:id/return',
+    answer(exchange => void library.loans.remove(ownLoan(exchange).id)),
+  )
+
+  get('files/books/:id', ({ params }) => {
+    const book = library.find(params.id)
+    return (
+      book && new FileReply(Buffer.from(coverOf(book)), 'image/svg+xml', { 'cache-control': 'max-age=3600' })
+    )
+  })
+}

@@ -1,0 +1,9 @@
+import type { Platform } from '../..'
+import { bookCorner } from './books'
+import { configuredPages } from './pages'
+
+/** Pages that the company configured, and what they call. */
+export function lowcode(platform: Platform) {
+  configuredPages(platform)
+  bookCorner(platform)
+}

@@ -1,0 +1,39 @@
+import type { Platform } from '../..'
+import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
+import { errorCodes, refuse } from '../../core/exchange'
+import { pageIds, pages } from '../../data/lowcode/pages'
+import { textsIn } from '../../data/lowcode/texts'
+
+const textPath = 'files/page-texts'
+
+/** The pages that the demo company configured, with their texts. */
+export function configuredPages({ get, data }: Platform) {
+  get(lowcodeAPI.page, ({ member, query }) => {
+    const page = pages.find(({ id }) => id === query.id) ?? refuse(errorCodes.gone, 'No such page', 404)
+    if (member.companyId !== page.currentApps.companyId)
+      refuse(errorCodes.noRights, 'Another company’s page', 403)
+    return page
+  })
+  get(lowcodeAPI.pageByAlias, ({ query }) => ({
+    id: pageIds[query.alias as 'books'] ?? refuse(errorCodes.gone, 'No such page', 404),
+  }))
+  get(lowcodeAPI.publishedComponents, () => ({ code: 0, data: { records: [] } }))
+
+  get(lowcodeAPI.currentUser, ({ member }): PageUser => {
+    const { id, name, fullName, positionId } = member
+    return {
+      id,
+      name,
+      fullName,
+      compOrganization: data.organizations.require(member.companyId),
+      organization: data.organizations.require(member.organizationId),
+      majorPositionId: positionId,
+    }
+  })
+
+  get(lowcodeAPI.textFile, ({ query: { tagCode = '', code } }) =>
+    tagCode.endsWith('_books_page') ? { url: `/${textPath}/${code}` } : {},
+  )
+  get(lowcodeAPI.commonTextFile, () => ({}))
+  get(`${textPath}/:language`, ({ params }) => textsIn(params.language!))
+}

@@ -1,0 +1,36 @@
+import type { PageConfig } from '@/lowcode/records/pages'
+import { service } from './service'
+
+/** The pages that companies configure. Their own interfaces lie below `saas/` too, under the paths of the registry. */
+export const lowcodeAPI = service({
+  page: 'saas/page/front',
+  pageByAlias: 'saas/page/alias',
+  currentUser: 'saas/page/current-user',
+  publishedComponents: 'saas/page-comp/published',
+  textFile: 'system/cloud-i18n/file/find/code',
+  commonTextFile: 'system/cloud-i18n/file/find/code/common',
+})
+
+/** What the actions of pages call, below the root that the runtime's client chooses. */
+export const pageActionAPI = service(
+  {
+    executeFormula: 'saas/formula/exe',
+    executeFormulaInDesign: 'paas-mgr/formula/exe',
+    startWorkflow: 'workflow/workflow/proc-inst/start',
+  },
+  '/',
+)
+
+export type ConfiguredPage = PageConfig
+
+/** The member as configured pages know them. */
+export interface PageUser {
+  id: string
+  /** The account. */
+  name: string
+  fullName: string
+  compOrganization?: { id: string; name: string }
+  organization?: { id: string; name: string }
+  majoyPosition?: { name: string }
+  majorPositionId?: string
+}

@@ -1,0 +1,266 @@
+import { rootVm } from '@/commons/rootView'
+import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
+import type { I18nText } from '../records/i18nText'
+import type { BelongInfo, ComponentNode } from '../records/nodes'
+import type { Assignment } from '../records/params'
+import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
+import { pageData, type PageInterface } from '../page/pageInterface'
+import type { SaasValidator } from '../page/pageModule'
+import { writeCache } from '../values/caches'
+import { evaluateConditionRules } from '../values/conditions'
+import { fillText } from '../values/fillText'
+import { resolveParamValue, type MappingContext } from '../values/mapping'
+import { nodesByUid } from '../values/nodes'
+import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
+import { getDataObjectValue } from '../values/references'
+import { operations } from './operations'
+
+/** What the place adds that an event comes from. */
+export interface ExtraData {
+  /** The record of the card, row or stage item. */
+  partVariable?: Record<string, any>
+  eventParams?: unknown
+  interfaceResponse?: unknown
+  belongInfo?: BelongInfo | null
+  /** Goes into the address of a page that is opened. */
+  jumpData?: Record<string, unknown>
+  layoutInfo?: { belongto?: string; parentUid?: string; stageIndex?: number; currentDataPath?: string }
+  /** Translates a text that is filled. */
+  i18n?: I18nText
+}
+
+export interface Callbacks {
+  /** The whole run ended, and nothing stopped it. */
+  executeActionsFinished?(): void
+  buttonLoading?(state?: number | boolean): void
+  onValidateFail?(): void
+}
+
+/** What return actions of an interface hear. */
+export interface Payload {
+  interfaceResponse?: unknown
+}
+
+/** One run of a list with everything inside it. */
+export interface Run {
+  isStopped: boolean
+}
+
+/** Runs the actions that are configured for an event of a page or component. */
+export class EventManage {
+  extraData: ExtraData = {}
+  callbacks: Callbacks = {}
+  saasDataValidators: readonly SaasValidator[] = []
+
+  /** `owner`: the custom component that the events belong to. */
+  constructor(
+    readonly page: PageInterface,
+    readonly owner?: ComponentNode,
+  ) {}
+
+  get currentPageId() {
+    return this.page.pageId
+  }
+
+  /** Everything that references may point at. */
+  context(payload: Payload = this.extraData) {
+    const { partVariable, eventParams = {} } = this.extraData
+    return {
+      ...pageData(this.page, partVariable),
+      eventVariable: eventParams,
+      resBody: payload.interfaceResponse ?? {},
+    }
+  }
+
+  /** Runs the first list of an event type. Its promise settles with the run. */
+  async execute(
+    eventType: string,
+    actionData: readonly ActionEvent[] | undefined,
+    extraData: ExtraData = {},
+    callbacks: Callbacks = {},
+  ) {
+    this.callbacks = callbacks
+    const event = Array.isArray(actionData)
+      ? (actionData as ActionEvent[]).find(entry => entry.eventType === eventType)
+      : undefined
+    if (event?.actions?.length) {
+      this.extraData = extraData
+      this.saasDataValidators = this.page.saasDataValidators
+      if ((await this._executeActions(event.actions)) === false) return
+    }
+    callbacks.executeActionsFinished?.()
+  }
+
+  /** One action after the other. False when the run was stopped. */
+  async _executeActions(
+    actions: readonly ActionEntry[] = [],
+    payload?: Payload,
+    run: Run = { isStopped: false },
+  ): Promise<false | void> {
+    let interfaces = 0
+    for (const entry of actions) {
+      if ('conditionGroup' in entry) {
+        const holds = evaluateConditionRules({ ...this.context(payload), rules: entry.conditionGroup })
+        if (holds && (await this._executeActions(entry.actions, payload, run)) === false) return false
+        continue
+      }
+      if (run.isStopped) {
+        this.callbacks.buttonLoading?.(true)
+        return false
+      }
+      if (!entry.type) continue
+      if (entry.type === 'setInterface') interfaces++
+      if ((await this.perform(entry, payload, run)) === false) {
+        run.isStopped = true
+        return false
+      }
+    }
+    this.callbacks.buttonLoading?.(interfaces)
+  }
+
+  private perform(action: ActionConfig, payload: Payload | undefined, run: Run) {
+    const operation = operations[action.type] as ((...given: unknown[]) => unknown) | undefined
+    return operation?.(this, action, payload, run)
+  }
+
+  /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */
+  async runLater(actions?: readonly ActionEntry[], payload?: Payload) {
+    try {
+      await this._executeActions(actions, payload)
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  _findComponentObj(uid: string): ComponentNode | undefined {
+    return nodesByUid(this.page.pageInfor).get(uid)
+  }
+
+  _getObjVal(reference: unknown, currentCompUid?: string): any {
+    return getDataObjectValue({ ...this.context(), currentCompUid }, reference)
+  }
+
+  /** Writes where a reference points. Loop items, system values and replies are only read. */
+  _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
+    const [kind, ...path] = reference
+    const { varMap, setVarMap } = this.page
+    const id = String(path[0])
+    switch (Number(kind)) {
+      case dataKinds.parameter:
+        return setVarMap({ list: 'paramList', id, value })
+      case dataKinds.variable:
+        return setVarMap({ list: 'variableConfig', id, value })
+      case dataKinds.cache: {
+        const cache = varMap.cacheList.find(entry => entry.id === id)
+        return cache && writeCache(cache, value)
+      }
+      case dataKinds.component:
+        return this.setComponentValue(id, path.slice(1), value)
+      case dataKinds.currentComponent:
+        return this.setComponentValue(currentCompUid, path, value)
+    }
+  }
+
+  private setComponentValue(uid: string, path: ValueRef, value: unknown) {
+    if (value === undefined) return
+    const [first, ...rest] = path
+    if (!String(first).startsWith(attributeMark)) return this._setSaasDataVal(uid, value, path)
+    const { dynamicCompAttr, setDynamicCompAttr } = this.page
+    const key = this.keyIn(dynamicCompAttr, uid)
+    const name = String(first).slice(attributeMark.length)
+    const attributes = withValueAt(dynamicCompAttr[key] ?? {}, [name, ...rest], value)
+    setDynamicCompAttr({ ...dynamicCompAttr, [key]: attributes })
+  }
+
+  _setSaasDataVal(uid: string, value: unknown, path: ValueRef = []) {
+    if (value === undefined) return
+    const { saasData, updateSaasData } = this.page
+    const key = this.keyIn(saasData, uid)
+    const entry = saasData[key]
+    const isWhole = !path.length || path[0] === wholeValue
+    const changed = isWhole
+      ? value
+      : isEmpty(entry)
+        ? { [String(path[0])]: value }
+        : withValueAt(entry, path, value)
+    if (changed !== entry) updateSaasData({ uid: key, value: changed })
+  }
+
+  private keyIn(record: object, uid: string) {
+    return entryKey(record, uid, key => Boolean(this._findComponentObj(key)))
+  }
+
+  /** Fills the references inside a text; `extra` may bring a loop item and a translation. */
+  _resolveDynamicParamsStr(
+    text: string,
+    saasData = this.page.saasData,
+    { partVariable, i18n }: ExtraData = this.extraData,
+    asShare = false,
+  ): string {
+    const context = { ...this.context(), saasData, ...(partVariable && { partVariable }) }
+    return fillText(text, context, { i18n, asShare })
+  }
+
+  /** A text of an action, in the member's language and with its values. */
+  textOf(text: string, i18n?: I18nText) {
+    return fillText(text, this.context(), { i18n })
+  }
+
+  /** Makes assignments. With `data` their sources lie in it, as in a reply. */
+  _setData({
+    assignConfig = [],
+    data,
+    payload,
+    layoutInfo,
+  }: {
+    assignConfig?: readonly Assignment[]
+    data?: unknown
+    payload?: Payload
+    layoutInfo?: ExtraData['layoutInfo']
+  }) {
+    const mode = data === undefined ? 'selfData' : 'outData'
+    for (const entry of assignConfig) {
+      const context = { ...this.context(payload), data: data ?? {} }
+      if ('paramMaps' in entry) {
+        const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
+        if (isMade) this._setData({ assignConfig: entry.paramMaps, data, payload, layoutInfo })
+      } else if (entry.code) {
+        const target = entry.code as ValueRef
+        const isStageItem =
+          Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === 'stage-container'
+        if (isStageItem) this.setStageValue(entry, context, mode, layoutInfo!)
+        else this._setObjVal(target, resolveParamValue(context, entry, mode), entry.currentCompUid)
+      }
+    }
+  }
+
+  /** The item of a stage lies in the value of its container. */
+  private setStageValue(
+    row: Exclude<Assignment, { paramMaps: unknown }>,
+    context: MappingContext,
+    mode: 'selfData' | 'outData',
+    { parentUid = '', stageIndex = 0 }: NonNullable<ExtraData['layoutInfo']>,
+  ) {
+    const [, ...field] = row.code as ValueRef
+    const container = this._getObjVal([dataKinds.component, parentUid])
+    const path = ['code', stageIndex, 'formData', ...field]
+    const present = { [dataKinds.component]: follow(container, path) }
+    const value = resolveParamValue(
+      { ...context, oldData: { data: present, assignType: 'outData' } },
+      { ...row, code: [dataKinds.component] },
+      mode,
+    )
+    this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value))
+  }
+
+  /** Tells whoever follows the calls of the page's interfaces. */
+  emit(
+    event: 'interfaceStart' | 'interfaceSuccess' | 'interfaceError' | 'interfaceFinally',
+    value?: unknown,
+  ) {
+    rootVm.$emit(event, value)
+  }
+}
+
+/** Runs the events of a page itself. */
+export class PageEventManage extends EventManage {}

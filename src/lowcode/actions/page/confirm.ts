@@ -1,0 +1,16 @@
+import type { ActionOf, ConfirmParams } from '../../records/actions'
+import { askMember } from '../../service/words'
+import { getI18nText } from '../../texts'
+import type { EventManage } from '../EventManage'
+
+/** Asks, and does not wait: the actions of either answer run when it comes. */
+export function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
+  const { title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams
+  const answer = askMember({
+    title: getI18nText(titleI18n, title),
+    message: manage.textOf(content, contentI18n),
+    confirm: getI18nText(ok.textI18n, ok.text),
+    cancel: showCancel ? getI18nText(cancel.textI18n, cancel.text) : undefined,
+  })
+  void answer.then(isConfirmed => manage.runLater((isConfirmed ? ok : cancel).actions))
+}

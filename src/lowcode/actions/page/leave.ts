@@ -1,0 +1,41 @@
+import { rootVm } from '@/commons/rootView'
+import type { PageInterface } from '../../page/pageInterface'
+import { buildParams } from '../../values/mapping'
+import { lkhPaaS, type PaaSWindow } from '../../window'
+import type { EventManage } from '../EventManage'
+
+/** The window that opened a tab, where it lets itself be read. */
+function openerRecord(): PaaSWindow | undefined {
+  try {
+    return (window.opener as Window | null)?.lkhPaaS
+  } catch {
+    return undefined
+  }
+}
+
+/** Where the page that opened this one waits for it: on the same window, or in another tab. */
+const waitingFor = (pageId: string) =>
+  [lkhPaaS(), openerRecord()].find(record => record?.doReturnActionsMap?.[pageId])
+
+const left = new WeakSet<PageInterface>()
+
+/** Closes the page, once. Then the page that opened it goes on. */
+export function closePage({ page }: EventManage) {
+  if (left.has(page)) return
+  left.add(page)
+  const waiting = waitingFor(page.pageId)
+  const goOn = waiting?.doReturnActionsMap?.[page.pageId]
+  const closeDrawer = lkhPaaS().closeDrawers?.[page.pageId]
+  if (closeDrawer) return closeDrawer(() => goOn?.())
+  goOn?.()
+  if (waiting && waiting !== window.lkhPaaS) window.close()
+  else rootVm.$router.back()
+}
+
+/** Hands the page's values to the one that opened it, and closes. */
+export function setReturn(manage: EventManage) {
+  const { pageId, returnParams } = manage.page
+  const values = buildParams(returnParams, manage.context())
+  waitingFor(pageId)?.doReturnParamsMap?.[pageId]?.(values)
+  closePage(manage)
+}

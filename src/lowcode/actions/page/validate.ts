@@ -1,0 +1,41 @@
+import type { ActionOf } from '../../records/actions'
+import { say } from '../../service/words'
+import type { SaasValidator, Validator } from '../../page/pageModule'
+import { getI18nText } from '../../texts'
+import type { EventManage } from '../EventManage'
+
+const unchecked = ['disabled', 'hide', 'showText']
+
+/** Runs the checks of the page's fields. False, with the first faulty field in view, when one fails. */
+export async function _validateRule(
+  manage: EventManage,
+  { params }: ActionOf<'setSystemAction'>,
+): Promise<boolean> {
+  const wanted = params?.validComps as string[] | undefined
+  const uidOf = (entry: SaasValidator) => (typeof entry === 'function' ? undefined : entry.uid)
+  const isChecked = (uid?: string) => {
+    if (uid === undefined) return !wanted
+    if (wanted && !wanted.includes(uid)) return false
+    const { operator, editType } = manage._findComponentObj(uid)?.compAttr ?? {}
+    return !unchecked.includes(operator ?? '') && !unchecked.includes(editType ?? '')
+  }
+
+  let highest: { uid?: string; top: number } | undefined
+  for (const entry of manage.saasDataValidators) {
+    const uid = uidOf(entry)
+    if (!isChecked(uid)) continue
+    const check: Validator = typeof entry === 'function' ? entry : entry.validator
+    const result = await check()
+    if (!result || result.success !== false) continue
+    const { top = 0, type, messageI18n, message } = result
+    if (!highest || top < highest.top) highest = { uid, top }
+    if (type === 'modal') say(getI18nText(messageI18n, message), { type: 'error' })
+  }
+  if (!highest) return true
+  if (highest.uid) document.getElementById(highest.uid)?.scrollIntoView()
+  manage.callbacks.onValidateFail?.()
+  return false
+}
+
+export const validate = async (manage: EventManage, action: ActionOf<'setSystemAction'>) =>
+  (await _validateRule(manage, action)) ? undefined : false

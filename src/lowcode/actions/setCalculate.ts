@@ -1,0 +1,37 @@
+import { pageActionAPI } from '@/api/lowcode'
+import { isInConsole, isInDesigner } from '../service/pageAddress'
+import { getAxios } from '../service/requestClient'
+import { isPreview, type ServiceReply } from '../service/statusHandlers'
+import { readDate } from '../values/dates'
+import { isEmpty } from '../values/paths'
+import type { Operation } from './operations'
+
+const asNumber = (value: unknown) => (isEmpty(value) ? Number.NaN : Number(value))
+/** As the formula service reads dates: in UTC, without the mark for it. */
+const asDate = (value: unknown) => (isEmpty(value) ? '' : readDate(value).toISOString().slice(0, -1))
+
+const converted: Record<string, (value: unknown) => unknown> = {
+  INTEGER: asNumber,
+  DECIMAL: asNumber,
+  STATISTICS: asNumber,
+  DATE: asDate,
+  TIME: asDate,
+}
+
+/** Has the server compute a formula, and keeps the value. */
+export const setCalculate: Operation<'setCalculate'> = async (manage, { params: { target, calculate } }) => {
+  const paraMap: Record<string, unknown> = {}
+  for (const { code, dataName, dataType } of calculate.refrenceVars) {
+    // The first one that has a value counts.
+    if (paraMap[dataName]) continue
+    const value = manage._getObjVal(code) ?? ''
+    paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
+  }
+  const path =
+    isInDesigner() || (isInConsole() && isPreview())
+      ? pageActionAPI.executeFormulaInDesign
+      : pageActionAPI.executeFormula
+  const body = { formula: calculate.formula, paraMap }
+  const reply: ServiceReply = await getAxios().post(path, body)
+  if (reply.code === 0) manage._setObjVal(target, reply.data, String(target[1]))
+}

@@ -1,0 +1,16 @@
+import type { Operation } from './operations'
+
+/**
+ * Runs a function of the page's own script. Only the company's administrators write it, and it comes with the page from
+ * the platform.
+ */
+export const setCustomCode: Operation<'setCustomCode'> = async (manage, { event }) => {
+  const call = event.actionData[0]?.actions[0]
+  if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
+  const { pageActions, saasData, varMap, setSaasData, setVarMap } = manage.page
+  const find = new Function(
+    `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
+  )
+  const run = find() as ((params: unknown, page: object) => unknown) | undefined
+  await run?.(JSON.parse(call.params || '{}'), { saasData, varMap, setSaasData, setVarMap })
+}

@@ -1,0 +1,40 @@
+import { toast } from '@/commons/feedback/toast'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import type { InterfaceInfo } from '../records/params'
+import { callInterface } from '../service/callInterface'
+import { saveFile } from '../service/saveFile'
+import { whileShown } from '../service/loader'
+import type { ActionOf } from '../records/actions'
+import type { EventManage } from './EventManage'
+import type { Operation } from './operations'
+
+async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport'>) {
+  const { saasData: SaaSData, partVariable: _, ...context } = manage.context()
+  toast(t('lkh.client.lowcode.exporting'))
+  const reply = await whileShown(true, () =>
+    callInterface(
+      {
+        ...context,
+        apiInfo: params.bindInfo as InterfaceInfo,
+        paramsConfig: params.inputParams,
+        SaaSData,
+        outerPageId: manage.currentPageId,
+      },
+      { assignData: { handleType: '2' } },
+    ),
+  )
+  if (Number(reply.code) !== 0) return
+  if (params.strategy === 1) await saveFile(String(reply.data))
+  else toast(t('lkh.client.lowcode.exportStarted'))
+}
+
+/** Brings rows in and out by the schemes that administrators set up. */
+export const setImExport: Operation<'setImExport'> = (manage, action) => {
+  if (action.subType === 'export') return exportRows(manage, action)
+  const [dialog, record] =
+    action.subType === 'import'
+      ? ['openImportModal', { configData: action.params }]
+      : ['openTaskListModal', action.params]
+  rootVm.$emit(`${dialog}-${manage.currentPageId}`, record)
+}

@@ -1,0 +1,25 @@
+import { pageActionAPI } from '@/api/lowcode'
+import { whileShown } from '../service/loader'
+import { getAxios } from '../service/requestClient'
+import type { ServiceReply } from '../service/statusHandlers'
+import { buildParams } from '../values/mapping'
+import type { Operation } from './operations'
+
+/** Hands a workflow form in. Whatever becomes of it, the list goes on. */
+export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { params, isShowLoading }) => {
+  const { id, formKey, inputParams } = params
+  manage.emit('interfaceStart')
+  try {
+    const formVariables = buildParams(inputParams, manage.context())
+    const body = { formVariables, formKey, handleType: 'submit', processDefId: id }
+    const reply: ServiceReply = await whileShown(isShowLoading, () =>
+      getAxios().post(pageActionAPI.startWorkflow, body),
+    )
+    if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
+    else manage.emit('interfaceError', reply)
+  } catch (error) {
+    manage.emit('interfaceError', error)
+  } finally {
+    manage.emit('interfaceFinally')
+  }
+}

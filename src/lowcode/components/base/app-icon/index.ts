@@ -1,0 +1,10 @@
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./AppIcon.vue')
+
+export default {
+  type: 'base',
+  compName: 'app-icon',
+  mobile: load,
+  desktop: load,
+} satisfies ConfiguredComponent

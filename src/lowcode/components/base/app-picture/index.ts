@@ -1,0 +1,11 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./AppPicture.vue')
+
+export default {
+  type: 'base',
+  compName: compNames.picture,
+  mobile: load,
+  desktop: load,
+} satisfies ConfiguredComponent

@@ -1,0 +1,8 @@
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'base',
+  compName: 'button',
+  mobile: () => import('./AppButton.vue'),
+  desktop: () => import('./PaasButton.vue'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,11 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./ColumnLayout.vue')
+
+export default {
+  type: 'layout',
+  compName: compNames.columnLayout,
+  mobile: load,
+  desktop: load,
+} satisfies ConfiguredComponent

@@ -1,0 +1,34 @@
+import type { CSSProperties } from 'vue'
+import type { CompAttr, ComponentNode } from '../../records/nodes'
+
+export interface Column {
+  nodes: ComponentNode[]
+  style: CSSProperties
+}
+
+type Grow = (compAttr: CompAttr, index: number) => string | number | undefined
+
+/** "1:2:1" gives each column its share. */
+export const splitShare: Grow = ({ typeVal = '' }, index) => typeVal.split(':')[index]
+
+/** Column layouts also know no split at all, and a setting for each column. */
+export const columnShare: Grow = (compAttr, index) => {
+  const { typeVal, advanceSettingData } = compAttr
+  if (typeVal === '无分栏') return index ? undefined : 1
+  if (typeVal !== '高级') return splitShare(compAttr, index)
+  const setting = advanceSettingData?.[index]
+  return setting?.type === 'percentage' ? setting.value : 'inherit'
+}
+
+/** The columns of a container, each with its share of the room and its own look. */
+export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] {
+  const { childList = [], childListAttr = [] } = compAttr
+  return childList.map((nodes, index) => ({
+    nodes: Array.isArray(nodes) ? nodes : [],
+    style: {
+      flexGrow: share(compAttr, index),
+      ...childListAttr[index]?.boxOptions,
+      ...childListAttr[index]?.flexOptions,
+    } as CSSProperties,
+  }))
+}

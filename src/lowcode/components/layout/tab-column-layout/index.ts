@@ -1,0 +1,12 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+/** The column layout of tabs: it hands its tab's key on. */
+const load = () => import('../column-layout/ColumnLayout.vue')
+
+export default {
+  type: 'layout',
+  compName: compNames.tabColumnLayout,
+  mobile: load,
+  desktop: load,
+} satisfies ConfiguredComponent

@@ -1,0 +1,74 @@
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
+import type { CardListAttr } from '../../../records/lists'
+import { usePage } from '../../../page/pageInterface'
+import type { NodeProps } from '../../nodeProps'
+import type { ListRecord } from '../useInterfaceBinding'
+
+/** The cards that a member ticks. What is chosen stands in the page's data, for other components and for actions. */
+export function useSelection(
+  props: Readonly<NodeProps>,
+  records: Readonly<Ref<readonly ListRecord[]>>,
+  total: Readonly<Ref<number | undefined>>,
+) {
+  const page = usePage()
+  const attributes = computed(() => props.compData.compAttr as CardListAttr)
+  const { uid } = props.compData.compAttr
+  const isCheckMode = ref(Boolean(attributes.value.isOpenCheckMode))
+
+  /** What the page's data hold for the list. A list inside a card would overwrite those of the other cards. */
+  function publish(values: Record<string, unknown>) {
+    if (!props.isCardList) page.updateSaasData({ uid, value: { ...page.saasData[uid], ...values } })
+  }
+
+  const keptIds = () =>
+    String(page.saasData[uid]?.selectedRowKeys ?? '')
+      .split(',')
+      .filter(Boolean)
+  const selectedRows = shallowRef<readonly ListRecord[]>(
+    page.saasData[uid]?.selectedRows ?? keptIds().map(id => ({ id })),
+  )
+  const selectedIds = computed(() => new Set(selectedRows.value.map(({ id }) => String(id))))
+
+  function select(rows: readonly ListRecord[]) {
+    selectedRows.value = rows
+    publish({
+      selectedRowKeys: rows.map(({ id }) => id).join(),
+      selectedRows: rows,
+      selectedDataLength: rows.length,
+    })
+  }
+
+  watch(
+    [records, total],
+    ([rows, count]) =>
+      publish({ data: rows, loadedDataLength: rows.length, totalDataLength: count ?? rows.length }),
+    { flush: 'sync' },
+  )
+
+  const tell = (eventType: string, record?: ListRecord) =>
+    setTimeout(() =>
+      props.trigFunc(eventType, props.compData.actionModel, record && { partVariable: record }),
+    )
+
+  return {
+    isCheckMode,
+    isSelected: (record: ListRecord) => selectedIds.value.has(String(record.id)),
+    select,
+    /** All that are loaded, or none. */
+    toggleAll: (isChosen: boolean) => select(isChosen ? records.value : []),
+    handleItemSelectedClick(record: ListRecord) {
+      if (!isCheckMode.value) return
+      if (attributes.value.checkType !== 'multiple') {
+        void props.trigFunc('cardSingleBeforelSelect', props.compData.actionModel, { partVariable: record })
+        select([record])
+        tell('cardSingleSelected', record)
+      } else if (selectedIds.value.has(String(record.id))) {
+        select(selectedRows.value.filter(({ id }) => String(id) !== String(record.id)))
+        tell('cardMultiCancelSelected')
+      } else {
+        select([...selectedRows.value, record])
+        tell('cardMultiSelected')
+      }
+    },
+  }
+}

@@ -1,0 +1,120 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { ActionEntry } from '../../records/actions'
+import type { InterfaceBinding } from '../../records/lists'
+import type { ParamsConfig } from '../../records/params'
+import { callInterface, hasFailed, namedReply, type InterfaceCall } from '../../service/callInterface'
+import { whileShown } from '../../service/loader'
+import { isInConsole } from '../../service/pageAddress'
+import type { ServiceReply } from '../../service/statusHandlers'
+import { pageData, usePage } from '../../page/pageInterface'
+import { follow } from '../../values/paths'
+import type { NodeProps } from '../nodeProps'
+
+export type ListRecord = Readonly<Record<string, any>>
+
+const pathOf = (config: NonNullable<InterfaceBinding['tableTotalConfig']>) =>
+  config.map(step => (typeof step === 'string' ? step : step.code))
+
+/** Rows that stand below this one's address: how many there are. */
+const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceReply> =>
+  callInterface({ ...call, apiInfo: { ...apiInfo, reqUri: `${apiInfo.reqUri}/count` } })
+
+/** The records that a component shows, page by page, from the interface that it is bound to. */
+export function useInterfaceBinding(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const binding = computed(() => props.compData.compAttr as InterfaceBinding)
+
+  const records = shallowRef<readonly ListRecord[]>([])
+  const total = ref<number>()
+  /** The page shown last; 0 before the first. */
+  const current = ref(0)
+  const isLoading = ref(false)
+  const failure = shallowRef<unknown>()
+  const isEnd = ref(false)
+
+  function call(at: number): InterfaceCall {
+    const { interfaceInfo, paramsConfig, isOpenPaging, pageSize } = binding.value
+    const { saasData: SaaSData, ...data } = pageData(page, props.value)
+    return {
+      ...data,
+      SaaSData,
+      apiInfo: interfaceInfo!,
+      paramsConfig: paramsConfig as ParamsConfig,
+      pagination: isOpenPaging ? { current: at, pageSize } : {},
+      outerPageId: props.compData.outerPageId,
+    }
+  }
+
+  function triggerActions(actions?: ActionEntry[], interfaceResponse?: unknown) {
+    const manage = props.initCompEventManageInstance()
+    manage.extraData = { partVariable: props.value, belongInfo: props.belongInfo }
+    void manage.runLater(actions, { interfaceResponse })
+  }
+
+  async function getTotalCount() {
+    const { isOpenPaging, isShowLoading, tableTotalConfig } = binding.value
+    if (!isOpenPaging || tableTotalConfig?.length) return
+    try {
+      const { data } = await whileShown(isShowLoading, () => requestListTotal(call(1)))
+      if (Number(data)) total.value = Number(data)
+    } catch (error) {
+      // The list itself shows what is there.
+      console.log('list total:', error)
+    }
+  }
+
+  function show(reply: unknown, at: number) {
+    const { tableTotalConfig, dataKeys, isOpenPaging, pageSize = 10 } = binding.value
+    if (tableTotalConfig?.length) total.value = Number(follow(reply, pathOf(tableTotalConfig))) || 0
+    const found = Array.isArray(dataKeys) ? follow(reply, dataKeys) : reply
+    const rows = Object.freeze(Array.isArray(found) ? found : []) as readonly ListRecord[]
+    records.value = at > 1 ? [...records.value.slice(0, (at - 1) * pageSize), ...rows] : rows
+    current.value = at
+    // A number that was asked for once may have changed since: a page that is not full is the last one, too.
+    isEnd.value = !isOpenPaging || rows.length < pageSize || records.value.length >= (total.value ?? Infinity)
+  }
+
+  /** Only the newest load may change the list. */
+  let newest = 0
+
+  async function load(at: number) {
+    const { interfaceInfo, isShowLoading, returnActions, responseConfig } = binding.value
+    if (!interfaceInfo || isInConsole()) {
+      isEnd.value = true
+      return
+    }
+    const turn = ++newest
+    isLoading.value = true
+    failure.value = undefined
+    try {
+      const answer = await whileShown(isShowLoading, () => callInterface(call(at)))
+      if (turn !== newest) return
+      if (hasFailed(interfaceInfo, answer)) throw answer
+      const reply = namedReply(interfaceInfo, answer)
+      show(reply, at)
+      props.initCompEventManageInstance()._setData({ assignConfig: responseConfig, data: reply })
+      triggerActions(returnActions?.success, reply)
+    } catch (error) {
+      if (turn !== newest) return
+      console.log('list:', error)
+      failure.value = error
+      triggerActions(returnActions?.fail)
+    } finally {
+      if (turn === newest) isLoading.value = false
+    }
+  }
+
+  return {
+    records,
+    total,
+    isLoading,
+    failure,
+    isEnd,
+    getTotalCount,
+    /** The page shown last, or the first one anew. */
+    getData: (isAnew = false) => load(isAnew ? 1 : Math.max(1, current.value)),
+    async loadMore() {
+      if (!isLoading.value && !isEnd.value) await load(current.value + 1)
+    },
+  }
+}

@@ -1,0 +1,38 @@
+import { ElMessage, ElMessageBox, ElNotification } from 'element-plus'
+import 'element-plus/es/components/message/style/css'
+import 'element-plus/es/components/message-box/style/css'
+import 'element-plus/es/components/notification/style/css'
+
+interface MessageOptions {
+  type: 'success' | 'error' | 'info' | 'warning'
+  duration: number
+  /** Pixels from the top. */
+  offset?: number
+}
+
+export const showMessage = (message: string, { offset = 60, ...options }: MessageOptions) =>
+  void ElMessage({ message, offset, ...options })
+
+export const showError = (title: string, duration: number) =>
+  void ElNotification({ type: 'error', title, message: '', duration })
+
+/** True for the confirm button. */
+export const askOnDesktop = ({
+  title,
+  message,
+  confirm,
+  cancel,
+}: {
+  title?: string
+  message: string
+  confirm?: string
+  cancel?: string
+}): Promise<boolean> =>
+  ElMessageBox.confirm(message, title, {
+    confirmButtonText: confirm,
+    cancelButtonText: cancel,
+    showCancelButton: Boolean(cancel),
+  }).then(
+    () => true,
+    () => false,
+  )

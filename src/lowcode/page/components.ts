@@ -1,0 +1,56 @@
+import { defineAsyncComponent, markRaw, type Component } from 'vue'
+import type { ConfiguredComponent } from '../components/configured'
+import type { ComponentNode } from '../records/nodes'
+import { collectComponents, collectContainers } from '../values/nodes'
+
+const folders = import.meta.glob<{ default: ConfiguredComponent }>('../components/*/*/index.ts', {
+  eager: true,
+})
+const keyOf = ({ type, compName }: { type: string; compName: string }) => `${type}/${compName}`
+const known = new Map(Object.values(folders).map(({ default: entry }) => [keyOf(entry), entry]))
+
+type Load = NonNullable<ConfiguredComponent['mobile']>
+
+/** Outside libraries register these under their own names. */
+export const isBusinessNode = ({ type }: ComponentNode) => type === 'business'
+
+/** What draws a component or its panel: the name of a registered one, or how to load one of ours. */
+export function getCompLoader(
+  prefix: string,
+  node: ComponentNode,
+  forPanel = false,
+): string | Load | undefined {
+  if (isBusinessNode(node)) return forPanel ? `${node.compName}-control` : node.compName
+  if (node.density) return node.name
+  if (prefix !== 'components/') return undefined
+  const { mobile, desktop, mobilePanel, desktopPanel } = known.get(keyOf(node)) ?? {}
+  if (node.client === 1) return forPanel ? mobilePanel : mobile
+  return forPanel ? desktopPanel : desktop
+}
+
+const loaded = new Map<Load, Component>()
+
+/** All files of a page come together, so that nothing of it appears late. */
+export async function loadComponents(nodes: readonly ComponentNode[]) {
+  const all = [...collectContainers(nodes), ...collectComponents(nodes)]
+  const loaders = new Set(all.map(node => getCompLoader('components/', node)))
+  await Promise.all(
+    [...loaders].map(async load => {
+      if (typeof load === 'function' && !loaded.has(load)) loaded.set(load, markRaw((await load()).default))
+    }),
+  )
+}
+
+const resolved = (loader: ReturnType<typeof getCompLoader>): Component | string | undefined => {
+  if (typeof loader !== 'function') return loader
+  const component = loaded.get(loader) ?? markRaw(defineAsyncComponent(loader as never))
+  loaded.set(loader, component)
+  return component
+}
+
+/** What draws a component on its page. */
+export const componentOf = (node: ComponentNode) => resolved(getCompLoader('components/', node))
+
+/** The same for a column of a container. */
+export const getCompsInfor = (prefix: string, nodes: readonly ComponentNode[]) =>
+  nodes.map(node => resolved(getCompLoader(prefix, node)))

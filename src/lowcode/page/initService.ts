@@ -1,0 +1,67 @@
+import { markRaw, shallowReactive } from 'vue'
+import { lowcodeAPI, type ConfiguredPage } from '@/api/lowcode'
+import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import type { ComponentNode } from '../records/nodes'
+import { collectComponents, collectContainers } from '../values/nodes'
+import { applyOperator } from '../values/operatorUtils'
+import { lkhPaaS } from '../window'
+import { loadComponents } from './components'
+import { takeParams, withValues } from './handedParams'
+import type { PageInterface } from './pageInterface'
+import { freshPageState } from './pageModule'
+import { pageTexts } from './pageTexts'
+import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
+
+/** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
+function prepare(nodes: ComponentNode[], outerPageId: string) {
+  for (const node of [...collectContainers(nodes), ...collectComponents(nodes)]) {
+    applyOperator(node.compAttr)
+    node.compAttr = shallowReactive(node.compAttr)
+    node.outerPageId = outerPageId
+  }
+  return markRaw(nodes)
+}
+
+const companyOf = () => rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
+
+/** Loads a page with all that it needs to be drawn at once, and puts it into the page's store. */
+export async function initService(
+  page: PageInterface,
+  pageKey: string,
+  query: Record<string, string>,
+  pageVariable: Record<string, unknown> = {},
+): Promise<ConfiguredPage> {
+  const id = page.pageId
+  const texts = pageTexts(companyOf())
+  const [{ body }, user] = await Promise.all([
+    request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
+    getCurrentUserDetail(),
+  ])
+  const nodes = prepare(body.pageInfor, id)
+  await Promise.all([texts.load(body.currentApps.appId), loadComponents(nodes)])
+
+  const { variableConfig = [], paramList = [], cacheList = [], ...settings } = body.settings[pageKey] ?? {}
+  lkhPaaS().fileCloudConfig ??= rootVm.global.cloudFileConfig
+  lkhPaaS().setting ??= { resourceConfigs: rootVm.global.resourceConfigs }
+  page.load({
+    PageInfor: nodes,
+    AppName: body.name,
+    AppInfor: { ...body.settings, ...(body.styleConfig && { styleConfig: body.styleConfig }) } as never,
+    VarMap: {
+      variableConfig: structuredClone(variableConfig),
+      paramList: withValues(paramList, { ...pageVariable, ...takeParams(id) }),
+      cacheList,
+    },
+    systemList: getSystemVariables(freshPageState().systemList, query, user),
+    returnParams: settings.returnParams ?? [],
+    pullRefresh: settings.pullRefresh,
+    pageEvents: body.pageEvents,
+    Global: body.global,
+    CurrentApps: body.currentApps,
+    pageActions: body.pageActions,
+    permissionsInfo: body.permissionsInfo,
+    codeMesage: body.errorMessages,
+  })
+  return body
+}

@@ -1,0 +1,62 @@
+import { rootVm } from '@/commons/rootView'
+import { untypedStore } from '@/store/runtimeModules'
+import { lkhPaaS } from '../window'
+import { pageModule } from './pageModule'
+
+/** How many pages on the screen share a module. */
+const users = new Map<string, number>()
+const store = () => untypedStore(rootVm.$store)
+
+/** Names that nested pages take in turn, and give back. */
+const nestedNames = () =>
+  (lkhPaaS().vuexNameSpaceLists ??= Array.from({ length: 10 }, (_, index) => `dynamicPage${index}`))
+export const takeNestedName = () => nestedNames().shift()
+
+interface Wish {
+  /** Chosen by whoever placed the page. */
+  staticNameSpace?: string
+  useType?: string
+  /** The page is being made, not read. */
+  isDesign?: boolean
+}
+
+function nameFor({ staticNameSpace, useType, isDesign }: Wish): string {
+  const { registerVuex } = rootVm.$store.state
+  if (useType === 'personal' && isDesign) return 'webSite'
+  if (staticNameSpace) return staticNameSpace
+  if (useType === 'personal') return 'personal'
+  if (!registerVuex || !store().hasModule('webSite')) return 'webSite'
+  let name
+  do {
+    name = `webSite${rootVm.$store.state.renderInsTotal}`
+    rootVm.$store.commit('COUNT_RENDER_INSTANCE')
+  } while (store().hasModule(name))
+  return name
+}
+
+/** The store module for a page that opens. One that others use is shared; one that was left starts anew. */
+export function takeNameSpace(wish: Wish): string {
+  const name = nameFor(wish)
+  if (!store().hasModule(name)) store().registerModule(name, pageModule())
+  else if (!users.get(name)) store().commit(`${name}/RESET`)
+  users.set(name, (users.get(name) ?? 0) + 1)
+  return name
+}
+
+const lastingNames = ['webSite', 'personal']
+
+export function leaveNameSpace(name: string) {
+  const left = (users.get(name) ?? 1) - 1
+  users.set(name, left)
+  if (left) return
+  users.delete(name)
+  delete rootVm.pageInstances[name]
+  if (name.startsWith('dynamicPage')) nestedNames().push(name)
+  else if (!lastingNames.includes(name) && store().hasModule(name)) store().unregisterModule(name)
+}
+
+/** Nothing of the member stays who signs out. */
+rootVm?.$on('signedOut', () => {
+  for (const name of [...lastingNames, ...nestedNames(), ...users.keys()])
+    if (store().hasModule(name)) store().commit(`${name}/RESET`)
+})

@@ -1,0 +1,35 @@
+import type { ActionEvent } from '../records/actions'
+import { lkhPaaS } from '../window'
+import type { PageInterface } from './pageInterface'
+
+/** The events that a page defines for others: what its "pageCustom" entry holds. */
+function customEventsOf({ pageEvents }: PageInterface): Record<string, ActionEvent> {
+  const actions = pageEvents.find(({ eventType }) => eventType === 'pageCustom')?.actions ?? []
+  const events = actions.flatMap(action =>
+    'type' in action && action.type === 'setCustomPageEvent' ? [action.params] : [],
+  )
+  return Object.fromEntries(events.map(event => [event.eventType, event]))
+}
+
+/** Lets others on the window run these events by the page's id. The answer takes the page out again. */
+export function registerPageCustomEvents(page: PageInterface, runPageEvent: (event: ActionEvent) => unknown) {
+  const record = lkhPaaS()
+  const { pageId } = page
+  const events = (record.pageCustomEvents ??= {})
+  events[pageId] = customEventsOf(page)
+  record.excutePageCustomEvent ??= Object.assign(
+    ({ pageId: id, eventType }: { pageId: string; eventType: string }) => {
+      const event = record.pageCustomEvents?.[id]?.[eventType]
+      return event && record.excutePageCustomEvent?.vms[id]?.runPageEvent(event)
+    },
+    { vms: {} },
+  )
+  const entry = { runPageEvent }
+  const { vms } = record.excutePageCustomEvent
+  vms[pageId] = entry
+  return () => {
+    if (vms[pageId] !== entry) return
+    delete vms[pageId]
+    delete events[pageId]
+  }
+}

@@ -1,0 +1,132 @@
+import { inject } from 'vue'
+import { rootVm } from '@/commons/rootView'
+import { untypedStore } from '@/store/runtimeModules'
+import type { EventManage } from '../actions/EventManage'
+import type { TrigFunc } from './events'
+import type { PageMutations, WebSiteState } from './pageModule'
+
+type Payload<K extends keyof PageMutations> = Parameters<PageMutations[K]>[1]
+
+/**
+ * One page as its components reach it: its data by their names, and the changes to them. Bound to the page's own store
+ * module, whichever that is.
+ */
+export function createPageInterface(nameSpace: string, pageId: string) {
+  const store = untypedStore(rootVm.$store)
+  const state = store.state[nameSpace] as WebSiteState
+  const change =
+    <K extends keyof PageMutations>(name: K) =>
+    (payload: Payload<K>) => {
+      // What was on its way when the page was left has nobody to tell.
+      if (store.hasModule(nameSpace)) store.commit(`${nameSpace}/${name}`, payload)
+    }
+  return {
+    nameSpace,
+    pageId,
+    outerPageId: pageId,
+    get route() {
+      return rootVm.pageInstances[nameSpace]?.routObject
+    },
+    get pageInfor() {
+      return state.PageInfor
+    },
+    get appInfor() {
+      return state.AppInfor
+    },
+    get saasData() {
+      return state.sassData
+    },
+    get varMap() {
+      return state.VarMap
+    },
+    get systemList() {
+      return state.systemList
+    },
+    get saasDataValidators() {
+      return state.saasDataValidators
+    },
+    get dynamicCompAttr() {
+      return state.dynamicCompAttr
+    },
+    get permissionsInfo() {
+      return state.permissionsInfo
+    },
+    get errorCodeMessage() {
+      return state.codeMesage
+    },
+    get returnParams() {
+      return state.returnParams
+    },
+    get pageEvents() {
+      return state.pageEvents
+    },
+    get pageActions() {
+      return state.pageActions
+    },
+    get global() {
+      return state.Global
+    },
+    get currentApps() {
+      return state.CurrentApps
+    },
+    get compConfigData() {
+      return state.compConfigData
+    },
+    get isPreview() {
+      return state.isPreview
+    },
+    get i18nConfig() {
+      return state.i18nConfig
+    },
+    get userData() {
+      return state.UserData
+    },
+    get fieldsRule() {
+      return state.fieldsRule
+    },
+    get tempAppData() {
+      return state.TempAppData
+    },
+    get compStore() {
+      return state.CompStore
+    },
+    get copyComps() {
+      return state.copyComps
+    },
+    load: change('LOAD'),
+    setSaasData: change('setSaasData'),
+    updateSaasData: change('updateSaasData'),
+    setVarMap: change('setVarMap'),
+    setSystemList: change('setSystemList'),
+    addSaasValidators: change('addSaasValidators'),
+    removeSaasValidators: change('removeSaasValidators'),
+    handleUserData: change('handleUserData'),
+    changePageInfor: change('changePageInfor'),
+    setTempAppData: change('setTempAppData'),
+    addCopyComp: change('addCopyComp'),
+    setDynamicCompAttr: change('setDynamicCompAttr'),
+    setOrganization: change('setOrganization'),
+  }
+}
+export type PageInterface = ReturnType<typeof createPageInterface>
+
+/** What references and conditions of a page may read; inside a list also the record of the item. */
+export const pageData = (
+  { varMap, saasData, systemList, compConfigData }: PageInterface,
+  partVariable?: Record<string, any>,
+) => ({ VarMap: varMap, saasData, systemList, compConfigData, partVariable: partVariable ?? {} })
+
+/** What a render container offers to everything that it draws. Outside libraries ask for it by this name too. */
+export interface RenderContainer {
+  pageInterface: PageInterface
+  trigFunc: TrigFunc
+  initCompEventManageInstance: () => EventManage
+  /** Loads the page anew, as after a pull. */
+  reload(): Promise<void>
+}
+export const containerName = 'paasRenderContainer'
+
+export const useRenderContainer = () => inject<() => RenderContainer>(containerName)!()
+
+/** The page around a component. */
+export const usePage = (): PageInterface => useRenderContainer().pageInterface

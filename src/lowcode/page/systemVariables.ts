@@ -1,0 +1,84 @@
+import { lowcodeAPI, type PageUser } from '@/api/lowcode'
+import { fromJson } from '@/commons/device/fromJson'
+import { request } from '@/commons/http/client'
+import { settings } from '@/commons/settings/settings'
+import type { PageValue } from '../records/references'
+import { getMenuId, isInConsole } from '../service/pageAddress'
+
+const userKey = 'paasEditDetail'
+
+/** The member, asked for once in each tab. */
+export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
+  if (isInConsole()) return undefined
+  const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(userKey), undefined)
+  if (kept) return kept
+  try {
+    const { body } = await request<PageUser>(lowcodeAPI.currentUser)
+    sessionStorage.setItem(userKey, JSON.stringify(body))
+    return body
+  } catch (error) {
+    // The page itself may do without.
+    console.log('page user:', error)
+    return undefined
+  }
+}
+
+const platforms: [RegExp, string][] = [
+  [/micromessenger/, '2-1'],
+  [/dingtalk/, '2-2'],
+  [/wxwork/, '2-3'],
+  [/.android/, '0-1'],
+  [/iphone|ipad|ipod|ios/, '0-2'],
+]
+
+/** Where the page runs: a messenger, a phone or a desktop browser. */
+export function getPlatform(): string {
+  const agent = navigator.userAgent.toLowerCase()
+  return platforms.find(([pattern]) => pattern.test(agent))?.[1] ?? '1-1'
+}
+
+/** Puts values into the system variables of a page. */
+export function getSystemVariables(
+  list: readonly PageValue[],
+  query: Record<string, string>,
+  user?: PageUser,
+): PageValue[] {
+  const values: Record<string, unknown> = {
+    processStatus: query.viewStatus,
+    domain: location.origin,
+    menuId: getMenuId(),
+    token: localStorage.getItem('saas-token'),
+    saasDomain: localStorage.getItem('comp-host'),
+    platform: getPlatform(),
+    redirectUri: settings().global.oauthUrl.split('/oauth')[0],
+    loginStatus: Boolean(user),
+    ...(user && {
+      fullName: user.fullName,
+      id: user.id,
+      companyOrganizationName: user.compOrganization?.name,
+      companyOrganizationId: user.compOrganization?.id,
+      organizationName: user.organization?.name,
+      organizationId: user.organization?.id,
+      job: user.majoyPosition?.name,
+      jobId: user.majorPositionId,
+      account: user.name,
+    }),
+  }
+  return list.map(entry => (entry.id in values ? { ...entry, value: values[entry.id] } : entry))
+}
+
+const processStatus: PageValue = {
+  id: 'processStatus',
+  name: '流程场景',
+  dataType: 'RADIO',
+  attrVals: {
+    options: [
+      { code: '0', label: '办理' },
+      { code: '1', label: '查阅' },
+    ],
+  },
+}
+
+/** Pages of a workflow know whether they are worked on or looked at. */
+export const addProcessStatusVariable = (list: readonly PageValue[]): PageValue[] =>
+  list.some(({ id }) => id === processStatus.id) ? [...list] : [...list, processStatus]

@@ -1,0 +1,180 @@
+import type { ConditionRules } from './conditions'
+import type { I18nText } from './i18nText'
+import type { Assignment, InterfaceInfo, ParamRow, ParamsConfig } from './params'
+import type { ValueRef } from './references'
+
+/** What runs when something happens to a component or a page. */
+export interface ActionEvent {
+  eventType: string
+  eventName?: string
+  actions: ActionEntry[]
+}
+
+export interface ActionModel {
+  actionData?: ActionEvent[]
+}
+
+/** Actions that run only when their condition holds. */
+export interface ConditionBlock {
+  conditionGroup: ConditionRules
+  /** Its number within the event, from 1. */
+  index?: number
+  actions: ActionEntry[]
+}
+
+export type ActionEntry = ActionConfig | ConditionBlock
+
+interface Common {
+  notes?: string
+  isShowLoading?: boolean
+}
+
+export interface ReturnActions {
+  success?: ActionEntry[]
+  fail?: ActionEntry[]
+}
+
+export interface TargetPage {
+  id: string
+  /** 0 to 6. */
+  type?: number
+  appId?: string
+  /** Values for the page's parameters. */
+  paramConfig?: ParamRow[]
+  /** Where the values go that the page gives back. */
+  returnConfig?: Assignment[]
+  /** Run when the page closes itself, and when the member closes it. */
+  returnActions?: ActionEntry[]
+  userReturnActions?: ActionEntry[]
+}
+
+export const jumpWay = { popup: 1, newTab: 2, here: 3, component: 4 } as const
+
+export interface PopConfig {
+  wholeStyle?: 'default' | 'simple' | 'simple2'
+  /** 1 no title, 2 a fixed one, 3 a reference in `title`. */
+  titleWay?: number
+  title?: string | ValueRef
+  titleI18n?: I18nText
+  style?: 'right' | 'left' | 'bottom' | 'center' | 'all'
+  size?: 'big' | 'middle' | 'small' | 'custom'
+  /** Of a custom size: a percentage or pixels. */
+  wStyle?: 'rate' | 'fixed'
+  width?: number
+  hStyle?: 'rate' | 'fixed'
+  height?: number
+}
+
+export interface JumpParams {
+  targetPage: TargetPage
+  jumpWay: number
+  jumpPopConfig?: PopConfig
+  renderMode?: 'iframe' | 'notIframe'
+}
+
+interface Answer {
+  text: string
+  textI18n?: I18nText
+  actions: ActionEntry[]
+}
+
+export interface ConfirmParams {
+  /** Names the icon. */
+  type?: string
+  title?: string
+  titleI18n?: I18nText
+  content: string
+  contentI18n?: I18nText
+  showCancel?: boolean
+  ok: Answer
+  cancel: Answer
+}
+
+export interface TipParams {
+  type: 'success' | 'error' | 'info' | 'warning'
+  content: string
+  contentI18n?: I18nText
+  /** Seconds. */
+  duration?: number
+  /** Pixels from the top, on desktop pages. */
+  top?: number
+}
+
+/** What an action of each type is configured with. */
+interface Configs {
+  setVal: { setConfig: Assignment[]; data?: unknown }
+  setView: {
+    target: string
+    value: string
+    icon?: string
+    data?: { params?: { targetPage?: TargetPage } }
+  }
+  setSystemAction: { subType: string; params?: any; bindCompUid?: string }
+  warningTip: { params: TipParams }
+  setInterface: {
+    interfaceInfo?: InterfaceInfo
+    inputParams?: ParamsConfig
+    outputParams?: Assignment[]
+    returnActions?: ReturnActions
+    value?: string
+  }
+  setWorkflow: {
+    workflowInfo: {
+      id: string
+      name?: string
+      nameI18n?: string
+      procdefKey?: string
+      formKey?: string
+      status?: string | number
+    }
+  }
+  setWorkfSubmit: { params: { id: string; formKey: string; inputParams?: ParamRow[] } }
+  setCalculate: {
+    params: {
+      target: ValueRef
+      calculate: {
+        formula: string
+        refrenceVars: { code: ValueRef; dataName: string; dataType?: string }[]
+        assignmentExpression?: string
+        assignmentExpressionName?: string
+        targetVar?: object
+      }
+    }
+  }
+  setImExport: {
+    subType: 'import' | 'export' | 'taskList'
+    params: {
+      bindInfo?: InterfaceInfo | InterfaceInfo[]
+      inputParams?: ParamsConfig
+      schemeId?: string
+      /** 1: the file comes at once, else as a task. */
+      strategy?: number
+    }
+  }
+  setCompEvent: { params: { eventName: string; eventValue: unknown } }
+  setCustomCode: { event: { actionData: CustomCodeEvent[] } }
+  setLog: { params: { target: ValueRef; sign?: string; currentCompUid?: string } }
+  stopActions: object
+  setHover: { params: { target?: string; options: HoverOptions } }
+  setCustomPageEvent: { params: ActionEvent }
+}
+
+export interface CustomCodeEvent {
+  eventName?: string
+  eventType?: string
+  actions: { actionFunc: string; actionName?: string; params: string }[]
+}
+
+export interface HoverOptions {
+  scale?: 'not' | 'enlarge' | 'narrow'
+  bg?: 'not' | 'show'
+  background?: string
+  fontColor?: 'not' | 'show'
+  color?: string
+  shadow?: 'not' | 'show'
+  display?: 'not' | 'show'
+}
+
+export type ActionType = keyof Configs
+export type ActionOf<T extends ActionType> = { type: T } & Common & Configs[T]
+export type ActionConfig = { [T in ActionType]: ActionOf<T> }[ActionType]

@@ -1,0 +1,66 @@
+import type { ActionModel } from './actions'
+import type { ConditionRules } from './conditions'
+import type { I18nText } from './i18nText'
+import type { ParamRow } from './params'
+import type { StyleConfig } from './styles'
+
+/** The names that page configurations know the components by, where no other place fixes them. */
+export const compNames = {
+  columnLayout: 'layout',
+  tabColumnLayout: 'tab-column-layout',
+  titledLayout: 'titled-layout',
+  text: 'text-content',
+  picture: 'app-picture',
+  cardList: 'card-list',
+  positioned: 'position-container',
+  stage: 'stage-container',
+} as const
+
+export type NodeType = 'base' | 'form' | 'list' | 'layout' | 'business' | 'button'
+
+/** What a component is configured with; each type adds keys of its own. */
+export interface CompAttr {
+  uid: string
+  label?: string
+  labelI18n?: I18nText
+  /** Shown or hidden, or a command; older configurations keep the edit type here. */
+  operator?: string
+  editType?: 'edit' | 'disabled' | 'showText'
+  dynamicShowRules?: ConditionRules | null
+  dynamicHideRules?: ConditionRules | null
+  styleConfig?: StyleConfig
+  /** The columns of a container, each a list of components, and the look of each column. */
+  childList?: ComponentNode[][]
+  childListAttr?: { boxOptions?: Record<string, string>; flexOptions?: Record<string, string> }[]
+  /** The widths of the columns: "1:2:1". */
+  typeVal?: string
+  tabs?: { content?: { compAttr: { childList?: ComponentNode[][] } } }[]
+  /** What data the component offers to references. */
+  definedSaaSData?: ParamRow[]
+  [key: string]: any
+}
+
+/** One component of a configured page. */
+export interface ComponentNode {
+  compName: string
+  type: NodeType
+  /** 1: the phone's variant. */
+  client?: number
+  title?: string
+  /** Drawn by the component that is registered under `name`. */
+  density?: unknown
+  name?: string
+  sourceType?: number
+  categoryLabel?: string
+  compAttr: CompAttr
+  actionModel?: ActionModel | string
+  boxOptions?: Record<string, string>
+  outerPageId?: string
+}
+
+/** Where a component stands inside a list that repeats it. */
+export interface BelongInfo {
+  uid: string
+  index: number
+  fatherBelongInfo?: BelongInfo | null
+}

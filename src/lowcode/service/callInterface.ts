@@ -1,0 +1,120 @@
+import type { AxiosRequestConfig, Method } from 'axios'
+import { serviceAddress } from '@/commons/addresses/addresses'
+import type { InterfaceInfo, ParamRow, ParamsConfig } from '../records/params'
+import type { PageValue, VarMap } from '../records/references'
+import { buildParams, type MappingContext, type Pagination } from '../values/mapping'
+import { isEmpty } from '../values/paths'
+import { basePath } from './pageAddress'
+import { getAxios } from './requestClient'
+import type { ServiceReply } from './statusHandlers'
+
+export interface InterfaceCall {
+  apiInfo: InterfaceInfo
+  paramsConfig?: ParamsConfig
+  VarMap?: VarMap
+  SaaSData?: Record<string, any>
+  partVariable?: Record<string, any>
+  eventVariable?: unknown
+  systemList?: readonly PageValue[]
+  resBody?: unknown
+  compConfigData?: unknown
+  pagination?: Pagination
+  /** The page that asks. */
+  outerPageId?: string
+}
+
+interface CallOptions extends Pick<AxiosRequestConfig, 'responseType' | 'returnAllResponse'> {
+  /** Instead of the mapped body, and what is merged into either. */
+  replaceData?: object
+  assignData?: object
+}
+
+/** Interfaces beyond the platform lie on the path that their description gives. */
+const isOutside = ({ type }: InterfaceInfo) => type === 1 || type === 2
+
+function servicePrefix({ clientType, version }: InterfaceInfo) {
+  // Pairs directly behind the "?" of the address do not count.
+  const isPortal = location.href.split('&').includes('useType=portal')
+  if (isPortal) return clientType === 11 ? 'saas-stu/web/latest' : 'saas-stu/app/1'
+  return version ? `saas-stu/app/${version}` : 'saas'
+}
+
+function urlOf(apiInfo: InterfaceInfo, pathValues: Record<string, unknown>) {
+  const path = apiInfo.reqUri.replace(/^\/*/, '/')
+  const url = isOutside(apiInfo) ? path : `/${servicePrefix(apiInfo)}${path}`
+  return Object.entries(pathValues).reduce(
+    (address, [code, value]) => address.replace(`{${code}}`, () => encodeURIComponent(String(value ?? ''))),
+    url,
+  )
+}
+
+const isBlank = (value: unknown) =>
+  isEmpty(value) || (typeof value === 'object' && !Array.isArray(value) && !Object.keys(value!).length)
+
+const withoutBlanks = (record: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => !isBlank(value)))
+
+/** What is absent travels as null. */
+function withNulls(value: unknown): unknown {
+  if (value === undefined) return null
+  if (Array.isArray(value)) return value.map(withNulls)
+  if (value === null || typeof value !== 'object' || Object.getPrototypeOf(value) !== Object.prototype)
+    return value
+  return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, withNulls(inner)]))
+}
+
+/** Calls an interface as its description and the mapping of its parameters say. Resolves to the reply's body. */
+export function callInterface<T = ServiceReply>(
+  {
+    apiInfo,
+    paramsConfig = {},
+    SaaSData = {},
+    pagination = {},
+    partVariable = {},
+    outerPageId,
+    ...sources
+  }: InterfaceCall,
+  { replaceData, assignData, ...options }: CallOptions = {},
+): Promise<T> {
+  const isPaged = pagination.current !== undefined
+  const context: MappingContext = {
+    ...sources,
+    saasData: SaaSData,
+    partVariable: isPaged ? { ...partVariable, tablePagination: pagination } : partVariable,
+    pagination,
+  }
+  const built = (rows?: ParamRow[]) => buildParams(rows, context)
+  const paged = (values: Record<string, unknown>) => (isPaged ? withoutBlanks(values) : values)
+
+  const headers = built(paramsConfig.header) as Record<string, string>
+  if (apiInfo.reqBodyType === 'form') headers['content-type'] = 'application/x-www-form-urlencoded'
+  const body = built(paramsConfig.body)
+  const data = {
+    ...(replaceData ?? (isPaged ? withoutBlanks(body) : (withNulls(body) as object))),
+    ...assignData,
+  }
+  return getAxios().request({
+    url: urlOf(apiInfo, built(paramsConfig.params)),
+    method: (apiInfo.reqMethod || 'get') as Method,
+    headers,
+    data,
+    params: paged(built(paramsConfig.query)),
+    baseURL: isOutside(apiInfo) ? '' : serviceAddress(basePath()),
+    outerPageId,
+    ...options,
+  }) as Promise<T>
+}
+
+/** A reply that says no. Interfaces outside the platform have no say in it. */
+export function hasFailed({ type }: InterfaceInfo, reply: ServiceReply | undefined) {
+  if (type === 1 || type === 2) return false
+  if (type === 4 && reply?.code === undefined) return false
+  return Number(reply?.code) !== 0
+}
+
+/** The reply as the references of a mapping know it: one of type 2 lies under the name that its schema gives. */
+export function namedReply({ type, resBody }: InterfaceInfo, reply: unknown): unknown {
+  if (type !== 2) return reply
+  const rows = (typeof resBody === 'string' ? JSON.parse(resBody) : resBody) as ParamRow[] | undefined
+  return { [String(rows?.[0]?.code)]: reply }
+}

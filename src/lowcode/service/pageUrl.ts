@@ -1,0 +1,46 @@
+import { handParams } from '../page/handedParams'
+import type { ParamRow } from '../records/params'
+import { buildParams, type MappingContext } from '../values/mapping'
+import { addressParam, isInConsole } from './pageAddress'
+
+export interface PageUrl extends Pick<
+  MappingContext,
+  'VarMap' | 'saasData' | 'systemList' | 'partVariable' | 'eventVariable'
+> {
+  layoutId: string
+  /** 0 to 6. */
+  type?: number
+  /** The way in which the page opens. */
+  mode: number
+  paramsConfig?: ParamRow[]
+  /** Goes into the address. */
+  extro?: Record<string, unknown>
+  host?: string
+}
+
+/** A number that makes an address a new one. */
+export const anyNumber = () => Math.floor(Math.random() * 100)
+
+/** The address of a configured page. Its parameters wait for it beside the address. */
+export function getUrl({
+  layoutId,
+  type,
+  mode,
+  paramsConfig,
+  extro,
+  host = location.origin,
+  ...context
+}: PageUrl) {
+  const isPageType = typeof type === 'number' && type >= 0 && type <= 6
+  if (!layoutId || !mode || !isPageType) throw new Error('getUrl参数缺失！')
+  handParams(layoutId, buildParams(paramsConfig, context))
+
+  const query = { ...extro, jumpType: mode, ...(!extro?.screen && { screen: 'desktop' }) }
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `&${name}=${encodeURIComponent(String(value))}`)
+  if (isInConsole()) pairs.push('&permitEnable=0')
+  if (addressParam('useType') === 'portal' && !('useType' in query)) pairs.push('&useType=portal')
+  const path = isInConsole() ? '/paas-admin' : '/vue/paas-designer'
+  return `${host}${path}/?${anyNumber()}#/website/${layoutId}/default?type=${type}${pairs.join('')}`
+}

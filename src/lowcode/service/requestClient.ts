@@ -1,0 +1,127 @@
+import axios, { type AxiosAdapter, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
+import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
+import { toForm, tokenHeader } from '@/commons/http/client'
+import { parseReply } from '@/commons/http/parseJson'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { lkhPaaS } from '../window'
+import { basePath } from './pageAddress'
+import { statusHandlers } from './statusHandlers'
+import { pageContext } from './tokens'
+import { notify } from './words'
+
+declare module 'axios' {
+  /** What callers may ask of a request besides the library's own options. */
+  interface AxiosRequestConfig {
+    requestFrom?: 'saas'
+    isPaaS?: boolean
+    useSetHeaderToken?: boolean
+    /** The page that asks. */
+    outerPageId?: string
+    /** Resolves with the whole response. */
+    returnAllResponse?: boolean
+    noPopupMessage?: boolean
+    /** Every caller gets the first answer, for as long as the member is signed in. */
+    isCache?: boolean
+    useCache?: boolean
+  }
+}
+
+const isPlatformUrl = (url: string) => /paas-mgr\/|paas-sdk\/|integrate\//.test(url)
+
+function addToken(config: InternalAxiosRequestConfig) {
+  if (config.useSetHeaderToken) return
+  const url = config.url ?? ''
+  const address = axios.getUri({ url, baseURL: config.baseURL })
+  if (!mayReceiveToken(address)) return
+  const { token, platformToken } = pageContext()
+  const isPlatform = isPlatformUrl(url) || config.isPaaS
+  if (isPlatform && platformToken) config.headers.set('Authorization', platformToken)
+  else if (!isPlatform && token) config.headers.set('Authorization', `Bearer__${token}`)
+  // The member's own sign-in, where the site's cookie does not reach.
+  else if (!config.headers.has('Authorization')) config.headers.set(tokenHeader(address))
+}
+
+function addMenuIdUri(config: InternalAxiosRequestConfig) {
+  if (/paas-mgr\/|paas-sdk\/|saas\//.test(config.url ?? '')) return
+  const { menuId = '' } = pageContext()
+  if (config.method?.toLowerCase() === 'get') config.params = { uri: menuId, ...config.params }
+  if (!config.headers.has('uri')) config.headers.set('uri', menuId)
+}
+
+const isPlainRecord = (body: unknown) => Object.prototype.toString.call(body) === '[object Object]'
+
+function encodeBody(config: InternalAxiosRequestConfig) {
+  const type = config.headers.getContentType()
+  const isForm = String(type ?? '').includes('application/x-www-form-urlencoded')
+  if ((isForm || (config.requestFrom === 'saas' && !type)) && isPlainRecord(config.data))
+    config.data = toForm(config.data)
+}
+
+function addPageId(config: InternalAxiosRequestConfig) {
+  const { pageId } = lkhPaaS()
+  if (!pageContext().pageId && pageId) config.headers.set('pageId', pageId)
+  if (config.outerPageId) config.headers.set('pageId', config.outerPageId)
+}
+
+const requestInterceptor = (addsToken: boolean) => (config: InternalAxiosRequestConfig) => {
+  if (config.requestFrom === 'saas') config.baseURL = serviceAddress('api/v1')
+  if (addsToken) addToken(config)
+  addMenuIdUri(config)
+  encodeBody(config)
+  addPageId(config)
+  config.transformResponse = [parseReply]
+  return config
+}
+
+const answers = new Map<string, ReturnType<AxiosAdapter>>()
+rootVm?.$on('signedOut', () => answers.clear())
+
+/** Asks once for what is marked to be kept. A failure is not kept. */
+const keepingAdapter: AxiosAdapter = config => {
+  const send = axios.getAdapter(axios.defaults.adapter)
+  if (!config.isCache && !config.useCache) return send(config)
+  const { _: _now, ...params } = config.params ?? {}
+  const body = config.data instanceof FormData ? [...config.data.entries()] : String(config.data ?? '')
+  const key = JSON.stringify([config.method, config.baseURL, config.url, params, body])
+  const answer = answers.get(key) ?? send(config)
+  answers.set(key, answer)
+  answer.catch(() => answers.delete(key))
+  return answer
+}
+
+/** The runtime's own client. Outside libraries are handed it and call it as they call the library itself. */
+const client = axios.create({ adapter: keepingAdapter })
+client.interceptors.request.use(config => {
+  config.baseURL ??= serviceAddress(basePath())
+  return requestInterceptor(true)(config)
+})
+
+function addResponseHooks(to: AxiosInstance, onFailure: (error: any) => unknown) {
+  to.interceptors.response.use(response => {
+    const { data, config } = response
+    statusHandlers[200]!(data, { noPopupMessage: config.noPopupMessage })
+    return config.returnAllResponse ? response : data
+  }, onFailure)
+}
+addResponseHooks(client, error => {
+  const { response } = error
+  if (response) statusHandlers[response.status]?.(response.data)
+  else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
+  throw error
+})
+
+let current: AxiosInstance = client
+
+/** The client to call now: fetch it for each call. */
+export const getAxios = () => current
+export const requestClient = client
+
+/** A host gives the runtime its own client; with `enable` it behaves like ours, but for the tokens. */
+export function installInterceptors(given: AxiosInstance, enable = false) {
+  if (enable) {
+    given.interceptors.request.use(requestInterceptor(false))
+    addResponseHooks(given, error => error)
+  }
+  current = given
+}

@@ -1,0 +1,77 @@
+import mitt from 'mitt'
+import { errorCodeText } from '@/commons/feedback/failure'
+import { openWith } from '@/commons/items/handOver'
+import { rootVm } from '@/commons/rootView'
+import { store } from '@/store'
+import { untypedStore } from '@/store/runtimeModules'
+import type { I18nText } from '../records/i18nText'
+import { lkhPaaS } from '../window'
+import { addressParam, isInConsole, isInDesigner } from './pageAddress'
+import { notify } from './words'
+
+/** What the platform answers; 0 is success. */
+export interface ServiceReply<T = any> {
+  code?: number | string
+  message?: string
+  messageI18n?: string
+  errorCode?: number | string
+  data?: T
+}
+
+/** Tells whoever listens that the sign-in has ended. */
+export const eventBus = mitt<{ paasLoginTimeout: undefined }>()
+
+/** The member may not see the page's data: it is replaced by the platform's words. */
+const dataErrorCode = 9011214
+const genericCode = 1
+
+/** The words of a refusal: translated, as the page has them, else as the platform wrote them. */
+function refusalText({ messageI18n, errorCode, code, message }: ServiceReply) {
+  const messages: Record<string, I18nText> = untypedStore(store).getters['webSite/setErrcodeMessage'] ?? {}
+  const known = messages[String(errorCode ?? code)]
+  return (messageI18n && rootVm.$gt(messageI18n)) || (known && rootVm.$gt(known)) || message || ''
+}
+
+function record(loading: boolean, code: ServiceReply['code'], satusCode: number) {
+  store.commit('app/errPage', { loading, code, satusCode })
+}
+
+export interface HandlerOptions {
+  noPopupMessage?: boolean
+}
+type Handler = (body: ServiceReply, options?: HandlerOptions) => unknown
+
+/** What happens after a reply of each status, whoever asked. */
+export const statusHandlers: Record<number, Handler> = {
+  200(body, { noPopupMessage } = {}) {
+    record(false, body?.code, 200)
+    if (!body?.code || Number(body.code) === 0 || !body.message) return
+    if (Number(body.code) === dataErrorCode) {
+      lkhPaaS().hideLoading?.()
+      void openWith({ name: 'app-data-error' }, { errUrl: '/404/image/404.png', errMessage: body.message })
+    }
+    if (!noPopupMessage) notify(refusalText(body))
+  },
+  401(body) {
+    localStorage.removeItem('reservedWord')
+    notify(errorCodeText(body?.code) || body?.message || '')
+    window.top?.postMessage({ method: 'redirectToLogin' }, '*')
+    eventBus.emit('paasLoginTimeout')
+    const { pathname } = location
+    // The console has a sign-in of its own.
+    if (pathname.includes('/paas-admin/'))
+      location.replace(pathname.replace('/paas-admin/', '/integrate/admin/'))
+    else void store.dispatch('signInExpired')
+  },
+  403(body) {
+    if (!body?.code) return
+    record(true, body.code, 403)
+    if (!isInDesigner() && !isInConsole() && !location.href.includes('admin')) notify(refusalText(body))
+  },
+  404: () => notify(errorCodeText(genericCode)),
+  422: body => body?.code && notify(refusalText(body)),
+  500: body => notify(errorCodeText(body?.code ?? genericCode)),
+  502: () => notify('502 Bad Gateway'),
+}
+
+export const isPreview = () => addressParam('viewType') === 'preview'

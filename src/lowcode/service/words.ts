@@ -1,0 +1,33 @@
+import { openBox, type Box } from '@/commons/feedback/dialogs'
+import { toast } from '@/commons/feedback/toast'
+import { isDesktopPage } from './pageAddress'
+
+/** The desktop's controls come only where they are shown. */
+const onDesktop = () => import('../desktop/messages')
+
+interface Look {
+  type?: 'success' | 'error' | 'info' | 'warning'
+  /** Milliseconds. */
+  duration?: number
+  /** Pixels from the top, on the desktop. */
+  top?: number
+}
+
+/** A short word to the member, with the controls that the page has. */
+export function say(message: string, { type = 'info', duration = 2000, top }: Look = {}) {
+  if (!message) return
+  if (isDesktopPage()) void onDesktop().then(kit => kit.showMessage(message, { type, duration, offset: top }))
+  else toast({ message, duration })
+}
+
+/** Tells what became of a request. */
+export function notify(title: string) {
+  const duration = 2500
+  if (!title) return
+  if (isDesktopPage()) void onDesktop().then(kit => kit.showError(title, duration))
+  else toast({ message: title, duration })
+}
+
+/** True for the confirm button. Without a text for the other one there is none. */
+export const askMember = async (box: Box & { message: string }): Promise<boolean> =>
+  isDesktopPage() ? (await onDesktop()).askOnDesktop(box) : openBox(box).answer

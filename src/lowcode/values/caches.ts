@@ -1,0 +1,26 @@
+import type { CacheValue } from '../records/references'
+import { CookieHelper } from './cookies'
+
+interface Cache {
+  read(name: string): string | null | undefined
+  write(name: string, text: string): void
+}
+
+const cookies = new CookieHelper()
+const inStorage = (storage: () => Storage): Cache => ({
+  read: name => storage().getItem(name),
+  write: (name, text) => storage().setItem(name, text),
+})
+
+const caches: Record<CacheValue['type'], Cache> = {
+  Storage: inStorage(() => localStorage),
+  session: inStorage(() => sessionStorage),
+  cookie: { read: cookies.getCookie, write: cookies.setCookie },
+}
+
+export const readCache = ({ type, name }: CacheValue) => caches[type]?.read(name) ?? null
+
+/** Records and lists are kept as JSON. */
+export function writeCache({ type, name }: CacheValue, value: unknown) {
+  caches[type]?.write(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
+}

@@ -1,0 +1,27 @@
+import type { I18nText } from '../records/i18nText'
+import { dataKinds } from '../records/references'
+import { getI18nText } from '../texts'
+import { isEmpty } from './paths'
+import { getDataObjectValue, type DataContext } from './references'
+import { fillTags, plainToTags } from './tags'
+
+interface Writing {
+  /** The translation, which holds its references in their plain form. */
+  i18n?: Partial<I18nText>
+  /** The values go into markup, to which they may add none. */
+  asMarkup?: boolean
+  /** A progress bar's value is a fraction; it is written in hundredths. */
+  asShare?: boolean
+}
+
+/** A text with the values of its references. What is absent is empty. */
+export function fillText(text = '', context: DataContext, { i18n, asMarkup, asShare }: Writing = {}): string {
+  const template = i18n ? plainToTags(getI18nText(i18n, text)) : text
+  return fillTags(template, (reference, title) => {
+    const value = getDataObjectValue(context, reference)
+    if (asShare && reference[0] === dataKinds.component && title.includes('进度条'))
+      return String(Number(value || 0) * 100)
+    const shown = isEmpty(value) ? '' : String(value)
+    return asMarkup ? shown.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`) : shown
+  })
+}

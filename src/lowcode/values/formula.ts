@@ -1,0 +1,87 @@
+import jsep, { type Expression } from 'jsep'
+import { follow } from './paths'
+
+type Functions = Record<string, (...args: any[]) => unknown>
+const day = 86_400_000
+const numberOf = (value: unknown) => Number(value) || 0
+
+/** What formulas may call. */
+export const formulaFunctions: Functions = {
+  ObjSet: (object, key, value) =>
+    Object.defineProperty(object, key, { value, configurable: true, enumerable: true, writable: true }),
+  ObjRemove(object, key) {
+    delete object[key]
+    return object
+  },
+  ObjGet: (object, key) => follow(object, [key]),
+  Systime: () => new Date(),
+  DateMinus: (date, days) => (date ? new Date(new Date(date).getTime() + days * day) : ''),
+  TimeToCompare: (one, other) =>
+    one && other ? Math.trunc((new Date(one).getTime() - new Date(other).getTime()) / day) : '',
+  IsEmpty: value => String(value ?? '') === '',
+  Concat: (...values) => values.map(value => String(value ?? '')).join(''),
+  Split: (text, separator) => String(text).split(separator),
+  ToLength: value => String(value ?? '').length,
+  ToLong: value => Math.trunc(value),
+  Add: (...values) => values.reduce((sum, value) => sum + numberOf(value), 0),
+  ListAdd(list, item) {
+    list.push(item)
+    return list
+  },
+  ListGet: (list, index) => list[index],
+  ListRemove(list, item) {
+    const index = list.indexOf(item)
+    if (index >= 0) list.splice(index, 1)
+    return list
+  },
+  ListRemoveByIndex(list, index) {
+    list.splice(index, 1)
+    return list
+  },
+}
+
+const operations: Record<string, (left: any, right: any) => unknown> = {
+  '+': (left, right) =>
+    typeof left === 'string' || typeof right === 'string' ? `${left}${right}` : Number(left) + Number(right),
+  '-': (left, right) => left - right,
+  '*': (left, right) => left * right,
+  '/': (left, right) => left / right,
+}
+
+/** Names reach these records' own members only. */
+function own<T>(record: Record<string, T>, name: string): T {
+  if (Object.prototype.hasOwnProperty.call(record, name)) return record[name]!
+  throw new Error(`"${name}" is not known`)
+}
+
+function evaluate(node: Expression, params: Record<string, unknown>): any {
+  const part = node as any
+  const valueOf = (inner: Expression) => evaluate(inner, params)
+  switch (node.type) {
+    case 'Literal':
+      return part.value
+    case 'Identifier':
+      return own(params, part.name)
+    case 'UnaryExpression':
+      return operations[part.operator]!(0, valueOf(part.argument))
+    case 'BinaryExpression':
+      return own(operations, part.operator)(valueOf(part.left), valueOf(part.right))
+    case 'CallExpression':
+      return own(formulaFunctions, part.callee.name)(...part.arguments.map(valueOf))
+    default:
+      throw new Error(`A formula holds no ${node.type}`)
+  }
+}
+
+/** The value of a formula; an empty text when it cannot be read or computed. */
+export function evalFormula(expression: string, params: Record<string, unknown> = {}): any {
+  try {
+    return evaluate(jsep(expression), params)
+  } catch (error) {
+    console.log('前端计算错误', error)
+    return ''
+  }
+}
+
+/** "@component##price##" as "price". */
+export const stripFormulaTags = (text: string): string => text.replace(/@\w+##([^\s#]+)##/g, '$1')

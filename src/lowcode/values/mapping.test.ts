@@ -1,0 +1,99 @@
+import { expect, it } from 'vitest'
+import type { ParamRow } from '../records/params'
+import { buildParams, resolveParamValue, type MappingContext } from './mapping'
+
+const context: MappingContext = {
+  saasData: {
+    list: ['a', 'b'],
+    books: [
+      { id: 1, left: 2 },
+      { id: 2, left: 2 },
+    ],
+  },
+  partVariable: { id: 2, name: 'card', rows: [{ title: 'x' }, { title: 'y' }] },
+}
+const value = (row: Omit<ParamRow, 'code'> & { code?: ParamRow['code'] }, given = context) =>
+  resolveParamValue(given, { code: 'code', ...row })
+const isThisBook = {
+  operator: 'and' as const,
+  items: [
+    {
+      id: 'g',
+      operator: 'and' as const,
+      items: [{ id: 'i', leftField: ['id'], dataOperator: 'eq', rightValue: [5, 'id'], rightValueType: 1 }],
+    },
+  ],
+}
+
+it.each<[string, Omit<ParamRow, 'code'>, unknown]>([
+  [
+    'a fixed text, cut',
+    { dataType: 'SHORT_TEXT', assignType: 1, rightValue: 'x'.repeat(600) },
+    'x'.repeat(500),
+  ],
+  ['a fixed "false"', { dataType: 'LOGICAL', assignType: 1, rightValue: 'false' }, false],
+  ['a reference', { dataType: 'SHORT_TEXT', assignType: 2, rightValue: [5, 'name'] }, 'card'],
+  ['an empty list', { dataType: 'ARRAY', assignType: 3 }, []],
+  [
+    'a time',
+    { dataType: 'DATE', assignType: 1, rightValue: new Date(2026, 2, 5, 9).getTime() },
+    '2026-03-05 09:00:00',
+  ],
+  [
+    'a list of another one’s elements',
+    {
+      dataType: 'ARRAY',
+      assignType: 4,
+      rightValue: [5, 'rows'],
+      children: [
+        {
+          code: 'item',
+          dataType: 'OBJECT',
+          children: [{ code: 'name', assignType: 2, rightValue: ['rows', 'title'] }],
+        },
+      ],
+    },
+    [{ name: 'x' }, { name: 'y' }],
+  ],
+])('%s', (_, row, expected) => expect(value(row)).toEqual(expected))
+
+it('adds to, updates and deletes from the present list', () => {
+  const added = {
+    dataType: 'ARRAY',
+    assignType: 5,
+    rightValue: [5, 'rows'],
+    children: [{ code: 'x', rightValue: ['rows', 'title'], assignType: 2 }],
+  }
+  expect(value({ ...added, code: [2, 'list'] })).toEqual(['x', 'y', 'a', 'b'])
+  const left = {
+    code: 'item',
+    dataType: 'OBJECT',
+    children: [{ code: 'left', assignType: 1, rightValue: 1 }],
+  }
+  const books = { code: [2, 'books'], dataType: 'ARRAY', assignRules: isThisBook }
+  expect(value({ ...books, assignType: 7, children: [left] })).toEqual([
+    { id: 1, left: 2 },
+    { id: 2, left: 1 },
+  ])
+  expect(value({ ...books, assignType: 8 })).toEqual([{ id: 1, left: 2 }])
+  expect(value({ ...books, assignType: 8, assignRules: undefined })).toHaveLength(2)
+})
+
+it('sends what is assigned; a paged list also what the paging and the card know', () => {
+  const rows: ParamRow[] = [
+    { code: 'current' },
+    { code: 'size' },
+    { code: 'name' },
+    { code: 'zero', assignType: 1, rightValue: 0 },
+    { code: 'one', assignType: 1, rightValue: 1 },
+  ]
+  expect(buildParams(rows, context)).toEqual({ one: 1 })
+  const pagination = { current: 3, pageSize: 20 }
+  expect(buildParams(rows, { ...context, pagination })).toEqual({
+    current: 3,
+    size: 20,
+    name: 'card',
+    zero: 0,
+    one: 1,
+  })
+})

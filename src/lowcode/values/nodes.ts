@@ -1,0 +1,108 @@
+import { compNames, type ComponentNode } from '../records/nodes'
+import type { ParamRow } from '../records/params'
+
+type Nodes = readonly (ComponentNode | Nodes)[]
+type Filter = (node: ComponentNode) => boolean
+
+/** Containers whose value is a list of items. */
+const dataContainers: ReadonlySet<string> = new Set([
+  'card-multiple',
+  'tabs',
+  compNames.stage,
+  compNames.cardList,
+  'calendar',
+])
+/** These show their children besides holding data. */
+const openContainers: ReadonlySet<string> = new Set(['tabs', 'card-multiple'])
+
+const isContainer = ({ compAttr }: ComponentNode) => Boolean(compAttr.childList || compAttr.tabs)
+
+/** The lists of components inside a container: one per column or tab. */
+export const columnsOf = ({ compAttr: { childList, tabs } }: ComponentNode): ComponentNode[][] =>
+  (childList ?? tabs?.flatMap(tab => tab.content?.compAttr.childList ?? []) ?? []).filter(Array.isArray)
+
+/**
+ * The components of a page without its containers, in their order. Mode 2 takes lists and other holders of data as a
+ * whole, mode 3 also the stages.
+ */
+export function collectComponents(
+  nodes: Nodes | undefined,
+  filter: Filter = () => true,
+  mode: 1 | 2 | 3 = 1,
+): ComponentNode[] {
+  const inside = (node: ComponentNode) =>
+    columnsOf(node).flatMap(column => collectComponents(column, filter, mode))
+  return (nodes ?? []).flatMap((node): ComponentNode[] => {
+    if (Array.isArray(node)) return collectComponents(node, filter, mode)
+    const component = node as ComponentNode
+    const { compName, compAttr } = component
+    if (mode === 3 && compName === compNames.stage) return [component, ...inside(component)]
+    if (mode === 2 && dataContainers.has(compName) && compAttr.definedSaaSData)
+      return openContainers.has(compName) ? [component, ...inside(component)] : [component]
+    if (isContainer(component)) return inside(component)
+    return filter(component) ? [component] : []
+  })
+}
+
+/** The containers of a page, each before those inside it. */
+export const collectContainers = (
+  nodes: readonly ComponentNode[] | undefined,
+  filter: Filter = () => true,
+): ComponentNode[] =>
+  (nodes ?? [])
+    .filter(isContainer)
+    .flatMap(node => [
+      ...(filter(node) ? [node] : []),
+      ...columnsOf(node).flatMap(column => collectContainers(column, filter)),
+    ])
+
+export interface PathEntry {
+  type: 'layout' | 'normal'
+  comp: ComponentNode
+  /** The column that the next entry lies in. */
+  cellIndex?: number
+  index: number
+}
+
+/** The way from the page to a component, through the columns of its containers. */
+export function findCompPath(nodes: readonly ComponentNode[], uid: string): PathEntry[] {
+  for (const [index, comp] of nodes.entries()) {
+    if (comp.compAttr.uid === uid)
+      return [{ type: comp.type === 'layout' ? 'layout' : 'normal', comp, index }]
+    for (const [cellIndex, column] of (comp.compAttr.childList ?? []).entries()) {
+      const path = findCompPath(column, uid)
+      if (path.length) return [{ type: 'layout', comp, cellIndex, index }, ...path]
+    }
+  }
+  return []
+}
+
+/** The fields of one item of a container that holds a list. */
+export const loopFields = ({ compAttr }: ComponentNode): (ParamRow & { value: ParamRow['code'] })[] =>
+  (compAttr.definedSaaSData?.[0]?.children?.[0]?.children ?? []).map(field => ({
+    ...field,
+    value: field.code,
+  }))
+
+/** Those of the nearest such container around a component. */
+export function nearestLoopFields(node: ComponentNode, roots: readonly ComponentNode[]) {
+  const around = findCompPath(roots, node.compAttr.uid).slice(0, -1).reverse()
+  return (
+    around
+      .map(({ comp }) => (dataContainers.has(comp.compName) ? loopFields(comp) : []))
+      .find(fields => fields.length) ?? []
+  )
+}
+
+const indexes = new WeakMap<readonly ComponentNode[], Map<string, ComponentNode>>()
+
+/** Every component of a page by its uid; made once for each configuration. */
+export function nodesByUid(nodes: readonly ComponentNode[]): ReadonlyMap<string, ComponentNode> {
+  let index = indexes.get(nodes)
+  if (!index) {
+    const all = [...collectContainers(nodes), ...collectComponents(nodes)]
+    index = new Map(all.map(node => [node.compAttr.uid, node]))
+    indexes.set(nodes, index)
+  }
+  return index
+}

@@ -1,0 +1,40 @@
+type Path = readonly (string | number)[]
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null
+
+/** Absent, or an empty text. Zero and false are values. */
+export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
+
+/** What lies at the end of a path; nothing where a step is missing. Inherited members are no data. */
+export function follow(value: unknown, path: Path): any {
+  let found = value
+  for (const step of path) {
+    if (!isRecord(found) || !Object.prototype.hasOwnProperty.call(found, step)) return undefined
+    found = found[step]
+  }
+  return found
+}
+
+/** A copy in which the end of the path holds `end`. Without a step on the way it is the value itself. */
+export function withValueAt(value: unknown, [step, ...rest]: Path, end: unknown): unknown {
+  if (step === undefined) return end
+  if (!isRecord(value) || (rest.length && !isRecord(value[step]))) return value
+  const copy = Array.isArray(value) ? [...value] : { ...value }
+  Object.defineProperty(copy, step, {
+    value: withValueAt(value[step], rest, end),
+    configurable: true,
+    enumerable: true,
+    writable: true,
+  })
+  return copy
+}
+
+/**
+ * The key under which a component's entry stands: its uid, or a longer key that begins with it and belongs to no other
+ * component.
+ */
+export function entryKey(record: object, uid: string, isOtherUid: (key: string) => boolean = () => false) {
+  if (uid in record) return uid
+  return Object.keys(record).find(key => key.startsWith(uid) && !isOtherUid(key)) ?? uid
+}

@@ -1,0 +1,108 @@
+import { dataKinds, type PageValue, type ValueRef, type VarMap } from '../records/references'
+import { readCache } from './caches'
+import { entryKey, follow, isEmpty } from './paths'
+
+/** What a reference may point at. */
+export interface DataContext {
+  VarMap?: Partial<VarMap>
+  /** The values of the page's components, by uid. */
+  saasData?: Record<string, any>
+  systemList?: readonly PageValue[]
+  compConfigData?: unknown
+  /** The record of the card or row around the component. */
+  partVariable?: Record<string, any>
+  eventVariable?: unknown
+  /** The reply of an interface. */
+  resBody?: unknown
+  currentCompUid?: string
+  /** What references of a reply's mapping lead through. */
+  data?: unknown
+}
+
+/** References point at the page, or into the data that a mapping was handed. */
+export type ReadingMode = 'selfData' | 'outData'
+
+const entryOf = (list: readonly PageValue[] | undefined, id: unknown) =>
+  list?.find(entry => String(entry.id) === String(id))
+
+const valueOf = (entry: PageValue | undefined) => entry?.value ?? entry?.defaultValue
+
+function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
+  const { VarMap, saasData } = context
+  switch (Number(kind)) {
+    case dataKinds.parameter:
+      return valueOf(entryOf(VarMap?.paramList, path[0]))
+    case dataKinds.variable:
+      return valueOf(entryOf(VarMap?.variableConfig, path[0]))
+    case dataKinds.component:
+      return follow(saasData, path)
+    case dataKinds.currentComponent:
+      return follow(saasData, [context.currentCompUid ?? '', ...path])
+    case dataKinds.cache: {
+      const cache = VarMap?.cacheList?.find(({ id }) => String(id) === String(path[0]))
+      return cache && readCache(cache)
+    }
+    case dataKinds.system:
+      return entryOf(context.systemList, path[0])?.value
+    case dataKinds.loopItem:
+      return follow(context.partVariable, path)
+    case dataKinds.event:
+      return follow(context.eventVariable, path)
+    case dataKinds.reply:
+      return follow(context.resBody, path)
+    case dataKinds.configuration:
+      return follow(context.compConfigData, path)
+    default:
+      return null
+  }
+}
+
+/** Where a path of a reply's mapping meets a list, the step names its element: the first one stands for all. */
+function replyValue(data: unknown, path: ValueRef): unknown {
+  let found = data
+  for (const step of path) found = Array.isArray(found) ? found[0] : follow(found, [step])
+  return found
+}
+
+/** What a reference points at, or nothing. */
+export function getDataObjectValue(
+  context: DataContext,
+  reference: unknown,
+  mode: ReadingMode = 'selfData',
+): any {
+  const path = (Array.isArray(reference) ? reference : [reference]) as ValueRef
+  const isPageValue = mode === 'selfData' || Number(path[0]) === dataKinds.variable
+  return isPageValue ? pageValue(context, path) : replyValue(context.data, path)
+}
+
+/**
+ * One value for a row. Here an empty value, zero and false count as missing, and the default stands in.
+ */
+export function getAssignValue(
+  { assignType, rightValue }: { assignType?: number | null; rightValue?: unknown },
+  source: Partial<VarMap> & Pick<DataContext, 'systemList' | 'saasData' | 'partVariable'>,
+): any {
+  if (!assignType || isEmpty(rightValue)) return null
+  if (assignType === 1) return rightValue
+  const [kind, id] = rightValue as ValueRef
+  const entryValue = (list?: readonly PageValue[]) => {
+    const entry = entryOf(list, id)
+    return entry?.value || entry?.defaultValue || ''
+  }
+  switch (Number(kind)) {
+    case dataKinds.parameter:
+      return entryValue(source.paramList)
+    case dataKinds.variable:
+      return entryValue(source.variableConfig)
+    case dataKinds.system:
+      return entryValue(source.systemList)
+    case dataKinds.component:
+      return source.saasData ? (source.saasData[entryKey(source.saasData, String(id))] ?? '') : ''
+    case dataKinds.cache:
+      return pageValue({ VarMap: source }, [dataKinds.cache, id!]) ?? ''
+    case dataKinds.loopItem:
+      return follow(source.partVariable, [id!]) || ''
+    default:
+      return ''
+  }
+}

@@ -1,0 +1,68 @@
+import type { ValueRef } from '../records/references'
+
+/**
+ * Texts hold references as tags, which editors draw as buttons. Dictionaries keep them in the plain form
+ * "{2,uid,title}".
+ */
+const tag = /<input class="ant-tag ant-tag-blue" type="button" value="([^"]*)" data-params="([^"]*)"\s*\/?>/g
+
+const escapeAttribute = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+const unescapeAttribute = (text: string) =>
+  text.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(Number(code)))
+
+/** The tag of a reference. */
+export const tagOf = (title: string, params: string) =>
+  `<input class="ant-tag ant-tag-blue" type="button" value="${escapeAttribute(title)}" data-params="${escapeAttribute(params)}">`
+
+export const tagsToPlain = (text: string): string =>
+  (text || '').replace(
+    tag,
+    (_, title, params) => `{${unescapeAttribute(params)},${unescapeAttribute(title)}}`,
+  )
+
+export const plainToTags = (text: string): string =>
+  (text || '').replace(/\{([^}]*)\}/g, (_, inside: string) => {
+    const parts = inside.split(',')
+    const title = parts.pop()!
+    return tagOf(title, parts.join(','))
+  })
+
+export interface NumberedTag {
+  title: string
+  params: string
+}
+
+/** The tags as "{1}", "{2}" ..., for translators. */
+export function numberTags(text: string): string {
+  let count = 0
+  return text.replace(tag, () => `{${++count}}`)
+}
+
+export const extractTags = (text: string): Record<number, NumberedTag> =>
+  Object.fromEntries(
+    [...text.matchAll(tag)].map(([, title, params], index) => [
+      index + 1,
+      { title: unescapeAttribute(title!), params: unescapeAttribute(params!) },
+    ]),
+  )
+
+/** Puts the tags back into translated texts. */
+export const refillTags = (texts: Record<string, string>, tags: Record<number, NumberedTag>) =>
+  Object.fromEntries(
+    Object.entries(texts).map(([key, text]) => [
+      key,
+      text.replace(/\{(\d+)\}/g, (mark, number) => {
+        const found = tags[Number(number)]
+        return found ? tagOf(found.title, found.params) : mark
+      }),
+    ]),
+  )
+
+/** Fills a text: each tag becomes what `valueOf` says. */
+export const fillTags = (text: string, valueOf: (reference: ValueRef, title: string) => string): string =>
+  text
+    .replace(tag, (_, title, params) => {
+      const [kind, ...path] = unescapeAttribute(params).split(',')
+      return valueOf([Number(kind), ...path], unescapeAttribute(title))
+    })
+    .replaceAll('&amp;', '&')

@@ -1,0 +1,38 @@
+import type { ComponentNode } from '../records/nodes'
+import { evaluateConditionRules } from './conditions'
+import type { DataContext } from './references'
+
+export interface LoopInfo {
+  index: number
+  /** How each component stands in each item, by uid. */
+  operators: readonly (Record<string, string> | undefined)[]
+}
+
+/**
+ * Whether a component is not to be drawn. Inside a list the item's own state counts, but for states that follow rules;
+ * only those read the page's data.
+ */
+export function isCompHidden(
+  { compAttr }: Pick<ComponentNode, 'compAttr'>,
+  data: () => DataContext,
+  loopInfo?: LoopInfo,
+): boolean {
+  const { uid, operator, dynamicShowRules, dynamicHideRules } = compAttr
+  if (operator === 'dynamicShow') return !evaluateConditionRules({ ...data(), rules: dynamicShowRules })
+  if (operator === 'dynamicHide') return evaluateConditionRules({ ...data(), rules: dynamicHideRules })
+  return (loopInfo ? loopInfo.operators[loopInfo.index]?.[uid] : operator) === 'hide'
+}
+
+/** Whether a permission is among those that the member has, perhaps only those of one menu or component. */
+export function hasPermission(
+  code: string | number,
+  uid = '',
+  prefix = '',
+  permissions: Readonly<Record<string, readonly (string | number)[]>> = {},
+): boolean {
+  const lists = Object.entries(permissions)
+  const holds = (codes: readonly (string | number)[] = []) => codes.map(String).includes(String(code))
+  if (!uid && !prefix) return lists.some(([, codes]) => holds(codes))
+  if (prefix) return lists.some(([key, codes]) => prefix.startsWith(key) && holds(codes))
+  return holds(lists.find(([key]) => key.startsWith(uid))?.[1])
+}

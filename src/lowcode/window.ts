@@ -1,0 +1,87 @@
+import type { ActionEvent } from './records/actions'
+
+/** Functions by the id of a page or the uid of a component. */
+type ById<F> = Record<string, F | null | undefined>
+type Command = (command: string) => unknown
+
+/**
+ * The runtime's own record on the window. Host pages, pages in other windows and outside libraries call what stands
+ * here.
+ */
+export interface PaaSWindow {
+  pageId?: string
+  setting?: { resourceConfigs?: { id: string; viewUrl: string; cdnViewUrl: string }[] }
+  fileCloudConfig?: { current?: CloudScope; standard?: CloudScope }
+  i18nLoaded?: string
+  showLoading?: () => void
+  hideLoading?: () => void
+  vuexNameSpaceLists?: string[]
+  excuteModalCloseActivities?: ById<() => unknown>
+  excutePageCustomEvent?: ((event: { pageId: string; eventType: string }) => unknown) & {
+    vms: Record<string, { runPageEvent(event: ActionEvent): unknown }>
+  }
+  pageCustomEvents?: Record<string, Record<string, ActionEvent>>
+  closeDrawers?: ById<(closed?: () => void) => unknown>
+  doReturnActionsMap?: ById<() => unknown>
+  doUserReturnActionsMap?: ById<() => unknown>
+  doReturnParamsMap?: ById<(values: Record<string, unknown>) => unknown>
+  paramsToChild?: Record<string, Record<string, unknown>>
+  resetTable?: ById<Command>
+  resetTree?: ById<Command>
+  toggleList?: ById<Command>
+  switchCompMode?: ById<Command>
+}
+
+export interface CloudConfig {
+  viewUrl?: string
+  cdnViewUrl?: string
+  cdnSecretUrl?: string
+  storageType?: number | string
+  purposeType?: number | string
+}
+export interface CloudScope {
+  companyId?: string
+  configs?: Record<string, CloudConfig>
+}
+
+declare global {
+  interface Window {
+    lkhPaaS?: PaaSWindow
+  }
+}
+
+export const lkhPaaS = (): PaaSWindow => (window.lkhPaaS ??= {})
+
+type MapName = {
+  [K in keyof PaaSWindow]-?: NonNullable<PaaSWindow[K]> extends ById<(...args: never[]) => unknown>
+    ? string extends keyof NonNullable<PaaSWindow[K]>
+      ? K
+      : never
+    : never
+}[keyof PaaSWindow]
+
+/** Puts a function under an id. The answer takes it away again, unless somebody else's stands there by then. */
+export function publish<K extends MapName>(name: K, id: string, run: NonNullable<PaaSWindow[K]>[string]) {
+  const map = (lkhPaaS()[name] ??= {} as never) as ById<unknown>
+  map[id] = run
+  return () => {
+    if (map[id] === run) map[id] = null
+  }
+}
+
+type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'
+const living = new Map<string, Set<Command>>()
+
+/** Lets a component hear the commands to its uid. A list inside the cards of another one lives more than once. */
+export function hearCommands(name: CommandMap, uid: string, hear: Command) {
+  const key = `${name} ${uid}`
+  const all = living.get(key) ?? new Set()
+  living.set(key, all.add(hear))
+  const forget = publish(name, uid, command => Promise.all([...all].map(one => one(command))))
+  return () => {
+    all.delete(hear)
+    if (all.size) return
+    living.delete(key)
+    forget()
+  }
+}

@@ -1,0 +1,11 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+const component = () => import('./PaasPage.vue')
+
+/** Pages that companies configured: by their id, as the designer links to them, and under a name of their own. */
+export const paasRoutes: RouteRecordRaw[] = [
+  { name: 'paasrend', path: '/paasrend/:appID', component },
+  { name: 'website', path: '/website/:appID/:page?', component },
+  { name: 'website-alias', path: '/website-alias/:pathMatch(.*)', component },
+  { name: 'app-data-error', path: '/app-data-error', component: () => import('./DataErrorPage.vue') },
+]
