@@ -76,7 +76,7 @@ export function createPlatform() {
       return Boolean(file)
     }
     const found = routes.find(method, url.pathname)
-    const isService = /^\/(api|oauth)\//.test(url.pathname)
+    const isService = /^\/(api|gwapi|oauth)\//.test(url.pathname)
     if (!found) {
       if (isService) {
         console.warn(`The local platform has no service at ${method} ${url.pathname}`)

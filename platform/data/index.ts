@@ -4,6 +4,7 @@ import { createAsk } from './ask'
 import { createComments } from './comments'
 import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
+import type { Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
 import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
@@ -40,6 +41,8 @@ export function createData() {
     ask: createAsk(),
     comments: createComments(),
     library: createLibrary(now),
+    /** Workflows that configured pages started. */
+    workflows: new Table<Workflow>('workflow'),
     study: createStudy(),
 
     // What the whole company shares.

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
 import { lowcodeAPI } from '../../src/api/lowcode'
 import { Refusal } from '../../platform/core/exchange'
-import { pageIds } from '../../platform/data/lowcode/pages'
-import { expect, expectToast, test } from './fixture'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 const books = `/paasrend/${pageIds.books}`
 const card = (page: Page, title: string) => page.locator('.van-swipe-cell').filter({ hasText: title })
@@ -82,4 +82,132 @@ test('a page that is not there, not for the member or not to be had says so', as
   await open(books)
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(card(page, '招聘七讲')).toBeVisible()
+})
+
+test('on a slow line a second tap sends nothing, and the button shows that it works', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform: { data },
+}) => {
+  await page.clock.install()
+  await signIn()
+  await open(books)
+  const release = await line.hold('api/v1/saas/book/borrow')
+  const button = card(page, '招聘七讲').locator('.van-button')
+  await button.click()
+  await expect(button.locator('.van-loading')).toBeVisible()
+  await page.clock.runFor(3000)
+  await button.click({ force: true })
+  release()
+  await expectToast(page, '借阅成功，请按时归还')
+  await expect(button.locator('.van-loading')).toHaveCount(0)
+  expect(data.library.loans.where({ memberId: 'member-01' })).toHaveLength(3)
+})
+
+test('ticked books stay ticked while more load, and a new list has none', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(books)
+  const ticked = page.getByRole('checkbox', { checked: true })
+  await page.getByRole('button', { name: '多选' }).click()
+  await card(page, '招聘七讲').click()
+  await expect(ticked).toHaveCount(1)
+  await page.locator('.page-container .wrapper').evaluate(box => box.scrollTo(0, 1500))
+  await expect(page.getByText('已选 1 本')).toBeAttached()
+  await page.locator('.page-container .wrapper').evaluate(box => box.scrollTo(0, 0))
+  await expect(card(page, '招聘七讲').getByRole('checkbox')).toBeChecked()
+  await page.getByRole('button', { name: '全选' }).click()
+  await expect(page.getByText(/^已选 [2-9]\d 本/)).toBeVisible()
+  await page.getByText('技术', { exact: true }).click()
+  await expect(ticked).toHaveCount(0)
+  await expect(page.getByText('已选 0 本')).toBeVisible()
+})
+
+test('the list is drawn to its last book, and only what is near stands in the document', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await signIn()
+  await open(books)
+  await expect(card(page, '招聘七讲')).toBeVisible()
+  const last = card(page, data.library.books.at(-1)!.title)
+  await expect(async () => {
+    await page.locator('.page-container .wrapper').evaluate(box => box.scrollTo(0, box.scrollHeight))
+    await expect(last).toBeInViewport({ timeout: 300 })
+  }).toPass({ intervals: [100] })
+  expect(await page.locator('.van-swipe-cell').count()).toBeLessThan(60)
+  await expect(card(page, '招聘七讲')).toHaveCount(0)
+})
+
+test('a loan can be extended while its rule holds, and given back', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const [fresh, extended] = data.library.loans.where({ memberId: 'member-01' })
+  const loan = ({ bookId }: { bookId: string }) => card(page, data.library.find(bookId)!.title)
+  await signIn()
+  await open(`/paasrend/${pageIds.loans}`)
+  await expect(loan(extended!).getByText('归还', { exact: true })).toHaveCount(1)
+  await expect(loan(extended!).getByText('续借')).toHaveCount(0)
+  // The buttons stand beside the card until a swipe brings them in.
+  await loan(fresh!).getByText('续借').dispatchEvent('click')
+  await expectToast(page, '已续借 14 天')
+  await expect(loan(fresh!).getByText('续借')).toHaveCount(0)
+  await loan(fresh!).getByText('归还', { exact: true }).dispatchEvent('click')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(loan(fresh!)).toHaveCount(0)
+})
+
+test('a page in place of this one or in a new tab has its parameters, also after a reload', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  const [tab] = await Promise.all([
+    context.waitForEvent('page'),
+    page.getByRole('button', { name: '新标签打开' }).click(),
+  ])
+  await page.getByRole('button', { name: '当前页打开' }).click()
+  for (const opened of [tab, page]) {
+    await expect(opened.getByText('电路入门二十课')).toBeVisible()
+    await opened.reload()
+    await expect(opened.getByText('电路入门二十课')).toBeVisible()
+  }
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '样式一览' })).toBeVisible()
+})
+
+test('nothing of a member is left for the next one in the same tab', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.loans}`)
+  await expect(page.getByText('林晓舟')).toBeVisible()
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await signInByHand(page, 'chensiyuan')
+  await expect(page).toHaveURL(/#\/home/)
+  await page.evaluate(address => (location.hash = address), `/paasrend/${pageIds.loans}`)
+  await expect(page.getByText('陈思远')).toBeVisible()
+  await expect(page.getByText('暂无内容')).toBeVisible()
+})
+
+test('in Arabic the pages run from right to left, and what has no translation stays Chinese', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await page.addInitScript(
+    () => location.origin !== 'null' && localStorage.setItem('LanguageSelection', 'ar'),
+  )
+  await signIn()
+  await open(books)
+  await expect(card(page, '招聘七讲').getByRole('button', { name: 'استعارة' })).toBeVisible()
+  await expect(page.locator('.paas-render-container')).toHaveAttribute('dir', 'rtl')
+  await expect(page.getByRole('heading', { name: 'ركن الكتب' })).toBeVisible()
 })

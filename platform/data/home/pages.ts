@@ -1,5 +1,5 @@
 import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
-import { pageIds } from '../lowcode/pages'
+import { pageIds } from '../lowcode/pageIds'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'

@@ -6,7 +6,9 @@ import { compNames, type CompAttr, type ComponentNode } from '../../../src/lowco
 import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/params'
 import { dataKinds, type ValueRef } from '../../../src/lowcode/records/references'
 import type { StyleConfig } from '../../../src/lowcode/records/styles'
+import type { PageConfig, PageSettings } from '../../../src/lowcode/records/pages'
 import { tagOf } from '../../../src/lowcode/values/tags'
+import { companyId } from '../organizations'
 import { keyOfText } from './texts'
 
 /** Writes pages as the designer stores them. */
@@ -147,7 +149,7 @@ export const to = (target: ValueRef, source: ValueRef, dataType = 'INTEGER'): Pa
   assignType: 2,
   rightValue: source,
 })
-export const fixed = (target: ValueRef, rightValue: unknown, dataType = 'SHORT_TEXT'): ParamRow => ({
+export const fixed = (target: string | ValueRef, rightValue: unknown, dataType = 'SHORT_TEXT'): ParamRow => ({
   code: target,
   dataType,
   assignType: 1,
@@ -192,5 +194,87 @@ export const tip = (content: string, type: 'success' | 'info' = 'success'): Acti
   type: 'warningTip',
   params: { type, content, contentI18n: text(content), duration: 2 },
 })
+
+export const set = (...setConfig: ParamRow[]): ActionEntry => ({ type: 'setVal', setConfig })
+
+export const openPage = (id: string, jumpWay: number, more: object = {}, rest: object = {}): ActionEntry => ({
+  type: 'setSystemAction',
+  subType: 'jumpPage',
+  params: { targetPage: { id, type: 1, ...more }, jumpWay, renderMode: 'notIframe', ...rest },
+})
+
+export const icon = (uid: string, value: string) =>
+  node('base', 'app-icon', uid, { width: 2, size: 24, padding: [8], color: 'var(--accent)' }, { value })
+
+export const titled = (uid: string, label: string, childList: ComponentNode[][]) =>
+  node(
+    'layout',
+    compNames.titledLayout,
+    uid,
+    { ground: '#fff', margin: [0, 0, 8], padding: [0, 16, 12] },
+    {
+      label,
+      showTitle: '1',
+      width: '100',
+      hasMinHeight: '0',
+      childList,
+      typeVal: childList.map(() => 1).join(':'),
+    },
+  )
+
+/** A narrow first column for a picture, and the rest of the room beside it. Sizes are those of the picture and the gap. */
+export const beside = (width: number, gap: number) => ({
+  typeVal: '高级',
+  advanceSettingData: [{ type: 'fixed' }, { type: 'percentage', value: 1 }],
+  childListAttr: [
+    { boxOptions: { flex: '0 0 auto', width: `${width}px`, 'margin-inline-end': `${gap}px` } },
+    {},
+  ],
+})
+
+/** A small button that is as wide as its words. */
+export const pill = (uid: string, name: string, actions: ActionEntry[], rest: Rest = {}) =>
+  button(
+    uid,
+    name,
+    actions,
+    { width: 0, margin: [0, 0, 0, 8] },
+    { type: 'defaultcontracted', size: 'small', ...rest },
+  )
+
+export const page = (
+  id: string,
+  title: string,
+  pageInfor: ComponentNode[],
+  settings: PageSettings = {},
+  rest: Partial<PageConfig> = {},
+): PageConfig => ({
+  id,
+  name: title,
+  pageInfor,
+  settings: { default: { title, titleI18n: text(title), ...settings } },
+  pageEvents: [],
+  global: {},
+  currentApps: { appId: 'books', companyId, type: 1, belongType: 1 },
+  pageActions: '',
+  permissionsInfo: {},
+  errorMessages: {
+    51001: text('这本书刚刚借完了'),
+    51002: text('每人最多借 5 本'),
+    51003: text('这本书已经续借过一次'),
+  },
+  ...rest,
+})
+
+export const pageVariable = (id: string, defaultValue: unknown, dataType = 'INTEGER') => ({
+  id,
+  name: id,
+  dataType,
+  defaultValue,
+})
+
+export const soft = '#5c6470'
+export const faint = '#868e9c'
+export const accent = 'var(--accent)'
 
 export const { loopItem, variable, component, reply, parameter, system } = dataKinds

@@ -1,10 +1,142 @@
+import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
-import { button, columns, tip, words } from './build'
+import { books } from './books'
+import { button, columns, component, fixed, icon, openPage, set, tip, titled, variable, words } from './build'
+import { pageIds } from './pageIds'
 
-/** A sheet of every layout, button and icon. */
+const tinted = { ground: '#e6eefb', padding: [10], margin: [2], align: 'center', round: 4, size: 13 }
+const cell = (uid: string, text: string) => words(uid, text, tinted)
+const plain = { ground: '#fff', margin: [0, 0, 8], padding: [12, 16] }
+const heading = (uid: string, text: string) =>
+  words(uid, text, { size: 13, color: '#5c6470', padding: [12, 16, 8] })
+
+const [, first] = books
+const openBook = (jumpWay: number): ActionEntry =>
+  openPage(pageIds.book, jumpWay, {
+    paramConfig: [
+      fixed('id', first!.id),
+      fixed('title', first!.title),
+      fixed('author', first!.author),
+      fixed('summary', first!.summary, 'LONG_TEXT'),
+      fixed('cover', `/files/books/${first!.id}`),
+    ],
+  })
+
+const buttonOf = (type: string, name: string, rest = {}) =>
+  button(`button-${name}`, name, [tip(name)], { width: 6, padding: [4] }, { type, ...rest })
+
+/** A sheet of every layout, button and icon, and of what actions do. */
 export const everyComponent: ComponentNode[] = [
-  columns('two', [[words('a', '左栏')], [words('b', '右栏')]], { padding: [16] }),
-  ...['fashion', 'contracted', 'defaultcontracted', 'fashionDanger'].map(type =>
-    button(`button-${type}`, '按钮', [tip('完成')], { padding: [8, 16] }, { type }),
+  heading('layouts', '布局'),
+  columns('halves', [[cell('half-1', '1')], [cell('half-2', '1')]], plain),
+  columns('parts', [[cell('part-1', '1')], [cell('part-2', '2')], [cell('part-3', '1')]], plain, {
+    typeVal: '1:2:1',
+  }),
+  titled('titled', '带标题的布局', [
+    [cell('wide-1', '可以横向滚动的第一栏')],
+    [cell('wide-2', '可以横向滚动的第二栏')],
+    [cell('wide-3', '可以横向滚动的第三栏')],
+  ]),
+
+  heading('buttons', '按钮'),
+  columns(
+    'every-button',
+    [
+      [
+        buttonOf('fashion', '主要按钮'),
+        buttonOf('fashionDanger', '危险按钮'),
+        buttonOf('contracted', '次要按钮'),
+        buttonOf('defaultcontracted', '小巧按钮', { size: 'small', btnAlign: 'center' }),
+        buttonOf('fashion', '带图标', { paasIcon: 'star' }),
+        buttonOf('contracted', '图标在后', { paasIcon: 'arrow-right', iconPosition: 'right' }),
+        buttonOf('fashion', '自定义高度', { size: 'custom', btnHeight: 56 }),
+        buttonOf('fashion', '不可用', { editType: 'disabled' }),
+        buttonOf('contracted', '先确认', { required: 1, requiredText: '确定执行该操作？' }),
+      ],
+    ],
+    { ...plain, padding: [8, 12] },
+    { typeVal: '无分栏' },
+  ),
+
+  heading('icons', '图标'),
+  columns(
+    'every-icon',
+    [
+      [
+        ...['book', 'heart', 'bell', 'step-backward'].map(name => icon(`icon-${name}`, name)),
+        icon('icon-font', 'icon-com-users'),
+        icon('icon-picture', '/media/brand/logo.svg'),
+      ],
+    ],
+    plain,
+    { typeVal: '无分栏' },
+  ),
+  button(
+    'change-icon',
+    '换一个图标',
+    [{ type: 'setView', target: 'icon-heart', value: 'changeIcon', icon: 'smile' }],
+    { padding: [0, 16, 12] },
+    { type: 'contracted' },
+  ),
+
+  heading('actions', '活动'),
+  words('result', `结果：{${variable},result,结果}`, { size: 15, padding: [0, 16, 8] }),
+  columns(
+    'every-action',
+    [
+      [
+        button(
+          'calculate',
+          '公式计算',
+          [
+            {
+              type: 'setCalculate',
+              params: {
+                target: [variable, 'result'],
+                calculate: {
+                  formula: 'Add(count, 8) * 2',
+                  refrenceVars: [{ code: [variable, 'count'], dataName: 'count', dataType: 'INTEGER' }],
+                },
+              },
+            },
+          ],
+          { width: 6, padding: [4] },
+        ),
+        button(
+          'confirm',
+          '确认弹框',
+          [
+            {
+              type: 'setSystemAction',
+              subType: 'confirm',
+              params: {
+                content: '确定执行该操作？',
+                showCancel: true,
+                ok: { text: '确定', actions: [set(fixed([variable, 'result'], '已确定'))] },
+                cancel: { text: '取消', actions: [set(fixed([variable, 'result'], '已取消'))] },
+              },
+            },
+          ],
+          { width: 6, padding: [4] },
+        ),
+        button('hide-result', '隐藏结果', [{ type: 'setView', target: 'result', value: 'hide' }], {
+          width: 6,
+          padding: [4],
+        }),
+        button(
+          'write-value',
+          '组件赋值',
+          [
+            set(fixed([component, 'picked', 'name'], '页面数据')),
+            set({ code: [variable, 'result'], assignType: 2, rightValue: [component, 'picked', 'name'] }),
+          ],
+          { width: 6, padding: [4] },
+        ),
+        button('open-here', '当前页打开', [openBook(3)], { width: 6, padding: [4] }, { type: 'contracted' }),
+        button('open-tab', '新标签打开', [openBook(2)], { width: 6, padding: [4] }, { type: 'contracted' }),
+      ],
+    ],
+    { ...plain, padding: [8, 12] },
+    { typeVal: '无分栏' },
   ),
 ]

@@ -1,4 +1,5 @@
 import type { Platform } from '../..'
+import { pageActions } from './actions'
 import { bookCorner } from './books'
 import { configuredPages } from './pages'
 
@@ -6,4 +7,5 @@ import { configuredPages } from './pages'
 export function lowcode(platform: Platform) {
   configuredPages(platform)
   bookCorner(platform)
+  pageActions(platform)
 }

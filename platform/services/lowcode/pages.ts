@@ -1,7 +1,8 @@
 import type { Platform } from '../..'
 import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
 import { errorCodes, refuse } from '../../core/exchange'
-import { pageIds, pages } from '../../data/lowcode/pages'
+import { pageIds } from '../../data/lowcode/pageIds'
+import { pages } from '../../data/lowcode/pages'
 import { textsIn } from '../../data/lowcode/texts'
 
 const textPath = 'files/page-texts'

@@ -1,9 +1,11 @@
 import { fromJson } from '@/commons/device/fromJson'
+import { pageStorage } from '@/commons/device/pageStorage'
+import { rootVm } from '@/commons/rootView'
 import type { PageValue } from '../records/references'
 import { lkhPaaS } from '../window'
 
 type Values = Record<string, unknown>
-const keyOf = (pageId: string) => `paasParams_${pageId}`
+const keyOf = (pageId: string) => pageStorage.params + pageId
 
 /** Parameters for a page that opens. Storage of the tab carries them over a navigation, and into a tab of its own. */
 export function handParams(pageId: string, values: Values) {
@@ -22,8 +24,4 @@ export const withValues = (parameters: readonly PageValue[], values: Values): Pa
     return name === undefined ? { ...parameter } : { ...parameter, value: values[name] }
   })
 
-/** Another member must not find them. */
-export function dropParams() {
-  delete lkhPaaS().paramsToChild
-  for (const key of Object.keys(sessionStorage)) if (key.startsWith(keyOf(''))) sessionStorage.removeItem(key)
-}
+rootVm?.$on('signedOut', () => delete lkhPaaS().paramsToChild)

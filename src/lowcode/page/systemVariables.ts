@@ -1,20 +1,19 @@
 import { lowcodeAPI, type PageUser } from '@/api/lowcode'
 import { fromJson } from '@/commons/device/fromJson'
+import { pageStorage } from '@/commons/device/pageStorage'
 import { request } from '@/commons/http/client'
 import { settings } from '@/commons/settings/settings'
 import type { PageValue } from '../records/references'
 import { getMenuId, isInConsole } from '../service/pageAddress'
 
-const userKey = 'paasEditDetail'
-
 /** The member, asked for once in each tab. */
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
   if (isInConsole()) return undefined
-  const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(userKey), undefined)
+  const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(pageStorage.user), undefined)
   if (kept) return kept
   try {
     const { body } = await request<PageUser>(lowcodeAPI.currentUser)
-    sessionStorage.setItem(userKey, JSON.stringify(body))
+    sessionStorage.setItem(pageStorage.user, JSON.stringify(body))
     return body
   } catch (error) {
     // The page itself may do without.
@@ -47,7 +46,7 @@ export function getSystemVariables(
     processStatus: query.viewStatus,
     domain: location.origin,
     menuId: getMenuId(),
-    token: localStorage.getItem('saas-token'),
+    token: localStorage.getItem(pageStorage.token),
     saasDomain: localStorage.getItem('comp-host'),
     platform: getPlatform(),
     redirectUri: settings().global.oauthUrl.split('/oauth')[0],

@@ -1,3 +1,4 @@
+import { pageStorage } from '@/commons/device/pageStorage'
 import { rootVm } from '@/commons/rootView'
 import { addressParam, getRequestFrom } from './pageAddress'
 
@@ -32,9 +33,9 @@ function keptMenuId() {
 /** Reads what the address says, and answers the member's token. */
 export function captureUrlTokens(): string | undefined {
   captured = {
-    token: keptParam('token', 'saas-token'),
+    token: keptParam('token', pageStorage.token),
     companyHeader: keptParam('muCompanyIdHeader', 'saas-muCompanyIdHeader', spacesAsPlus),
-    platformToken: keptParam('paasToken', 'paas-token'),
+    platformToken: keptParam('paasToken', pageStorage.platformToken),
     menuId: keptMenuId(),
     pageId: location.href.match(/\/website\/([^/?]{18})/)?.[1],
   }
@@ -51,4 +52,4 @@ rootVm?.$on('signedOut', () => (captured = undefined))
 
 /** The token that a page hands to the next one. */
 export const getRequestToken = () =>
-  localStorage.getItem(getRequestFrom() === 'saas' ? 'saas-token' : 'paas-token') ?? ''
+  localStorage.getItem(getRequestFrom() === 'saas' ? pageStorage.token : pageStorage.platformToken) ?? ''

@@ -1,3 +1,4 @@
+import { isolated } from '@/commons/texts/i18n'
 import type { I18nText } from '../records/i18nText'
 import { dataKinds } from '../records/references'
 import { getI18nText } from '../texts'
@@ -21,7 +22,8 @@ export function fillText(text = '', context: DataContext, { i18n, asMarkup, asSh
     const value = getDataObjectValue(context, reference)
     if (asShare && reference[0] === dataKinds.component && title.includes('进度条'))
       return String(Number(value || 0) * 100)
-    const shown = isEmpty(value) ? '' : String(value)
+    // In a sentence a value is not torn apart by the words around it.
+    const shown = isEmpty(value) ? '' : i18n ? isolated(value) : String(value)
     return asMarkup ? shown.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`) : shown
   })
 }

@@ -4,6 +4,7 @@ import { showFailure } from '@/commons/feedback/failure'
 import { postForm } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
+import { dropPageStorage } from '@/commons/device/pageStorage'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { accessToken } from '@/commons/member/signedIn'
@@ -27,6 +28,7 @@ async function endSignIn({ commit, dispatch }: LoginContext) {
   commit('USER_SIGNOUT')
   sessionStorage.removeItem('goBackPageLogger')
   sessionStorage.removeItem('is_voice_wake_up')
+  dropPageStorage()
   void dispatch('voiceAsBusiness', { params: 'stopWakeup' })
   startPlugin('setCookie', { androidParams: ['authorization='], iosParams: [''] })
   rootVm.$emit('signedOut')

@@ -1,0 +1,17 @@
+import type { PageConfig } from '../../../../src/lowcode/records/pages'
+import { page, pageVariable } from '../build'
+import { pageIds } from '../pageIds'
+import { everyComponent } from '../sample'
+import { bookPage } from './book'
+import { booksPage } from './books'
+import { loansPage } from './loans'
+
+/** The pages that the demo company configured. */
+export const pages: PageConfig[] = [
+  booksPage,
+  bookPage,
+  loansPage,
+  page(pageIds.components, '样式一览', everyComponent, {
+    variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
+  }),
+]
