@@ -16,7 +16,7 @@ import { liveManageRoutes } from '@/pages/live-manage/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { newsRouter } from '@/pages/news/routes'
-import { paasRoutes } from '@/pages/paasrend/routes'
+import { paasRoutes, paasTwinRoute } from '@/pages/paasrend/routes'
 import { previewRoutes } from '@/pages/preview/routes'
 import { profileRoutes, profileTab } from '@/pages/profile/routes'
 import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
@@ -55,6 +55,6 @@ export const areaRoutes: RouteRecordRaw[] = [
   centerRoutes,
   downloadRoutes,
   askRoutes,
-  import.meta.env.DEV ? [blocksRoutes, exampleRoutes] : [],
+  import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
   systemRoutes,
 ].flat()

@@ -109,6 +109,7 @@ test('on a slow line a second tap sends nothing, and the button shows that it wo
 test('ticked books stay ticked while more load, and a new list has none', async ({ page, open, signIn }) => {
   await signIn()
   await open(books)
+  await expect(page.getByRole('button', { name: '我的借阅' })).toBeInViewport()
   const ticked = page.getByRole('checkbox', { checked: true })
   await page.getByRole('button', { name: '多选' }).click()
   await card(page, '招聘七讲').click()

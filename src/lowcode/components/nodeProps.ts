@@ -17,6 +17,19 @@ export interface ItemScope {
   cardContainerTabKey?: string
 }
 
+export const scopeNames = [
+  'value',
+  'isCardList',
+  'belongInfo',
+  'currentTabKey',
+  'parentTabKey',
+  'isInStepContainer',
+  'isStageComp',
+  'isLayoutComp',
+  'isInCardMultiple',
+  'cardContainerTabKey',
+] as const satisfies readonly (keyof ItemScope)[]
+
 /** What every configured component is given, those of outside libraries too. */
 export interface NodeProps extends ItemScope {
   compData: ComponentNode
@@ -24,3 +37,6 @@ export interface NodeProps extends ItemScope {
   trigFunc: TrigFunc
   initCompEventManageInstance: () => EventManage
 }
+
+/** The same for components without a template, which have to name them. */
+export const nodePropNames = [...scopeNames, 'compData', 'trigFunc', 'initCompEventManageInstance'] as const

@@ -15,7 +15,7 @@ const logical = {
 const sides = Object.keys(logical) as (keyof typeof logical)[]
 const upper = (text: string) => text[0]!.toUpperCase() + text.slice(1)
 
-const around = (name: 'margin' | 'padding', widths: Sides<number> = {}) =>
+const around = (name: 'margin' | 'padding', widths: Sides<number>) =>
   Object.fromEntries(
     sides.filter(side => widths[side]).map(side => [name + upper(logical[side]), px2rem(widths[side])]),
   )
@@ -32,9 +32,9 @@ function sizeStyle({ size, margin }: StyleConfig): CSSProperties {
   const beside = [margin?.left, margin?.right].filter(Boolean).map(side => px2rem(side))
   const isShare = typeof own === 'string' && own.endsWith('%')
   return {
-    // Margins belong to the share that a component has of its row.
     // As wide as its content, whatever else stands in the row.
     flex: width?.type === '2' ? 'none' : undefined,
+    // Margins belong to the share that a component has of its row.
     width: isShare && beside.length ? `calc(${own} - ${beside.join(' - ')})` : own,
     height: height && height.type !== '2' ? length(height) : undefined,
     minHeight: minHeight && length(minHeight),
@@ -43,8 +43,7 @@ function sizeStyle({ size, margin }: StyleConfig): CSSProperties {
   }
 }
 
-function fontStyle({ font }: StyleConfig): CSSProperties {
-  if (!font) return {}
+function fontStyle(font: NonNullable<StyleConfig['font']>): CSSProperties {
   const { fontSize, textAlign, letterSpacing, lineHeight, verticalAlign, ...rest } = font
   return {
     ...rest,
@@ -89,18 +88,22 @@ function edgeStyle({ border, radius, shadow }: StyleConfig): CSSProperties {
   return style
 }
 
+const edges = ['border', 'radius', 'shadow'] as const
+
+/** Most components are configured in one or two groups only. */
 function convert(config: StyleConfig): CSSProperties {
-  const { background, opacity, direction, margin, padding } = config
-  return {
-    ...sizeStyle(config),
-    ...fontStyle(config),
-    ...edgeStyle(config),
-    ...around('margin', margin),
-    ...around('padding', padding),
-    background: background?.type !== 'image' ? background?.colorValue : undefined,
-    opacity: opacity?.opacityValue !== undefined ? opacity.opacityValue / 100 : undefined,
-    direction: direction === 'inherit' ? undefined : direction,
-  }
+  const { size, font, margin, padding, background, opacity, direction } = config
+  const style: CSSProperties = {}
+  if (size) Object.assign(style, sizeStyle(config))
+  if (font) Object.assign(style, fontStyle(font))
+  if (edges.some(group => config[group])) Object.assign(style, edgeStyle(config))
+  if (margin) Object.assign(style, around('margin', margin))
+  if (padding) Object.assign(style, around('padding', padding))
+  if (background && background.type !== 'image') style.background = background.colorValue
+  if (opacity?.opacityValue !== undefined) style.opacity = opacity.opacityValue / 100
+  if (direction && direction !== 'inherit') style.direction = direction
+  for (const name in style) if (style[name as 'color'] === undefined) delete style[name as 'color']
+  return style
 }
 
 const converted = new WeakMap<StyleConfig, CSSProperties>()
@@ -109,10 +112,7 @@ const converted = new WeakMap<StyleConfig, CSSProperties>()
 export function config2style(config: StyleConfig | undefined): CSSProperties | undefined {
   if (!config) return undefined
   let style = converted.get(config)
-  if (!style) {
-    const all = Object.entries(convert(config)).filter(([, value]) => value !== undefined && value !== '')
-    converted.set(config, (style = Object.fromEntries(all)))
-  }
+  if (!style) converted.set(config, (style = convert(config)))
   return style
 }
 

@@ -28,10 +28,12 @@ export function componentEvents(page: PageInterface, customComponent?: () => Com
   return { initCompEventManageInstance, trigFunc }
 }
 
+const noEvents: ReadonlySet<string> = new Set()
 const withActions = new WeakMap<ComponentNode, ReadonlySet<string>>()
 
 /** The event types that a component has actions for. */
 export function eventsOf(node: ComponentNode): ReadonlySet<string> {
+  if (!node.actionModel) return noEvents
   let types = withActions.get(node)
   if (!types) {
     const { actionData = [] } = modelOf(node.actionModel)

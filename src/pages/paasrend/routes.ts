@@ -9,3 +9,11 @@ export const paasRoutes: RouteRecordRaw[] = [
   { name: 'website-alias', path: '/website-alias/:pathMatch(.*)', component },
   { name: 'app-data-error', path: '/app-data-error', component: () => import('./DataErrorPage.vue') },
 ]
+
+/** What configured pages cost; in the development build only. */
+export const paasTwinRoute: RouteRecordRaw = {
+  name: 'paas-twin',
+  path: '/paas-twin',
+  component: () => import('./twin/TwinPage.vue'),
+  meta: { auth: false },
+}

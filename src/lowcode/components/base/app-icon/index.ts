@@ -1,6 +1,6 @@
 import type { ConfiguredComponent } from '../../configured'
 
-const load = () => import('./AppIcon.vue')
+const load = () => import('./AppIcon')
 
 export default {
   type: 'base',

@@ -1,12 +1,14 @@
-import { computed, ref, type CSSProperties } from 'vue'
+import { inject, ref, type CSSProperties } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import { firstOfBurst } from '@/commons/utils/calls'
+import { itemOperatorsKey } from '../../../page/itemOperators'
 import { pageData, usePage } from '../../../page/pageInterface'
 import { px2rem } from '../../../page/px2rem'
 import { askMember } from '../../../service/words'
-import { getCompAttrI18n, staticI18n, getI18nText } from '../../../texts'
+import { getI18nText, staticI18n } from '../../../texts'
 import { evaluateConditionRules } from '../../../values/conditions'
 import { fillText } from '../../../values/fillText'
+import { isEditType } from '../../../values/operatorUtils'
 import { hasPermission } from '../../../values/visibility'
 import type { NodeProps } from '../../nodeProps'
 
@@ -14,33 +16,40 @@ import type { NodeProps } from '../../nodeProps'
 const blockTypes = ['fashion', 'contracted', 'fashionDanger']
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
-/** What the button does on phones and on the desktop alike. */
+/** What the button does on phones and on the desktop alike. What it looks like is worked out while it is drawn. */
 export function useButton(props: Readonly<NodeProps>) {
   const page = usePage()
-  const attributes = computed(() => props.compData.compAttr)
-  const isBlock = computed(() => blockTypes.includes(attributes.value.type))
+  const itemOperators = inject(itemOperatorsKey, undefined)
+  const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
 
-  const isShown = computed(() => {
-    const { authType, isShowByRule, rules } = attributes.value
+  function isShown() {
+    const { authType, isShowByRule, rules } = props.compData.compAttr
     if (authType && !hasPermission(authType, '', '', page.permissionsInfo)) return false
     return !isShowByRule || evaluateConditionRules({ ...pageData(page, props.value), rules })
-  })
+  }
 
-  const customStyle = computed((): CSSProperties => {
-    const { size, btnWidth, btnHeight, btnBorderRadius } = attributes.value
-    if (size !== 'custom') return {}
+  /** Inside a list an action may lock the button of one card. */
+  function isDisabled() {
+    const { uid, editType } = props.compData.compAttr
+    const own = itemOperators?.[uid]
+    return (isEditType(own) ? own : editType) === 'disabled'
+  }
+
+  function customStyle(): CSSProperties | undefined {
+    const { size, btnWidth, btnHeight, btnBorderRadius } = props.compData.compAttr
+    if (size !== 'custom') return undefined
     return {
       height: px2rem(btnHeight),
       fontSize: Number(btnHeight) >= 40 ? px2rem(14) : undefined,
-      ...(!isBlock.value && { width: px2rem(btnWidth), borderRadius: px2rem(btnBorderRadius) }),
+      ...(!isBlock() && { width: px2rem(btnWidth), borderRadius: px2rem(btnBorderRadius) }),
     }
+  }
+  const placeStyle = () => ({
+    justifyContent: alignments[props.compData.compAttr.btnAlign as 'left'] ?? 'flex-start',
   })
-  const placeStyle = computed(() => ({
-    justifyContent: alignments[attributes.value.btnAlign as 'left'] ?? 'flex-start',
-  }))
 
   function isConfirmed() {
-    const { required, requiredText, requiredTextI18n } = attributes.value
+    const { required, requiredText, requiredTextI18n } = props.compData.compAttr
     if (!required) return true
     const message = fillText(requiredText, pageData(page, props.value), { i18n: requiredTextI18n })
     return askMember({
@@ -53,31 +62,24 @@ export function useButton(props: Readonly<NodeProps>) {
 
   /** Until everything is done that a tap has begun. */
   const isBusy = ref(false)
-  const handleButtonClick = firstOfBurst(async () => {
-    if (isBusy.value || attributes.value.editType === 'disabled') return
+  const run = firstOfBurst(async () => {
+    if (isBusy.value || isDisabled()) return
     isBusy.value = true
     try {
       if (!(await isConfirmed())) return
       const { value: partVariable, belongInfo } = props
-      const events = { actionData: attributes.value.bindingEvents ?? [] }
+      const events = { actionData: props.compData.compAttr.bindingEvents ?? [] }
       await props.trigFunc('click', events, { partVariable, belongInfo })
     } finally {
       isBusy.value = false
     }
   }, 1500)
 
-  return {
-    attributes,
-    isShown,
-    isBlock,
-    isBusy,
-    customStyle,
-    placeStyle,
-    text: computed(() => getCompAttrI18n(attributes.value, 'text')),
-    /** The box around a button has events of its own, which a tap on the button does not mean. */
-    handleButtonClick(event: Event) {
-      if (attributes.value.bindingEvents) event.stopPropagation()
-      handleButtonClick()
-    },
+  /** The box around a button has events of its own, which a tap on the button does not mean. */
+  function handleButtonClick(event: Event) {
+    if (props.compData.compAttr.bindingEvents) event.stopPropagation()
+    run()
   }
+
+  return { isShown, isBlock, isDisabled, isBusy, customStyle, placeStyle, handleButtonClick }
 }

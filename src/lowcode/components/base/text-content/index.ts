@@ -1,7 +1,7 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 
-const load = () => import('./TextContent.vue')
+const load = () => import('./TextContent')
 
 export default {
   type: 'base',

@@ -1,7 +1,7 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 
-const load = () => import('./ColumnLayout.vue')
+const load = () => import('./ColumnLayout')
 
 export default {
   type: 'layout',

@@ -2,7 +2,7 @@ import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 
 /** The column layout of tabs: it hands its tab's key on. */
-const load = () => import('../column-layout/ColumnLayout.vue')
+const load = () => import('../column-layout/ColumnLayout')
 
 export default {
   type: 'layout',

@@ -1,0 +1,16 @@
+import { h, type FunctionalComponent } from 'vue'
+import { getCompAttrI18n } from '../../../texts'
+import { IconType } from '../../icons/IconType'
+import type { NodeProps } from '../../nodeProps'
+import './icon.css'
+
+/** An icon, perhaps with its title. Events of the page may change it. */
+const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
+  const { uid, layoutMode, showLabel, value } = compAttr
+  const isBeside = layoutMode === 'horizinal'
+  return h('div', { id: uid, class: ['app-icon-content', isBeside ? 'horizinal' : 'vertical'] }, [
+    showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
+    h(IconType, { paasIcon: value || 'icon-com-warning1', class: value ? undefined : 'missing' }),
+  ])
+}
+export default AppIcon

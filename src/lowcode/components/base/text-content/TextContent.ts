@@ -1,0 +1,28 @@
+import { h, type FunctionalComponent } from 'vue'
+import RichText from '@/components/RichText.vue'
+import { pageData, usePage } from '../../../page/pageInterface'
+import { getI18nText } from '../../../texts'
+import { fillText } from '../../../values/fillText'
+import { tagsToPlain } from '../../../values/tags'
+import { IconType } from '../../icons/IconType'
+import type { NodeProps } from '../../nodeProps'
+import './text.css'
+
+/**
+ * A text with the values of the page in it, and perhaps an icon. Without `newLine` it stays on one line; `clamp` tells
+ * how many it may have. Most of a page is text, so this component has no state.
+ */
+const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
+  const { valueI18n, value: plain, paasIcon, newLine, clamp } = compData.compAttr
+  const content = getI18nText(valueI18n, plain)
+  // Administrators may write more than a plain text.
+  const asMarkup = content.includes('<') && /<\w/.test(tagsToPlain(content))
+  const text = fillText(content, pageData(usePage(), value), { i18n: valueI18n, asMarkup })
+  if (asMarkup) return h(RichText, { html: text })
+  if (!newLine && !paasIcon) return h('div', { class: 'text-line' }, text)
+  return h('div', { class: 'text-content' }, [
+    paasIcon && h(IconType, { paasIcon }),
+    h('span', clamp ? { class: 'clamped', style: { '--lines': clamp } } : null, text),
+  ])
+}
+export default TextContent

@@ -1,0 +1,32 @@
+import { h, type FunctionalComponent } from 'vue'
+import NamedIcon from '@/components/NamedIcon.vue'
+import { usePage } from '../../page/pageInterface'
+import { getStandardFileUrl } from '../../service/fileUrl'
+import { kitIcon } from './kitIcons'
+import './icons.css'
+
+/** A company's own icons lie below its id, whichever company they were copied from. */
+function pictureAddress(path: string) {
+  if (!path.includes('?')) return path
+  const { companyId } = usePage().currentApps
+  const isOwn = path.includes('standard=0') && companyId && companyId !== 'default'
+  return getStandardFileUrl(isOwn ? path.replace(/^[^/]*/, companyId) : path)
+}
+
+/** An icon as administrators stored it: a picture's path, a class of the icon font, or the name of a kit icon. */
+export const IconType: FunctionalComponent<{ paasIcon: string }> = ({ paasIcon }) => {
+  if (paasIcon.includes('/')) return h('img', { class: 'icon-image', src: pictureAddress(paasIcon), alt: '' })
+  if (paasIcon.includes('icon-com'))
+    return h('i', { class: ['icon-com', paasIcon] }, [
+      h(NamedIcon, { name: paasIcon.replace('icon-com-', '') }),
+    ])
+  const kit = kitIcon(paasIcon).value?.icon
+  // It keeps its place until it comes.
+  if (!kit) return h('i', { class: 'icon-image' })
+  return h(
+    'svg',
+    { ...kit.attrs, class: 'icon-image', fill: 'currentColor', 'aria-hidden': true },
+    kit.children?.map(({ tag, attrs }) => h(tag, attrs)),
+  )
+}
+IconType.props = ['paasIcon']

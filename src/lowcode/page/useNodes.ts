@@ -1,0 +1,70 @@
+import { h, inject, type VNode } from 'vue'
+import { firstOfBurst } from '@/commons/utils/calls'
+import type { ItemScope } from '../components/nodeProps'
+import type { ComponentNode } from '../records/nodes'
+import { isCompHidden } from '../values/visibility'
+import { componentOf, isBusinessNode } from './components'
+import { config2style, hasFixedHeight } from './config2style'
+import { eventsOf } from './events'
+import { itemOperatorsKey } from './itemOperators'
+import { pageData, useRenderContainer } from './pageInterface'
+import './nodes.css'
+
+/** Milliseconds in which a second tap is the same one. */
+const sameTap = 800
+const noScope: ItemScope = {}
+
+/**
+ * Draws components of a configured page, each with its place in the row, its style and its events. A page has hundreds
+ * of them. So this is no component of its own, and the box around a component is mostly the component's own element.
+ */
+export function useNodes() {
+  const { pageInterface: page, trigFunc, initCompEventManageInstance } = useRenderContainer()
+  const operators = inject(itemOperatorsKey, undefined)
+  const loopInfo = operators && { index: 0, operators: [operators] }
+  const taps = new Map<ComponentNode, (scope: ItemScope) => void>()
+
+  const run = (eventType: string, node: ComponentNode, { value, belongInfo }: ItemScope) =>
+    void trigFunc(eventType, node.actionModel, { partVariable: value, belongInfo })
+
+  function tap(node: ComponentNode, scope: ItemScope, event: Event) {
+    // The innermost component that has something to do takes the tap.
+    event.stopPropagation()
+    if (!taps.has(node))
+      taps.set(
+        node,
+        firstOfBurst((now: ItemScope) => run('click', node, now), sameTap),
+      )
+    taps.get(node)!(scope)
+  }
+
+  /** Only what is configured: most components have no events. */
+  function listeners(node: ComponentNode, scope: ItemScope) {
+    const events = eventsOf(node)
+    if (!events.size || (isBusinessNode(node) && node.sourceType !== 1)) return undefined
+    return {
+      onClick: events.has('click') ? (event: Event) => tap(node, scope, event) : undefined,
+      onMouseenter: events.has('mouseenter') ? () => run('mouseenter', node, scope) : undefined,
+      onMouseleave: events.has('mouseleave') ? () => run('mouseleave', node, scope) : undefined,
+    }
+  }
+
+  return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
+    const component = componentOf(node)
+    if (!component || isCompHidden(node, () => pageData(page, scope.value), loopInfo)) return undefined
+    const { uid, styleConfig } = node.compAttr
+    const isFixed = hasFixedHeight(styleConfig)
+    const on = listeners(node, scope)
+    const box = {
+      key: uid,
+      class: `node-box elementD${uid}${isFixed ? ' fixed' : ''}${on?.onClick ? ' clickable' : ''}`,
+      style: config2style(styleConfig),
+      ...on,
+    }
+    const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
+    // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
+    return isFixed || node.boxOptions || typeof component === 'string'
+      ? h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
+      : h(component, { ...box, ...given })
+  }
+}
