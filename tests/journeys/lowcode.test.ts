@@ -212,3 +212,26 @@ test('in Arabic the pages run from right to left, and what has no translation st
   await expect(page.locator('.paas-render-container')).toHaveAttribute('dir', 'rtl')
   await expect(page.getByRole('heading', { name: 'ركن الكتب' })).toBeVisible()
 })
+
+test('a page shows others inside it, components of outside libraries and what its actions work out', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  await expect(page.getByTitle('day 7')).toBeVisible()
+  await expect(page.getByText('徒步手记')).toBeVisible()
+  await page.getByRole('button', { name: '图书', exact: true }).click()
+  await expect(page.getByText('打算借多久？')).toBeVisible()
+
+  await page.getByRole('button', { name: '公式计算' }).click()
+  await expect(page.getByText('结果：42')).toBeVisible()
+  await page.getByRole('button', { name: '组件赋值' }).click()
+  await expect(page.getByText('结果：页面数据')).toBeVisible()
+  await page.getByRole('button', { name: '确认弹框' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await expect(page.getByText('结果：已取消')).toBeVisible()
+  await page.getByRole('button', { name: '隐藏结果' }).click()
+  await expect(page.getByText('结果：')).toHaveCount(0)
+})

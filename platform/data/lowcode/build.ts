@@ -206,6 +206,13 @@ export const openPage = (id: string, jumpWay: number, more: object = {}, rest: o
 export const icon = (uid: string, value: string) =>
   node('base', 'app-icon', uid, { width: 2, size: 24, padding: [8], color: 'var(--accent)' }, { value })
 
+export const nestedPage = (uid: string, id: string) =>
+  node('base', 'dynamic-page', uid, { ground: '#fff' }, { pageInfo: { id, type: 1 } })
+
+/** A component that a library of its own draws. */
+export const outside = (uid: string, compName: string, origin: string, rest: Rest) =>
+  node('business', compName, uid, { padding: [12, 16] }, { origin, ...rest })
+
 export const titled = (uid: string, label: string, childList: ComponentNode[][]) =>
   node(
     'layout',

@@ -1,7 +1,21 @@
 import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import { books } from './books'
-import { button, columns, component, fixed, icon, openPage, set, tip, titled, variable, words } from './build'
+import {
+  button,
+  columns,
+  component,
+  fixed,
+  icon,
+  nestedPage,
+  openPage,
+  outside,
+  set,
+  tip,
+  titled,
+  variable,
+  words,
+} from './build'
 import { pageIds } from './pageIds'
 
 const tinted = { ground: '#e6eefb', padding: [10], margin: [2], align: 'center', round: 4, size: 13 }
@@ -21,6 +35,13 @@ const openBook = (jumpWay: number): ActionEntry =>
       fixed('cover', `/files/books/${first!.id}`),
     ],
   })
+
+const showInside = (id: string): ActionEntry => ({
+  type: 'setView',
+  target: 'inside',
+  value: 'switchPage',
+  data: { params: { targetPage: { id, type: 1 } } },
+})
 
 const buttonOf = (type: string, name: string, rest = {}) =>
   button(`button-${name}`, name, [tip(name)], { width: 6, padding: [4] }, { type, ...rest })
@@ -78,6 +99,28 @@ export const everyComponent: ComponentNode[] = [
     { padding: [0, 16, 12] },
     { type: 'contracted' },
   ),
+
+  heading('library', '外部组件库'),
+  outside('streak', 'reading-streak', '/files/reading-library', { days: 5 }),
+
+  heading('nested', '嵌入的页面'),
+  columns(
+    'switch-page',
+    [
+      [
+        button(
+          'nested-loans',
+          '我的借阅',
+          [showInside(pageIds.loans)],
+          { padding: [4] },
+          { type: 'contracted' },
+        ),
+      ],
+      [button('nested-book', '图书', [showInside(pageIds.book)], { padding: [4] }, { type: 'contracted' })],
+    ],
+    { padding: [0, 12, 8] },
+  ),
+  nestedPage('inside', pageIds.loans),
 
   heading('actions', '活动'),
   words('result', `结果：{${variable},result,结果}`, { size: 15, padding: [0, 16, 8] }),

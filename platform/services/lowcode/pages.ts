@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
-import { errorCodes, refuse } from '../../core/exchange'
+import { errorCodes, FileReply, refuse } from '../../core/exchange'
+import { readingLibrary } from '../../data/lowcode/library'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { pages } from '../../data/lowcode/pages'
 import { textsIn } from '../../data/lowcode/texts'
@@ -19,6 +20,9 @@ export function configuredPages({ get, data }: Platform) {
     id: pageIds[query.alias as 'books'] ?? refuse(errorCodes.gone, 'No such page', 404),
   }))
   get(lowcodeAPI.publishedComponents, () => ({ code: 0, data: { records: [] } }))
+  get('files/reading-library/dist/outer-component-library.umd.min.js', () => {
+    return new FileReply(Buffer.from(readingLibrary), 'text/javascript; charset=utf-8')
+  })
 
   get(lowcodeAPI.currentUser, ({ member }): PageUser => {
     const { id, name, fullName, positionId } = member

@@ -1,9 +1,9 @@
-import { markRaw, shallowReactive } from 'vue'
+import { markRaw, shallowReactive, type App } from 'vue'
 import { lowcodeAPI, type ConfiguredPage } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import type { ComponentNode } from '../records/nodes'
-import { collectComponents, collectContainers } from '../values/nodes'
+import { nodesByUid } from '../values/nodes'
 import { applyOperator } from '../values/operatorUtils'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
@@ -15,7 +15,7 @@ import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
 function prepare(nodes: ComponentNode[], outerPageId: string) {
-  for (const node of [...collectContainers(nodes), ...collectComponents(nodes)]) {
+  for (const node of nodesByUid(nodes).values()) {
     applyOperator(node.compAttr)
     node.compAttr = shallowReactive(node.compAttr)
     node.outerPageId = outerPageId
@@ -25,8 +25,14 @@ function prepare(nodes: ComponentNode[], outerPageId: string) {
 
 const companyOf = () => rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
 
+/** Most pages need none, so neither does their code load. */
+const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
+  [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
+  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes)
+
 /** Loads a page with all that it needs to be drawn at once, and puts it into the page's store. */
 export async function initService(
+  app: App,
   page: PageInterface,
   pageKey: string,
   query: Record<string, string>,
@@ -39,7 +45,11 @@ export async function initService(
     getCurrentUserDetail(),
   ])
   const nodes = prepare(body.pageInfor, id)
-  await Promise.all([texts.load(body.currentApps.appId), loadComponents(nodes)])
+  await Promise.all([
+    texts.load(body.currentApps.appId),
+    loadComponents(nodes),
+    useOuterLibraries(app, nodes),
+  ])
 
   const { variableConfig = [], paramList = [], cacheList = [], ...settings } = body.settings[pageKey] ?? {}
   lkhPaaS().fileCloudConfig ??= rootVm.global.cloudFileConfig

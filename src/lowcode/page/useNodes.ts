@@ -1,4 +1,4 @@
-import { h, inject, type VNode } from 'vue'
+import { h, inject, resolveDynamicComponent, type Component, type VNode } from 'vue'
 import { firstOfBurst } from '@/commons/utils/calls'
 import type { ItemScope } from '../components/nodeProps'
 import type { ComponentNode } from '../records/nodes'
@@ -50,8 +50,16 @@ export function useNodes() {
   }
 
   return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
-    const component = componentOf(node)
-    if (!component || isCompHidden(node, () => pageData(page, scope.value), loopInfo)) return undefined
+    const found = componentOf(node)
+    const component =
+      typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
+    // A library that did not load leaves a gap, and the rest of the page stays.
+    if (
+      !component ||
+      typeof component === 'string' ||
+      isCompHidden(node, () => pageData(page, scope.value), loopInfo)
+    )
+      return undefined
     const { uid, styleConfig } = node.compAttr
     const isFixed = hasFixedHeight(styleConfig)
     const on = listeners(node, scope)
@@ -63,7 +71,7 @@ export function useNodes() {
     }
     const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
-    return isFixed || node.boxOptions || typeof component === 'string'
+    return isFixed || node.boxOptions || typeof found === 'string'
       ? h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
       : h(component, { ...box, ...given })
   }

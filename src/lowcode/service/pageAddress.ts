@@ -55,3 +55,7 @@ export const getMenuId = () => real(addressParam('menuId')) || real(sessionStora
 /** Phones show pages with the phone's controls. */
 export const isDesktopPage = () =>
   (addressParam('screen') ?? rootVm.$router.currentRoute.value.query?.screen) === 'desktop'
+
+/** Where component libraries lie: the host that a page handed over, else beside the page itself. */
+export const getCompHost = () =>
+  localStorage.getItem('comp-host') || location.href.split('#')[0]!.replace(/\/[^/]*$/, '')

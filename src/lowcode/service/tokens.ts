@@ -1,4 +1,5 @@
 import { pageStorage } from '@/commons/device/pageStorage'
+import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { rootVm } from '@/commons/rootView'
 import { addressParam, getRequestFrom } from './pageAddress'
 
@@ -8,10 +9,15 @@ interface Captured {
   companyHeader?: string
   platformToken?: string
   menuId?: string
+  compHost?: string
   pageId?: string
 }
 
 let captured: Captured | undefined
+
+/** Scripts come from there: any other host in an address is somebody else's idea. */
+const trustedHost = (host?: string) =>
+  host && isAllowedOrigin(host, [location.origin, ...deployment.moduleOrigins]) ? host : undefined
 
 const spacesAsPlus = (text?: string) => text?.replace(/\s/g, '+')
 
@@ -37,6 +43,7 @@ export function captureUrlTokens(): string | undefined {
     companyHeader: keptParam('muCompanyIdHeader', 'saas-muCompanyIdHeader', spacesAsPlus),
     platformToken: keptParam('paasToken', pageStorage.platformToken),
     menuId: keptMenuId(),
+    compHost: keptParam('host', 'comp-host', trustedHost),
     pageId: location.href.match(/\/website\/([^/?]{18})/)?.[1],
   }
   return captured.token

@@ -1,0 +1,21 @@
+/** A component library of somebody else, as a page loads it at run time. */
+export const readingLibrary = `(() => {
+  const { h } = window.Vue
+  const ReadingStreak = {
+    props: ['compData', 'trigFunc'],
+    render() {
+      const { days } = this.compData.compAttr
+      return h('div', { style: { display: 'flex', gap: '6px', justifyContent: 'center' } },
+        Array.from({ length: 7 }, (_, day) => h('i', {
+          title: 'day ' + (day + 1),
+          style: {
+            width: '1.6em', height: '1.6em', borderRadius: '50%',
+            background: day < days ? 'var(--accent)' : 'var(--line)',
+          },
+        })))
+    },
+  }
+  window['reading-outer-component-library'] = {
+    default: { install: app => app.component('reading-streak', ReadingStreak) },
+  }
+})()`

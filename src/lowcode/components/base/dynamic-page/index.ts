@@ -1,0 +1,10 @@
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./DynamicPage.vue')
+
+export default {
+  type: 'base',
+  compName: 'dynamic-page',
+  mobile: load,
+  desktop: load,
+} satisfies ConfiguredComponent
