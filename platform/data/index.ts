@@ -2,6 +2,7 @@ import type { Refusal } from '../core/exchange'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createComments } from './comments'
+import { createExams } from './exams'
 import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
 import type { Workflow } from './lowcode/workflows'
@@ -43,6 +44,7 @@ export function createData() {
     library: createLibrary(now),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
+    exams: createExams(),
     study: createStudy(),
 
     // What the whole company shares.

@@ -3,6 +3,7 @@ import { account } from './account'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { comments } from './comments'
+import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
 import { lowcode } from './lowcode'
@@ -22,6 +23,7 @@ export const services: ((platform: Platform) => void)[] = [
   comments,
   companyRules,
   demoShell,
+  exams,
   home,
   lowcode,
   ratings,

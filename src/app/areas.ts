@@ -5,6 +5,7 @@ import { blocksRoutes } from '@/pages/blocks/routes'
 import { commentRoutes } from '@/pages/comment/routes'
 import { dashboardRouter } from '@/pages/dashboard/routes'
 import { downloadRoutes } from '@/pages/downloads/routes'
+import { examRoutes, examTab } from '@/pages/exam/routes'
 import { exampleRoutes } from '@/pages/examples/routes'
 import { gameRouter } from '@/pages/game/routes'
 import { homeRoutes } from '@/pages/home/routes'
@@ -32,7 +33,7 @@ import { studyTaskRoutes } from '@/pages/task/routes'
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
   loginRoutes,
-  homeRoutes(profileTab),
+  homeRoutes(examTab, profileTab),
   knowledgeRouter(),
   positionStudyRoutes,
   profileRoutes,
@@ -54,6 +55,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   commentRoutes,
   centerRoutes,
   downloadRoutes,
+  examRoutes,
   askRoutes,
   import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
   systemRoutes,

@@ -6,6 +6,7 @@ import comment from './comment'
 import companySettings from './companySettings'
 import { createAppStore } from './createStore'
 import download from './download'
+import exam from './exam'
 import home from './home'
 import links from './links'
 import login from './login'
@@ -31,6 +32,7 @@ export const fixedModules = {
   sys,
   system,
   login,
+  exam,
   home,
   rules,
   companySettings,

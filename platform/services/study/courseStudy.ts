@@ -10,7 +10,6 @@ import { paymentAPI } from '../../../src/api/payments'
 import { errorCodes, fromText, refuse } from '../../core/exchange'
 import { secondsIn, unite } from '../../core/intervals'
 import { topics } from '../../data/ask'
-import { exams } from '../../data/exams'
 import type { Member } from '../../data/members'
 import { sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
@@ -231,5 +230,4 @@ export function courseStudy({ get, post, data, now }: Platform) {
     topics.slice(0, 1 + (params.id!.length % 3)).map(({ id }) => ({ topicId: id })),
   )
   get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))
-  get(courseAPI.basicExamByIds, ({ query }) => exams.filter(({ id }) => query.ids!.split(',').includes(id)))
 }

@@ -51,7 +51,8 @@ export interface PagedRows<T> {
  *
  *     <PagedList v-slot="{ item }" :list="lives"><LiveCard :live="item" /></PagedList>
  *
- * The loader gets the page number and the page size, and resolves to a response or to { items, recordCount }.
+ * The loader gets the page number and the page size, and resolves to a response or to { items, recordCount }. Where the
+ * server tells no total, a short page is the last one.
  * A page that is to stay as it was when the member comes back from a detail page is a kept one (`meta.keptAs`).
  */
 export function usePagedList<T = any>(
@@ -81,8 +82,9 @@ export function usePagedList<T = any>(
     items.value = nextStart ? [...items.value.slice(0, nextStart), ...rows] : rows
     lastStart = nextStart
     nextStart += rows.length
-    recordCount.value = reply?.recordCount ?? 0
-    isEnd.value = asked >= Math.ceil(recordCount.value / pageSize)
+    const total = reply?.recordCount
+    recordCount.value = total ?? nextStart
+    isEnd.value = total === undefined ? rows.length < pageSize : asked >= Math.ceil(total / pageSize)
     page.value = isEnd.value ? asked : asked + 1
   }
 

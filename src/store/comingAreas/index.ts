@@ -25,21 +25,6 @@ async function notYet(area: ItemKind, id?: string | number, title?: string): Pro
 const comingAreas = defineModule({
   state: () => ({}),
   actions: {
-    before_exam: (
-      _,
-      {
-        id,
-        title,
-      }: Opening & {
-        id: string
-        from?: 'qrcode' | 'train'
-        toBasic?: boolean
-        homeConfigId?: string
-        meActivity?: boolean
-        isProfile?: boolean
-        handler?: () => void
-      },
-    ) => notYet('exam', id, title),
     research_activity_access: (
       _,
       {

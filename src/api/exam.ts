@@ -1,0 +1,195 @@
+import { service } from './service'
+
+/** Exams: lists, papers, answers and marks. */
+export const examAPI = service({
+  list: 'exam/exam/front/page',
+  basic: 'exam/exam/front/basic/',
+  rank: 'exam/exam/front/rank',
+  info: 'exam/exam/front/find-infos',
+  paper: 'exam/exam-record/front/paper',
+  answers: 'exam/exam-record/front/answers/',
+  /** The finished paper of an attempt, as far as its examinee may see it. */
+  finishedPaper: 'exam/exam-record/front/finished-paper/',
+  records: 'exam/exam-record/front/records',
+  checkOverTime: 'exam/exam/front/check-over-time/',
+  checkRepeat: 'exam/exam/front/check-repeat/',
+  switchScreen: 'exam/exam-record/front/switch-screen',
+  checkCode: 'exam/exam/front/check-code',
+  submitPape: 'exam/exam-record/front/submit-paper',
+  exam_signUp: 'exam/sign-up/front',
+  cancelSign: 'exam/sign-up/front/cancel',
+
+  getMarkPapersApi: 'exam/to-do/mark-papers/page',
+  validatePaperApi: 'exam/exam/front/validate-mark-paper',
+  removePapersApi: 'exam/to-do/remove',
+  examIdsApi: 'exam/exam/front/find-by-ids-new',
+  examScoresByMemberIdApi: 'exam/exam/front/find-member-exams',
+  netstatApi: 'exam/exam-record/front/netstat',
+  getExamProcess: 'exam/exam/front/exam-study-number',
+  getExamIdsApi: 'exam/exam-record/front/find-by-ids',
+  markedPaper: 'exam/mark-paper/front/',
+  mark_paper_info: 'exam/mark-paper/front/submit',
+})
+
+/** 1 single choice, 2 multiple choice, 3 true or false, 4 blanks, 5 essay, 6 reading, 8 sorting, 10 any number of options. */
+export type QuestionType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 10
+
+export interface QuestionOption {
+  id: string
+  /** Its key, a whole number: choice answers are made of these. */
+  name: number | string
+  /** "0" marks a correct option; only papers that show their solution tell. */
+  type?: string
+  value: string
+  order?: number
+}
+
+/** What is stored of an answer. Scores are points times 100; null while nobody has marked it. */
+export interface StoredAnswer {
+  id: string
+  questionId: string
+  answer: string
+  answerImageList?: AnswerImage[]
+  score?: number | null
+  isRight?: 0 | 1
+  markpaper?: string
+}
+
+export interface AnswerImage {
+  id: string
+  path: string
+}
+
+export interface PaperQuestion {
+  id: string
+  type: QuestionType
+  /** Full marks, points times 100. */
+  score: number
+  order: number
+  /** HTML, which may hold one sound or film. */
+  content: string
+  parsing?: string
+  questionAttrCopys: QuestionOption[]
+  subs?: PaperQuestion[]
+  parentId?: string
+  answerRecord?: StoredAnswer
+}
+
+export interface ExamAttempt {
+  id: string
+  /** Below 4 it goes on; 5 waits for marks; above 5 it is marked. */
+  status: number
+  endTime: number
+  submitTime?: number
+  score?: number | null
+  /** How often the member has left the page so far. */
+  switchTimes?: number
+}
+
+/** How much of the result the member may see: -1 nothing, 1 and 2 with the solution, 3 the score alone. */
+export type ShowAnswerRule = -1 | 1 | 2 | 3 | 10
+
+/** An exam with its paper, as answering and looking back read it. */
+export interface ExamPaper {
+  id: string
+  name: string
+  examNotes?: string
+  showAnswerRule: ShowAnswerRule
+  /** True: the whole paper scrolls; false: one question at a time. */
+  paperShowRule: boolean
+  isShowParsing: boolean
+  /** How often the member may leave the page; none when there is no limit. */
+  allowSwitchTimes?: number
+  serverTime: number
+  personalCode?: string
+  examRecord: ExamAttempt
+  paper: { questions: PaperQuestion[] }
+}
+
+/** An exam as its details and the decision about its state read it. */
+export interface ExamBasic {
+  id: string
+  name: string
+  description?: string
+  coverIdPath?: string
+  topic?: { topicId: string }[]
+  rankType?: number
+  /** 1: for computers only. */
+  clientType?: number
+  /** The member's state: see `examStates`. */
+  status: number
+  paperViewRule?: number
+  scoreSendStatus?: number
+  /** Minutes. */
+  duration: number
+  examNotes?: string
+  allowExamTimes: number
+  examedTimes: number
+  startTime: number
+  endTime: number
+  isSetAccessSecret?: boolean
+  isSetPersonalCode?: boolean
+  needFillOutInfo?: boolean
+  applicantNeedAudit?: boolean
+  /** Only who has signed up may take it. */
+  needsSignUp?: boolean
+  signUp?: { id: string; isApproved: boolean }
+  examRecord?: ExamAttempt & { topScoreRecordId?: string; topScore?: number; passStatus?: 0 | 1 }
+  /** Full marks and what passes, points times 100. */
+  totalScore?: number
+  passScore?: number
+}
+
+export interface ExamRow {
+  id: string
+  name: string
+  joinNumber?: number
+  /** Times 100. */
+  credit: number
+  startTime: number
+  endTime: number
+}
+
+export interface ExamRank {
+  status: string
+  ranking: number
+  rankType: number
+  data: {
+    memberId: string
+    fullName: string
+    headPortraitPath?: string
+    organizationName?: string
+    value: number
+  }[]
+}
+
+/** The member's figures of an exam, as other areas show them. */
+export interface ExamInfo {
+  id: string
+  allowExamTimes: number
+  isOverByPassExam: boolean
+  showAnswerRule: ShowAnswerRule
+  examRegist: { topScore?: number; examTimes: number; isReset: boolean; passStatus?: 0 | 1 }
+}
+
+/** 1 taken, 2 handed in elsewhere, 3 questions changed: `content` lists their ids as JSON text. */
+export interface SubmitReply {
+  status: 1 | 2 | 3
+  content?: string
+}
+
+/** 1 automatic, 2 the member's, 3 forced, 4 the invigilator's, 5 for leaving the page too often. */
+export type SubmitDetailType = 1 | 2 | 3 | 4 | 5
+
+export interface HandInForm {
+  examId: string
+  examRecordId: string
+  submitType: 'Hand' | 'Auto'
+  submitDetailType?: SubmitDetailType
+  clientVersion: string
+  lastCacheTime?: number
+  noAnswerCount: number | ''
+  answeredCount: number | ''
+  clientType: 2
+  answerRecords: { questionId: string; answer: string; answerImageList?: AnswerImage[] }[]
+}

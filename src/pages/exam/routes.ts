@@ -1,0 +1,22 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+const list = () => import('./ExamList.vue')
+
+/** The exams as a tab of the home. */
+export const examTab: RouteRecordRaw = { name: 'home-exam', path: 'exam', component: list }
+
+export const examRoutes: RouteRecordRaw[] = [
+  {
+    name: 'activity-exam-list',
+    path: '/activity/exam',
+    component: list,
+    meta: { keptAs: 'ActivityExamList' },
+  },
+  { name: 'examBasic', path: '/activity/basic/exam/:id', component: () => import('./ExamBasic.vue') },
+  {
+    name: 'activity-exam',
+    path: '/activity/exam/:type/:id',
+    component: () => import('./paper/ExamPage.vue'),
+  },
+  { name: 'exam-record', path: '/activity/exam-record/:id', component: () => import('./ExamRecord.vue') },
+]

@@ -1,0 +1,186 @@
+import {
+  examAPI,
+  type ExamBasic,
+  type ExamInfo,
+  type ExamRank,
+  type ExamRow,
+  type SubmitDetailType,
+} from '@/api/exam'
+import { attempt, whileBusy } from '@/commons/feedback/busy'
+import { ask } from '@/commons/feedback/dialogs'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { isRefusal } from '@/commons/keeping/sendOnce'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import type { Context } from '../types'
+import { dropAnswers, submitAnswers } from './answers'
+import type { ExamAccess, ExamModuleState } from './state'
+import { handelExam, isContinued, mayEnter } from './states'
+
+type ExamContext = Context<ExamModuleState>
+
+interface ExamOpening {
+  id: string
+  vm?: unknown
+  title?: string
+  from?: 'qrcode' | 'train'
+  /** Opens the details page first. */
+  toBasic?: boolean
+  homeConfigId?: string
+  meActivity?: boolean
+  isProfile?: boolean
+  /** Reloads the caller's list. */
+  handler?: () => void
+}
+
+/** Answers that a closed client left behind, and the hand-in that was due. */
+interface OwedAnswers {
+  examId: string
+  examRecordId: string
+  endTime: number
+  submitDetailType?: SubmitDetailType
+  mark?: string
+}
+
+/** A refused code says which one: 2 the exam's, 3 the member's own. */
+const wrongCodes: Record<number, string> = {
+  2: 'lkh.client.exam.wrongSecret',
+  3: 'lkh.client.exam.wrongPersonalCode',
+}
+
+const paperRoute = (id: string) => ({ name: 'activity-exam', params: { type: 'answer-paper', id } })
+
+/** Who starts anew is asked once more, since the time runs from then on. */
+function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: ExamBasic) {
+  const left = allowExamTimes ? `(${t('lkh.1067698', [undefined, allowExamTimes - examedTimes])})` : ''
+  return ask({
+    title: t('lkh.213509097750925312'),
+    message: [examNotes, t('lkh.1072213', [duration])].filter(Boolean).join('\n'),
+    confirm: `${t('lkh.213508467812601856')}${left}`,
+    cancel: t('lkh.213509186120716288'),
+  })
+}
+
+const actions = {
+  /** Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. */
+  async before_exam({ dispatch }: ExamContext, { id, toBasic }: ExamOpening): Promise<void> {
+    const details = { name: 'examBasic', params: { id } }
+    if (toBasic) return void rootVm.$router.push(details)
+    await attempt(async () => {
+      const { body: exam } = await dispatch('getExamBasicAction', { id })
+      if (exam.clientType !== 1 && mayEnter(handelExam(exam))) void dispatch('enterExam', exam)
+      else await rootVm.$router.push(details)
+    })
+  },
+
+  /** The codes that an exam asks for, and then its paper. */
+  async enterExam({ dispatch }: ExamContext, res: ExamBasic): Promise<void> {
+    const { id } = res
+    const status = handelExam(res)
+    if (!isContinued(status) && !(await confirmExamStart(res))) return
+    const link = paperRoute(id)
+    if (res.isSetAccessSecret) return dispatch('beforeShowExam', { res, status, id, link })
+    if (res.isSetPersonalCode) {
+      const form = { examId: id, accessSecret: '', personalCode: '', needCheckPersonalCode: 0 as const }
+      if (!(await dispatch('check_exam_code', { data: form }))) return
+    }
+    await rootVm.$router.push(link)
+  },
+
+  async beforeShowExam({ commit }: ExamContext, access: ExamAccess): Promise<void> {
+    commit('SET_EXAMPWD_RESULT', access)
+    commit('SET_EXAMPWD_POPUP_VISIBLE', true)
+  },
+
+  /** True when the codes are right; otherwise the member was told. */
+  check_exam_code: (
+    _: ExamContext,
+    {
+      data,
+      callback,
+    }: {
+      data: { examId: string; accessSecret: string; personalCode: string; needCheckPersonalCode: 0 | 1 }
+      callback?: (hasPassed: true) => void
+    },
+  ): Promise<boolean> =>
+    whileBusy(async () => {
+      try {
+        const { type } = (await postForm<{ type: number }>(examAPI.checkCode, data)).body
+        if (type === 1) callback?.(true)
+        else toast(t(wrongCodes[type] ?? 'lkh.client.exam.wrongSecret'))
+        return type === 1
+      } catch (failure) {
+        toast(reasonOf(failure))
+        return false
+      }
+    }),
+
+  exam_sigUp: async (
+    _: ExamContext,
+    {
+      id,
+      needsApproval,
+      handler,
+    }: { id: string; needsApproval?: boolean; vm?: unknown; handler?: () => void },
+  ): Promise<void> => {
+    const organizationId = rootVm.global.currentUser?.organization?.id
+    if (!(await attempt(() => postForm(examAPI.exam_signUp, { examId: id, organizationId })))) return
+    toast(t(needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'))
+    handler?.()
+  },
+  cancel_exam_sigUp: async (
+    _: ExamContext,
+    { id, handler }: { id: string; vm?: unknown; handler?: () => void },
+  ): Promise<void> => {
+    if (!(await attempt(() => request(`${examAPI.cancelSign}/${id}`, { method: 'put' })))) return
+    toast(t('lkh.213507308175626240'))
+    handler?.()
+  },
+
+  getExamBasicAction: (
+    _: ExamContext,
+    { id, branchId }: { id: string; branchId?: string },
+  ): Promise<HttpResponse<ExamBasic>> => request<ExamBasic>(examAPI.basic + id, { params: { branchId } }),
+  getExamRankAction: async (_: ExamContext, params: { examId: string }): Promise<ExamRank> =>
+    (await request<ExamRank>(examAPI.rank, { params })).body,
+  getExamDataListAction: async (
+    _: ExamContext,
+    params: { size: number; pageNum: number; status: number; isBusiness?: boolean; homeConfigId?: string },
+  ): Promise<ExamRow[]> => (await request<ExamRow[]>(examAPI.list, { params })).body,
+  getExamInfo: async (_: ExamContext, ids: readonly string[]): Promise<ExamInfo[]> =>
+    (await request<ExamInfo[]>(examAPI.info, { params: { ids: ids.join() } })).body,
+
+  checkOverExamTime: async (_: ExamContext, id: string): Promise<{ status: number }> =>
+    (await request<{ status: number }>(examAPI.checkOverTime + id)).body,
+  checkRepeatExam: async (_: ExamContext, id: string): Promise<{ status: number }> =>
+    (await request<{ status: number }>(examAPI.checkRepeat + id)).body,
+  setSwitchScreen: async (
+    _: ExamContext,
+    form: { examRecordId: string; examId: string; times: number },
+  ): Promise<{ data?: { status: number } }> =>
+    (await postForm<{ data?: { status: number } }>(examAPI.switchScreen, form)).body,
+
+  /** What a closed client could not send. An attempt whose time has passed meanwhile is handed in. */
+  async sendOwedAnswers(
+    _: ExamContext,
+    { examId, examRecordId, endTime, submitDetailType }: OwedAnswers,
+  ): Promise<void> {
+    const isDue = submitDetailType !== undefined || Date.now() > endTime
+    try {
+      await submitAnswers({
+        examId,
+        examRecordId,
+        submitType: isDue ? 'Hand' : 'Auto',
+        submitDetailType: isDue ? (submitDetailType ?? 3) : 1,
+      })
+    } catch (failure) {
+      if (!isRefusal(failure)) throw failure
+      dropAnswers(examRecordId)
+      console.log('answers that came too late:', errorCodeOf(failure))
+    }
+  },
+}
+export default actions

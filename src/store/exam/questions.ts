@@ -1,0 +1,122 @@
+import type { AnswerImage, PaperQuestion, QuestionOption, QuestionType, StoredAnswer } from '@/api/exam'
+
+/** What the member has answered, or what was made of it. */
+export interface AnswerRecord {
+  id: string
+  /** A list for questions with several options. */
+  answer: string | string[]
+  answerImageList: AnswerImage[]
+  markpaper: string
+  /** To be looked at again before the hand-in. */
+  isCheck: boolean
+  isRight?: 0 | 1
+  /** Points times 100; null while nobody has marked it. */
+  score?: number | null
+}
+
+export interface Question extends Omit<PaperQuestion, 'answerRecord' | 'subs' | 'questionAttrCopys'> {
+  answerRecord: AnswerRecord
+  questionAttrCopys: (QuestionOption & { order: number })[]
+  /** Its number on the paper. */
+  keyIndex?: number
+  subs?: Question[]
+}
+
+/** The paper's parts follow each other like this. */
+export const typeOrder: readonly QuestionType[] = [1, 2, 10, 3, 8, 4, 5, 6]
+
+export const takesSeveral = (type: QuestionType) => type === 2 || type === 10
+
+/** Between the blanks of an answer. */
+export const blankMark = '@answer@'
+
+export function dataModel(type: QuestionType, stored?: Partial<StoredAnswer>): AnswerRecord {
+  const text = stored?.answer ?? ''
+  return {
+    id: stored?.id ?? '',
+    answer: takesSeveral(type) ? text.split(',').filter(Boolean) : text,
+    answerImageList: stored?.answerImageList ?? [],
+    markpaper: stored?.markpaper ?? '',
+    isCheck: false,
+    isRight: stored?.isRight,
+    score: stored?.score,
+  }
+}
+
+export function setQueData(question: PaperQuestion): Question {
+  const { answerRecord, subs, questionAttrCopys, ...same } = question
+  const options = questionAttrCopys.map((option, index) => ({ ...option, order: option.order ?? index }))
+  return {
+    ...same,
+    answerRecord: dataModel(question.type, answerRecord),
+    questionAttrCopys: options.sort((one, other) => one.order - other.order),
+    ...(subs && { subs: subs.map(setQueData) }),
+  }
+}
+
+/** The questions part by part, numbered through. */
+export function numbered(questions: readonly PaperQuestion[]): Question[] {
+  const sorted = typeOrder.flatMap(type =>
+    questions.filter(question => question.type === type).sort((one, other) => one.order - other.order),
+  )
+  return sorted.map((question, index) => ({ ...setQueData(question), keyIndex: index + 1 }))
+}
+
+/** Questions that are answered by themselves: those of a reading passage one by one. */
+export const answeredOf = (questions: readonly Question[]): Question[] =>
+  questions.flatMap(question => question.subs ?? [question])
+
+const letters = /\p{Extended_Pictographic}/gu
+
+/** An answer as it is kept and sent. A typed mark would shift the blanks behind it. */
+export function answerText({ type, answerRecord: { answer } }: Question): string {
+  if (Array.isArray(answer)) return answer.filter(Boolean).join()
+  const text = answer.replace(letters, '')
+  if (type === 4) return text.split(blankMark).some(part => part.trim()) ? text : ''
+  return text.replaceAll(blankMark, '')
+}
+
+export const isAnswered = (question: Question): boolean =>
+  question.subs
+    ? question.subs.some(isAnswered)
+    : Boolean(answerText(question) || question.answerRecord.answerImageList.length)
+
+export interface Counts {
+  answerNum: number
+  checkNum: number
+  unAnswerNum: number
+  correctNum: number
+  errorNum: number
+}
+
+/** Right, wrong, or neither while marks are missing. Any point makes a passage right. */
+function verdict(question: Question): 'right' | 'wrong' | undefined {
+  const scores = (question.subs ?? [question]).map(({ answerRecord }) => answerRecord.score)
+  if (!isAnswered(question) || scores.some(score => score === null || score === undefined)) return undefined
+  return scores.some(score => score! > 0) ? 'right' : 'wrong'
+}
+export const isRight = (question: Question) => verdict(question) === 'right'
+export const isWrong = (question: Question) => verdict(question) === 'wrong'
+
+export function countAnswers(questions: readonly Question[]): Counts {
+  const answerNum = questions.filter(isAnswered).length
+  return {
+    answerNum,
+    checkNum: questions.filter(({ answerRecord }) => answerRecord.isCheck).length,
+    unAnswerNum: questions.length - answerNum,
+    correctNum: questions.filter(isRight).length,
+    errorNum: questions.filter(isWrong).length,
+  }
+}
+
+/** A sort key of blanks: full-width brackets count where a text has any. */
+export const blanksOf = (content: string): number =>
+  content.split(content.includes('（）') ? '（）' : '()').length - 1
+
+/** The countdown's text; with days in front while there are any. */
+export function durationText(milliseconds: number): string {
+  const seconds = Math.floor(milliseconds / 1000)
+  const days = Math.floor(seconds / 86_400)
+  const parts = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60]
+  return (days ? [days, ...parts] : parts).map(part => String(part).padStart(2, '0')).join(' : ')
+}

@@ -1,0 +1,57 @@
+import type { ExamBasic } from '@/api/exam'
+
+/** Where a member stands with an exam. Other areas know some of these numbers. */
+export const examStates = {
+  signUp: 1,
+  waitsForApproval: 2,
+  signedUp: 3,
+  notBegun: 4,
+  mayStart: 5,
+  mayRepeat: 8,
+  goesOn: 14,
+  repeatGoesOn: 25,
+  finished: 26,
+  over: 27,
+} as const
+
+export type ExamState = (typeof examStates)[keyof typeof examStates]
+
+/** An attempt below this status goes on. */
+const handedIn = 4
+
+const attemptsLeft = ({ allowExamTimes, examedTimes }: ExamBasic) =>
+  !allowExamTimes || allowExamTimes > examedTimes
+
+/** The state that everything else about an exam follows from: its words, its buttons and what they do. */
+export function handelExam(exam: ExamBasic): ExamState {
+  const { examRecord, status, signUp } = exam
+  if (examRecord && examRecord.status < handedIn)
+    return exam.examedTimes ? examStates.repeatGoesOn : examStates.goesOn
+  if (status === 3) return examRecord ? examStates.finished : examStates.over
+  if (exam.needsSignUp && !signUp) return examStates.signUp
+  if (signUp && !signUp.isApproved) return examStates.waitsForApproval
+  if (status === 1) return signUp ? examStates.signedUp : examStates.notBegun
+  if (!examRecord) return examStates.mayStart
+  return attemptsLeft(exam) ? examStates.mayRepeat : examStates.finished
+}
+
+/** The member goes on with what was begun: only then is the personal code asked for. */
+export const isContinued = (state: ExamState | undefined) =>
+  state === examStates.goesOn || state === examStates.repeatGoesOn
+
+export const mayEnter = (state: ExamState) =>
+  state === examStates.mayStart || state === examStates.mayRepeat || isContinued(state)
+
+/** What the details page says, and what its main button reads. */
+export const stateTexts: Record<ExamState, { message?: string; button?: string }> = {
+  [examStates.signUp]: { button: 'lkh.client.exam.signUp' },
+  [examStates.waitsForApproval]: { message: 'lkh.client.exam.waits', button: 'lkh.client.exam.withdraw' },
+  [examStates.signedUp]: { message: 'lkh.client.exam.signedUp', button: 'lkh.client.exam.withdraw' },
+  [examStates.notBegun]: { message: 'lkh.client.exam.notBegun' },
+  [examStates.mayStart]: { button: 'lkh.213508467812601856' },
+  [examStates.mayRepeat]: { button: 'lkh.client.exam.again' },
+  [examStates.goesOn]: { message: 'lkh.client.exam.begun', button: 'lkh.client.exam.goOn' },
+  [examStates.repeatGoesOn]: { message: 'lkh.client.exam.begun', button: 'lkh.client.exam.goOn' },
+  [examStates.finished]: { message: 'lkh.client.exam.finished' },
+  [examStates.over]: { message: 'lkh.103771' },
+}
