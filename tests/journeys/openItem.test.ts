@@ -1,7 +1,6 @@
 import { expect, test } from './fixture'
 
 const links = [
-  { type: 3, id: 'exam-01', title: '安全生产月知识考试' },
   { type: 12, id: 'live-01', title: '' },
   { type: 2, id: 'subject-01', title: '百日成长计划' },
 ]

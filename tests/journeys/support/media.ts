@@ -38,6 +38,8 @@ export async function playByClock(page: Page) {
     function goOn(element: HTMLMediaElement) {
       const place = placeOf(element)
       if (!element.isConnected) return element.pause()
+      // Its length comes with the file: until then nothing plays.
+      if (!element.duration) return undefined
       place.seconds = Math.min(element.duration, place.seconds + (everyMs / 1000) * element.playbackRate)
       if (place.seconds < element.duration) return say(element, 'timeupdate')
       stop(element)
@@ -57,6 +59,11 @@ export async function playByClock(page: Page) {
         set(this: HTMLMediaElement, seconds: number) {
           placeOf(this).seconds = Math.min(seconds, this.duration || Infinity)
           say(this, 'seeking', 'timeupdate', 'seeked')
+        },
+      },
+      played: {
+        get(this: HTMLMediaElement) {
+          return { length: placeOf(this).seconds ? 1 : 0 }
         },
       },
       ended: {
