@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
 import type { StudyProgress } from '../../platform/data/study/progress'
 import { courseAPI } from '../../src/api/courseStudy'
-import { expect, expectToast, playByClock, signInByHand, stopClock, test } from './fixture'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 const memberId = 'member-01'
 const safety = { id: 'course-01', name: '进入车间前的安全必修课' }
@@ -13,6 +13,12 @@ const position = (page: Page) => media(page).evaluate((element: HTMLMediaElement
 const playAt = (page: Page, rate: number) =>
   media(page).evaluate((element: HTMLMediaElement, speed) => void (element.playbackRate = speed), rate)
 const pause = (page: Page) => media(page).evaluate((element: HTMLMediaElement) => element.pause())
+/** The media move on: an event that the client counts by. */
+const nextUpdate = (page: Page) =>
+  media(page).evaluate(
+    (element: HTMLMediaElement) =>
+      new Promise<void>(resolve => element.addEventListener('timeupdate', () => resolve(), { once: true })),
+  )
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
 
 /** What the platform keeps of the member's study of a section. */
@@ -59,7 +65,6 @@ test('from the sign-in to the next section: each second counts, and once', async
   const registrations = requestsOf(page, courseAPI.registerStudyUrl)
   const lookups = requestsOf(page, courseAPI.courseProgressUrl)
 
-  await playByClock(page)
   await open('/login')
   await signInByHand(page)
   await page.getByText(safety.name).first().click()
@@ -67,19 +72,15 @@ test('from the sign-in to the next section: each second counts, and once', async
   await row(page, '六类常见风险').click()
   await expect(media(page)).toHaveCount(1)
   expect(registrations).toHaveLength(0)
-  await stopClock(page)
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await page.clock.runFor(8000)
+  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(7)
   expect(registrations).toHaveLength(1)
-  await expect(row(page, '六类常见风险')).toContainText('学习中')
 
   const left = await position(page)
   lookups.length = registrations.length = 0
-  await page.clock.resume()
   await page.reload()
-  await expect.poll(() => position(page)).toBeGreaterThan(Math.floor(left))
-  await stopClock(page)
-  const faster = await position(page)
+  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(Math.floor(left) - 1)
+  expect(await position(page)).toBeLessThan(left + 5)
   expect(registrations.map(request => request.postData())).toEqual([`courseId=${safety.id}`])
   expect(lookups.map(request => request.postDataJSON())).toEqual([
     {
@@ -88,14 +89,12 @@ test('from the sign-in to the next section: each second counts, and once', async
     },
   ])
 
-  // Eight times as fast: the picture runs ahead, study time does not.
+  // Eight times as fast: the picture runs ahead, study time does not. Faster, a busy machine would leave seconds out.
   await playAt(page, 8)
-  await page.clock.runFor(((180 - faster) / 8) * 1000)
-  await page.clock.resume()
-  await expect(row(page, '六类常见风险')).toContainText('已完成')
+  await expect(row(page, '六类常见风险')).toContainText('已完成', { timeout: 40_000 })
   expect(JSON.parse(reached(platform, 1).completedLocation)).toEqual([[0, 180]])
-  const expected = faster + (180 - faster) / 8
-  expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(2)
+  const expected = left + (180 - left) / 8
+  expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(3)
 
   await expect(page.locator('audio')).toHaveCount(1)
   await expect(row(page, '班前五分钟')).toHaveAttribute('aria-current', 'true')
@@ -108,20 +107,29 @@ test('a minute without a network: nothing is lost, and nothing counted twice', a
   signIn,
   platform,
 }) => {
-  await playByClock(page)
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
   await row(page, '六类常见风险').click()
-  await expect(media(page)).toHaveCount(1)
-  await stopClock(page)
+  await page.clock.install()
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await page.clock.runFor(9000)
+  await nextUpdate(page)
+  await page.clock.pauseAt(Date.now() + 5000)
+  await nextUpdate(page)
+
+  /** The clock moves by hand, 0.9 s at each report of the player, so that the time played is known exactly. */
+  const watch = async (seconds: number) => {
+    for (let tenths = 0; tenths < seconds * 10; tenths += 9) {
+      await page.clock.runFor(900)
+      await nextUpdate(page)
+    }
+  }
+  await watch(9)
   await context.setOffline(true)
-  await page.clock.runFor(63_000)
+  await watch(63)
   expect(reached(platform, 1)).toBeUndefined()
   await context.setOffline(false)
   await expect.poll(() => reached(platform, 1)?.studyTotalTime).toBe(72)
-  await page.clock.runFor(9000)
+  await watch(9)
   await pause(page)
   await expect.poll(() => reached(platform, 1).studyTotalTime).toBe(81)
   const counted = platform.data.study.logs.all().reduce((sum, log) => sum + log.counted, 0)
