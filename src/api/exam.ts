@@ -31,6 +31,9 @@ export const examAPI = service({
   mark_paper_info: 'exam/mark-paper/front/submit',
 })
 
+/** Refuses a paper until its codes were given. */
+export const accessNeeded = 30150
+
 /** 1 single choice, 2 multiple choice, 3 true or false, 4 blanks, 5 essay, 6 reading, 8 sorting, 10 any number of options. */
 export type QuestionType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 10
 
@@ -53,6 +56,8 @@ export interface StoredAnswer {
   score?: number | null
   isRight?: 0 | 1
   markpaper?: string
+  /** When it was answered. */
+  savedAt?: number
 }
 
 export interface AnswerImage {
@@ -82,8 +87,6 @@ export interface ExamAttempt {
   endTime: number
   submitTime?: number
   score?: number | null
-  /** How often the member has left the page so far. */
-  switchTimes?: number
 }
 
 /** How much of the result the member may see: -1 nothing, 1 and 2 with the solution, 3 the score alone. */
@@ -97,11 +100,7 @@ export interface ExamPaper {
   showAnswerRule: ShowAnswerRule
   /** True: the whole paper scrolls; false: one question at a time. */
   paperShowRule: boolean
-  isShowParsing: boolean
-  /** How often the member may leave the page; none when there is no limit. */
-  allowSwitchTimes?: number
   serverTime: number
-  personalCode?: string
   examRecord: ExamAttempt
   paper: { questions: PaperQuestion[] }
 }
@@ -119,6 +118,7 @@ export interface ExamBasic {
   /** The member's state: see `examStates`. */
   status: number
   paperViewRule?: number
+  /** 1: the scores are out. */
   scoreSendStatus?: number
   /** Minutes. */
   duration: number
@@ -127,6 +127,7 @@ export interface ExamBasic {
   examedTimes: number
   startTime: number
   endTime: number
+  serverTime: number
   isSetAccessSecret?: boolean
   isSetPersonalCode?: boolean
   needFillOutInfo?: boolean

@@ -1,6 +1,7 @@
 import { storedLanguage, useLanguage } from '@/commons/texts/i18n'
 import { followLanguage } from '@/commons/texts/pageDictionary'
 import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules'
+import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
 import { setup } from './setup'
@@ -11,6 +12,7 @@ export async function startClient() {
   listenForNotifications(store)
   await useLanguage(storedLanguage()).catch(error => console.log('texts:', error))
   void followLanguage(storedLanguage())
+  await readStoredTexts()
   await getBlackBoxData()
   if (window.lkhCustomModules) await customRequire('app').catch(error => console.log('tenant module:', error))
   await setup()

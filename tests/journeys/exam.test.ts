@@ -9,6 +9,15 @@ const option = (page: Page, text: string) => page.getByRole('radio', { name: tex
 const box = (page: Page) => page.locator('.van-dialog:visible')
 const confirm = (page: Page) => box(page).getByRole('button', { name: '确定' })
 
+async function begin(page: Page, open: (path: string) => Promise<void>, examId: string) {
+  await open(`/activity/basic/exam/${examId}`)
+  await page.getByRole('button', { name: '开始考试' }).click()
+  await box(page)
+    .getByRole('button', { name: /开始考试/ })
+    .click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+}
+
 test('a member takes an exam, and nothing answered is lost on the way', async ({
   page,
   open,
@@ -90,4 +99,35 @@ test('a protected exam asks for its code, and a lost answer to the hand-in makes
   expect(attempts.map(({ answers }) => Object.values(answers).filter(({ answer }) => answer).length)).toEqual(
     [1],
   )
+})
+
+test('a paper whose time runs out while the client is closed is handed in at the next start, once', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await begin(page, open, 'exam-01')
+  await context.setOffline(true)
+  await option(page, '穿戴好防护用品').click()
+  await option(page, '切断电源').click()
+  await page.close()
+
+  const later = 45 * 60_000
+  platform.data.clockAhead = later
+  const next = await context.newPage()
+  await next.clock.install({ time: Date.now() + later })
+  const handIns: string[] = []
+  next.on('request', request => {
+    if (request.postData()?.includes('submitType=Hand')) handIns.push(request.url())
+  })
+  await context.setOffline(false)
+  // It started on the paper, where it was closed.
+  await next.goto('/app/wechat/#/activity/exam/answer-paper/exam-01')
+  await expect(next.getByText('我的成绩')).toBeVisible()
+  const attempts = platform.data.exams.attempts.all()
+  expect(attempts).toMatchObject([{ status: 6, score: 1600 }])
+  expect(handIns).toHaveLength(1)
 })

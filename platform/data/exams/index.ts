@@ -1,6 +1,7 @@
 import type { ExamAttempt, StoredAnswer } from '../../../src/api/exam'
 import { Table } from '../../core/table'
-import { demoItems, type DemoItem } from '../items'
+import { demoItems, spread, type DemoItem } from '../items'
+import type { Member } from '../members'
 import { dataPaper, safetyPaper, servicePaper } from './papers'
 import type { AuthoredQuestion } from './questions'
 
@@ -24,7 +25,8 @@ export interface ExamRecord extends DemoItem {
   paperShowRule: boolean
   showAnswerRule: -1 | 1 | 2 | 3
   accessSecret?: string
-  personalCode?: string
+  /** Every examinee has a code of their own as well. */
+  hasPersonalCode?: boolean
   rankType?: number
   needsSignUp?: boolean
   applicantNeedAudit?: boolean
@@ -64,7 +66,7 @@ const setups: [name: string, description: string, setup: Partial<Setup> & Pick<S
       passScore: 60,
       rankType: 8,
       accessSecret: 'BL2026',
-      personalCode: '618',
+      hasPersonalCode: true,
     },
   ],
 ]
@@ -81,6 +83,8 @@ const records: ExamRecord[] = exams.map((item, index) => ({ ...usual, ...item, .
 export interface Attempt extends ExamAttempt {
   memberId: string
   examId: string
+  /** The sign-in that answers it. */
+  openedBy: string
   startTime: number
   answers: Record<string, StoredAnswer & { savedAt: number }>
 }
@@ -92,8 +96,15 @@ export interface SignUp {
   isApproved: boolean
 }
 
+/** What an examinee hears from the invigilator. */
+export const personalCodeOf = (exam: ExamRecord, member: Member) =>
+  String(spread(`${exam.id} ${member.id}`, 100, 1000))
+
 export const createExams = () => ({
+  began: Date.now(),
   exams: new Table<ExamRecord>('exam', records),
   attempts: new Table<Attempt>('attempt'),
   signUps: new Table<SignUp>('sign-up'),
+  /** The codes that a sign-in has given, by its token and the exam. */
+  passedCodes: new Map<string, { checksPerson: boolean }>(),
 })

@@ -1,51 +1,31 @@
 import type { Platform } from '../..'
 import { courseAPI } from '../../../src/api/courseStudy'
-import {
-  examAPI,
-  type ExamBasic,
-  type ExamInfo,
-  type ExamPaper,
-  type ExamRank,
-  type ExamRow,
-  type HandInForm,
-  type SubmitReply,
-} from '../../../src/api/exam'
-import { errorCodes, fromText, refuse } from '../../core/exchange'
-import type { Attempt, ExamRecord } from '../../data/exams'
+import { examAPI, type ExamBasic, type ExamInfo, type ExamRank, type ExamRow } from '../../../src/api/exam'
+import type { ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
-import { answeredOf, markAnswers, shown } from './marking'
+import { examBook } from './book'
+import { examEntry } from './entry'
+import { examPapers } from './papers'
 
-/** Exams: the way in, the paper, its answers and what came of them. */
-export function exams({ get, post, put, data, now }: Platform) {
-  const { exams: table, attempts, signUps } = data.exams
-  const begun = now()
+/** Exams: what there is to take, how the member stands, and what came of it. */
+export function exams(platform: Platform) {
+  const { get, data, now } = platform
+  const book = examBook(platform)
+  const { attempts, attemptsOf, finished, best, passes, phaseOf, startOf, endOf } = book
+  const table = book.exams
+  const { signUps } = data.exams
 
-  const startOf = (exam: ExamRecord) => begun + exam.startsIn
-  const endOf = (exam: ExamRecord) => begun + exam.endsIn
-  const attemptsOf = ({ id: memberId }: Member, { id: examId }: ExamRecord) =>
-    attempts.where({ memberId, examId })
-  const isOpen = ({ status }: Attempt) => status < 4
-  const openAttempt = (member: Member, exam: ExamRecord) => attemptsOf(member, exam).find(isOpen)
-  const finished = (member: Member, exam: ExamRecord) => attemptsOf(member, exam).filter(one => !isOpen(one))
-  const best = (tries: readonly Attempt[]) =>
-    [...tries].sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0]
-  const passes = (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
-    attempt && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
+  examEntry(platform, book)
+  examPapers(platform, book)
 
-  const phaseOf = (exam: ExamRecord) => (now() < startOf(exam) ? 1 : now() < endOf(exam) ? 2 : 3)
-
-  /** Time that runs out while nobody is there hands the paper in. */
-  function closeOverdue(exam: ExamRecord, attempt?: Attempt) {
-    if (attempt && isOpen(attempt) && now() > attempt.endTime + 24 * 3600 * 1000) close(exam, attempt)
-  }
-  function close(exam: ExamRecord, attempt: Attempt) {
-    attempt.submitTime = now()
-    markAnswers(exam, attempt)
-  }
-
-  const own = (member: Member, id: string | undefined) => {
-    const attempt = attempts.require(id)
-    return attempt.memberId === member.id ? attempt : refuse(errorCodes.noRights, 'Not your paper', 403)
+  const joined = ({ id, visits }: ExamRecord) =>
+    new Set(attempts.where({ examId: id }).map(({ memberId }) => memberId)).size + (visits % 90)
+  /** What a list of ids asks for; what does not exist is left out. */
+  const asked = (ids = '') => ids.split(',').flatMap(id => table.find(id) ?? [])
+  const figures = (member: Member, exam: ExamRecord) => {
+    const tries = finished(member, exam)
+    const top = best(tries)
+    return { tries, top, topScore: top?.score ?? undefined, passStatus: top && passes(exam, top) }
   }
 
   get(examAPI.list, ({ query }) => {
@@ -56,9 +36,7 @@ export function exams({ get, post, put, data, now }: Platform) {
     return rows.slice((page - 1) * size, page * size).map((exam): ExamRow => ({
       id: exam.id,
       name: exam.name,
-      joinNumber:
-        new Set(attempts.where({ examId: exam.id }).map(({ memberId }) => memberId)).size +
-        (exam.visits % 90),
+      joinNumber: joined(exam),
       credit: exam.credit,
       startTime: startOf(exam),
       endTime: endOf(exam),
@@ -67,10 +45,8 @@ export function exams({ get, post, put, data, now }: Platform) {
 
   get(`${examAPI.basic}:id`, ({ member, params }): ExamBasic => {
     const exam = table.require(params.id)
-    const tries = attemptsOf(member, exam)
-    closeOverdue(exam, tries.find(isOpen))
-    const last = tries.at(-1)
-    const top = best(finished(member, exam))
+    const last = attemptsOf(member, exam).at(-1)
+    const { tries, top, topScore, passStatus = 0 } = figures(member, exam)
     const signUp = signUps.where({ memberId: member.id, examId: exam.id })[0]
     return {
       id: exam.id,
@@ -80,15 +56,15 @@ export function exams({ get, post, put, data, now }: Platform) {
       rankType: exam.rankType,
       status: phaseOf(exam),
       paperViewRule: exam.showAnswerRule === -1 ? -1 : 1,
-      scoreSendStatus: 1,
       duration: exam.duration,
       examNotes: exam.examNotes,
       allowExamTimes: exam.allowExamTimes,
-      examedTimes: finished(member, exam).length,
+      examedTimes: tries.length,
       startTime: startOf(exam),
       endTime: endOf(exam),
+      serverTime: now(),
       isSetAccessSecret: Boolean(exam.accessSecret),
-      isSetPersonalCode: Boolean(exam.personalCode),
+      isSetPersonalCode: Boolean(exam.hasPersonalCode),
       needsSignUp: Boolean(exam.needsSignUp),
       applicantNeedAudit: Boolean(exam.applicantNeedAudit),
       signUp: signUp && { id: signUp.id, isApproved: signUp.isApproved },
@@ -101,48 +77,35 @@ export function exams({ get, post, put, data, now }: Platform) {
         submitTime: last.submitTime,
         score: last.score,
         topScoreRecordId: top?.id,
-        topScore: top?.score ?? undefined,
-        passStatus: passes(exam, top),
+        topScore,
+        passStatus,
       },
     }
   })
 
   get(examAPI.info, ({ member, query }) =>
-    (query.ids ?? '')
-      .split(',')
-      .flatMap(id => table.find(id) ?? [])
-      .map((exam): ExamInfo => {
-        const tries = finished(member, exam)
-        const top = best(tries)
-        return {
-          id: exam.id,
-          allowExamTimes: exam.allowExamTimes,
-          isOverByPassExam: false,
-          showAnswerRule: exam.showAnswerRule,
-          examRegist: {
-            topScore: top?.score ?? undefined,
-            examTimes: tries.length,
-            isReset: false,
-            passStatus: top && passes(exam, top),
-          },
-        }
-      }),
+    asked(query.ids).map((exam): ExamInfo => {
+      const { tries, topScore, passStatus } = figures(member, exam)
+      return {
+        id: exam.id,
+        allowExamTimes: exam.allowExamTimes,
+        isOverByPassExam: false,
+        showAnswerRule: exam.showAnswerRule,
+        examRegist: { topScore, examTimes: tries.length, isReset: false, passStatus },
+      }
+    }),
   )
   get(courseAPI.basicExamByIds, ({ member, query }) =>
-    (query.ids ?? '')
-      .split(',')
-      .flatMap(id => table.find(id) ?? [])
-      .map(exam => {
-        const tries = finished(member, exam)
-        const top = best(tries)
-        return {
-          id: exam.id,
-          topScore: top?.score ?? undefined,
-          showAnswerRule: exam.showAnswerRule,
-          passStatus: top && passes(exam, top),
-          examedTimes: tries.length,
-        }
-      }),
+    asked(query.ids).map(exam => {
+      const { tries, topScore, passStatus } = figures(member, exam)
+      return {
+        id: exam.id,
+        topScore,
+        showAnswerRule: exam.showAnswerRule,
+        passStatus,
+        examedTimes: tries.length,
+      }
+    }),
   )
 
   get(examAPI.rank, ({ member, query }): ExamRank => {
@@ -167,107 +130,5 @@ export function exams({ get, post, put, data, now }: Platform) {
         }
       }),
     }
-  })
-
-  get(`${examAPI.checkOverTime}:id`, ({ params }) => ({
-    status: phaseOf(table.require(params.id)) === 3 ? 0 : 1,
-  }))
-  get(`${examAPI.checkRepeat}:id`, ({ member, params }) => {
-    const exam = table.require(params.id)
-    const isUsedUp = exam.allowExamTimes > 0 && finished(member, exam).length >= exam.allowExamTimes
-    return { status: isUsedUp && !openAttempt(member, exam) ? 0 : 1 }
-  })
-  post(examAPI.checkCode, ({ form }) => {
-    const { accessSecret, personalCode } = table.require(form.examId)
-    if (accessSecret && form.accessSecret !== accessSecret) return { type: 2 }
-    if (Number(form.needCheckPersonalCode) && form.personalCode !== personalCode) return { type: 3 }
-    return { type: 1 }
-  })
-
-  post(examAPI.exam_signUp, ({ member, form }) => {
-    const exam = table.require(form.examId)
-    const isApproved = !exam.applicantNeedAudit
-    return signUps.once({ memberId: member.id, examId: exam.id }, { memberId: '', examId: '', isApproved })
-  })
-  put(`${examAPI.cancelSign}/:id`, ({ member, params }) => {
-    if (signUps.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)
-    return { result: signUps.remove(params.id!) }
-  })
-
-  const paperOf = (exam: ExamRecord, attempt: Attempt, isOver: boolean): ExamPaper => {
-    const showsSolution = isOver && [1, 2].includes(exam.showAnswerRule)
-    const { memberId: _, examId: __, startTime: ___, answers, ...examRecord } = attempt
-    return {
-      id: exam.id,
-      name: exam.name,
-      examNotes: exam.examNotes,
-      showAnswerRule: exam.showAnswerRule,
-      paperShowRule: exam.paperShowRule,
-      isShowParsing: showsSolution,
-      allowSwitchTimes: exam.allowSwitchTimes,
-      serverTime: now(),
-      personalCode: exam.personalCode,
-      examRecord,
-      paper: {
-        questions: exam.questions.map((one, index) =>
-          shown(one, index + 1, isOver ? answers : undefined, showsSolution),
-        ),
-      },
-    }
-  }
-
-  /** Opens the attempt, or goes on with the one that is open. */
-  post(examAPI.paper, ({ member, form }) => {
-    const exam = table.require(form.examId)
-    const open = openAttempt(member, exam)
-    if (!open) {
-      if (phaseOf(exam) !== 2) refuse(30149, 'The exam is not open')
-      if (exam.allowExamTimes && finished(member, exam).length >= exam.allowExamTimes) refuse(30149)
-    }
-    const attempt =
-      open ??
-      attempts.insert({
-        memberId: member.id,
-        examId: exam.id,
-        status: 1,
-        startTime: now(),
-        endTime: now() + exam.duration * 60_000,
-        answers: {},
-      })
-    return paperOf(exam, attempt, false)
-  })
-  get(`${examAPI.answers}:id`, ({ member, params }) => Object.values(own(member, params.id).answers))
-  get(`${examAPI.finishedPaper}:id`, ({ member, params }) => {
-    const attempt = own(member, params.id)
-    if (isOpen(attempt)) refuse(errorCodes.noRights, 'The paper is not handed in yet', 403)
-    return paperOf(table.require(attempt.examId), attempt, true)
-  })
-  get(examAPI.records, ({ member, query }) => {
-    const exam = table.require(query.examId)
-    return finished(member, exam)
-      .map(({ id, status, score, submitTime, startTime }) => ({ id, status, score, submitTime, startTime }))
-      .reverse()
-  })
-
-  post(examAPI.submitPape, ({ member, form }): SubmitReply => {
-    const attempt = own(member, form.examRecordId)
-    const exam = table.require(attempt.examId)
-    const isHandIn = form.submitType === 'Hand'
-    // A hand-in whose reply was lost comes again.
-    if (!isOpen(attempt)) return { status: isHandIn && attempt.submitTime ? 1 : 2 }
-    const savedAt = Number(form.lastCacheTime) || now()
-    const known = new Set(answeredOf(exam.questions).map(({ id }) => id))
-    for (const { questionId, answer, answerImageList } of fromText<HandInForm['answerRecords']>(
-      form.answerRecords,
-      [],
-    )) {
-      const before = attempt.answers[questionId]
-      // What arrives late undoes nothing newer.
-      if (!known.has(questionId) || (before && before.savedAt > savedAt)) continue
-      const id = `${attempt.id}-${questionId}`
-      attempt.answers[questionId] = { id, questionId, answer: String(answer), answerImageList, savedAt }
-    }
-    if (isHandIn) close(exam, attempt)
-    return { status: 1 }
   })
 }

@@ -27,7 +27,7 @@ const placeOf = (action: string, place: string) => `${action} ${place}`
 
 /** What a page still sends by itself. */
 const held = new Set<string>()
-const underWay = new Set<string>()
+const underWay = new Map<string, Promise<void>>()
 
 /**
  * Keeps what a member did on the device until the server has it; it goes out by itself, when the network is back or the
@@ -36,7 +36,8 @@ const underWay = new Set<string>()
  *     keepUnsent('handInExam', recordId, form)
  *     releaseUnsent('handInExam', recordId)
  *
- * Until it is released, the page that keeps it sends it by itself, and may keep a newer state in its place.
+ * Until it is released, the page that keeps it sends it by itself, and may keep a newer state in its place. An action
+ * that answers false has more to send later.
  */
 export function keepUnsent<K extends Sender>(
   action: K,
@@ -49,6 +50,10 @@ export function keepUnsent<K extends Sender>(
   const mark = markFor(work, readRecords<Owed>(owner, name)[key])
   writeRecord(owner, name, key, { action, mark, work })
 }
+
+/** What is owed from a place. */
+export const keptUnsent = <K extends Sender>(action: K, place: string, owner = memberId()) =>
+  readRecords<Owed>(owner, name)[placeOf(action, place)]?.work as WorkOf<K> | undefined
 
 /** The server has it, or never will. */
 export function forgetUnsent(action: Sender, place: string, owner = memberId()) {
@@ -64,8 +69,9 @@ export function releaseUnsent(action: Sender, place: string) {
 }
 
 async function send(owner: string, key: string, { action, mark, work }: Owed) {
-  underWay.add(key)
-  const isOver = await rootVm.$store.dispatch(action, { ...work, mark } as never).then(() => true, isRefusal)
+  const isOver = await rootVm.$store
+    .dispatch(action, { ...work, mark } as never)
+    .then(answer => (answer as unknown) !== false, isRefusal)
   underWay.delete(key)
   const kept = readRecords<Owed>(owner, name)[key]
   // A page may have kept something newer there meanwhile.
@@ -77,9 +83,9 @@ async function send(owner: string, key: string, { action, mark, work }: Owed) {
 export async function sendUnsent(): Promise<void> {
   const owner = memberId()
   if (!owner || !rootVm.isConnectNetwork) return
-  const owed = Object.entries(readRecords<Owed>(owner, name))
-  const isFree = ([key]: [string, unknown]) => !held.has(key) && !underWay.has(key)
-  await Promise.all(owed.filter(isFree).map(([key, entry]) => send(owner, key, entry)))
+  for (const [key, entry] of Object.entries(readRecords<Owed>(owner, name)))
+    if (!held.has(key) && !underWay.has(key)) underWay.set(key, send(owner, key, entry))
+  await Promise.all(underWay.values())
 }
 
 /** Sends what earlier visits could not, whenever a member is there with a network, and now and then on a poor one. */

@@ -12,11 +12,11 @@ import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { isRefusal } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { Context } from '../types'
 import { dropAnswers, submitAnswers } from './answers'
+import { attemptClosed } from './keeper'
 import type { ExamAccess, ExamModuleState } from './state'
 import { handelExam, isContinued, mayEnter } from './states'
 
@@ -41,6 +41,7 @@ interface OwedAnswers {
   examId: string
   examRecordId: string
   endTime: number
+  answeredAt: number
   submitDetailType?: SubmitDetailType
   mark?: string
 }
@@ -51,8 +52,6 @@ const wrongCodes: Record<number, string> = {
   3: 'lkh.client.exam.wrongPersonalCode',
 }
 
-const paperRoute = (id: string) => ({ name: 'activity-exam', params: { type: 'answer-paper', id } })
-
 /** Who starts anew is asked once more, since the time runs from then on. */
 function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: ExamBasic) {
   const left = allowExamTimes ? `(${t('lkh.1067698', [undefined, allowExamTimes - examedTimes])})` : ''
@@ -62,6 +61,12 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
     confirm: `${t('lkh.213508467812601856')}${left}`,
     cancel: t('lkh.213509186120716288'),
   })
+}
+
+/** The invigilator may have added time while the client was closed. */
+async function isTimeOver({ examId, examRecordId }: OwedAnswers) {
+  const { examRecord, serverTime } = (await request<ExamBasic>(examAPI.basic + examId)).body
+  return examRecord?.id !== examRecordId || examRecord.endTime <= serverTime
 }
 
 const actions = {
@@ -77,12 +82,15 @@ const actions = {
   },
 
   /** The codes that an exam asks for, and then its paper. */
-  async enterExam({ dispatch }: ExamContext, res: ExamBasic): Promise<void> {
+  async enterExam({ commit, dispatch }: ExamContext, res: ExamBasic): Promise<void> {
     const { id } = res
     const status = handelExam(res)
-    if (!isContinued(status) && !(await confirmExamStart(res))) return
-    const link = paperRoute(id)
-    if (res.isSetAccessSecret) return dispatch('beforeShowExam', { res, status, id, link })
+    const goesOn = isContinued(status)
+    if (!goesOn && !(await confirmExamStart(res))) return
+    commit('SET_EXAM_BEGINS', goesOn ? '' : id)
+    const link = { name: 'activity-exam', params: { type: 'answer-paper', id } }
+    if (res.isSetAccessSecret || (res.isSetPersonalCode && goesOn))
+      return dispatch('beforeShowExam', { res, status, id, link })
     if (res.isSetPersonalCode) {
       const form = { examId: id, accessSecret: '', personalCode: '', needCheckPersonalCode: 0 as const }
       if (!(await dispatch('check_exam_code', { data: form }))) return
@@ -163,23 +171,28 @@ const actions = {
   ): Promise<{ data?: { status: number } }> =>
     (await postForm<{ data?: { status: number } }>(examAPI.switchScreen, form)).body,
 
-  /** What a closed client could not send. An attempt whose time has passed meanwhile is handed in. */
-  async sendOwedAnswers(
-    _: ExamContext,
-    { examId, examRecordId, endTime, submitDetailType }: OwedAnswers,
-  ): Promise<void> {
-    const isDue = submitDetailType !== undefined || Date.now() > endTime
+  /**
+   * What a closed client could not send. An attempt whose time has passed meanwhile is handed in; until then it stays
+   * owed, which the answer false says.
+   */
+  async sendOwedAnswers(_: ExamContext, owed: OwedAnswers): Promise<boolean> {
+    const { examId, examRecordId, endTime, answeredAt: lastCacheTime, submitDetailType } = owed
+    const submission = { examId, examRecordId, lastCacheTime }
     try {
-      await submitAnswers({
-        examId,
-        examRecordId,
-        submitType: isDue ? 'Hand' : 'Auto',
-        submitDetailType: isDue ? (submitDetailType ?? 3) : 1,
-      })
+      const isDue = submitDetailType || (Date.now() > endTime && (await isTimeOver(owed)))
+      const reply = await submitAnswers(
+        isDue
+          ? { ...submission, submitType: 'Hand', submitDetailType: submitDetailType || 3 }
+          : { ...submission, submitType: 'Auto', submitDetailType: 1 },
+      )
+      if (reply?.status === 2) toast(t('lkh.client.exam.closed'))
+      else if (isDue) toast(t('lkh.1074244'))
+      return Boolean(isDue) || reply?.status === 2
     } catch (failure) {
-      if (!isRefusal(failure)) throw failure
+      if (errorCodeOf(failure) !== attemptClosed) throw failure
       dropAnswers(examRecordId)
-      console.log('answers that came too late:', errorCodeOf(failure))
+      toast(reasonOf(failure))
+      return true
     }
   },
 }

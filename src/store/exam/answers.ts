@@ -2,13 +2,15 @@ import {
   examAPI,
   type AnswerImage,
   type HandInForm,
+  type QuestionType,
   type StoredAnswer,
   type SubmitDetailType,
   type SubmitReply,
 } from '@/api/exam'
+import { getDevice } from '@/commons/bridge'
 import { fromJson } from '@/commons/device/fromJson'
 import { postForm } from '@/commons/http/client'
-import { emptyResponseCache } from '@/commons/http/responseCache'
+import { readText, removeText, writeText } from '@/commons/keeping/storedText'
 import { answeredOf, answerText, dataModel, type Question } from './questions'
 
 /*
@@ -20,58 +22,58 @@ import { answeredOf, answerText, dataModel, type Question } from './questions'
 const unsentKey = 'increment_answers'
 const cacheKey = 'answer_records'
 
-interface UnsentAnswer {
+export interface UnsentAnswer {
   questionId: string
   answer: string
   /** The attempt that it belongs to. */
   sid: string
   answerImageList: AnswerImage[]
+  /** A marker's mark, points times 100, and what it is for. */
+  markpaper?: string
+  type?: QuestionType
 }
-type Unsent = Record<string, UnsentAnswer>
 
-const unstored = new Map<string, string>()
+const read = <T>(key: string, otherwise: T) => fromJson(readText(key), otherwise)
+const store = (key: string, value: object) => writeText(key, JSON.stringify(value))
 
-function store(key: string, value: object) {
-  const text = JSON.stringify(value)
-  unstored.delete(key)
-  try {
-    localStorage.setItem(key, text)
-  } catch {
-    // Replies can be asked for again; answers cannot.
-    emptyResponseCache()
-    try {
-      localStorage.setItem(key, text)
-    } catch (error) {
-      console.error('answers could not be stored:', error)
-      unstored.set(key, text)
-    }
-  }
-}
-const read = <T>(key: string, otherwise: T) =>
-  fromJson(unstored.get(key) ?? localStorage.getItem(key), otherwise)
-
-const readUnsent = () => read<Unsent>(unsentKey, {})
-const ofAttempt = (attemptId: string) =>
+const readUnsent = () => read<Record<string, UnsentAnswer>>(unsentKey, {})
+export const unsentOf = (attemptId: string) =>
   Object.entries(readUnsent()).filter(([, { sid }]) => sid === attemptId)
 
-const isSame = (one: UnsentAnswer | undefined, other: UnsentAnswer) =>
-  one?.answer === other.answer &&
-  JSON.stringify(one.answerImageList) === JSON.stringify(other.answerImageList)
-
-export const hasUnsent = (attemptId: string) => ofAttempt(attemptId).length > 0
-
-export function keepAnswer(attemptId: string, question: Question) {
+/** Two exams may hold one question: the answer of another attempt moves aside, and is found by its attempt. */
+export function keepUnsentAnswers(answers: readonly UnsentAnswer[]) {
   const unsent = readUnsent()
-  const before = unsent[question.id]
-  // Two exams may hold one question: another attempt's answer moves aside, and is found by its attempt.
-  if (before && before.sid !== attemptId) unsent[`${before.sid}-${question.id}`] = before
-  unsent[question.id] = {
-    questionId: question.id,
-    answer: answerText(question),
-    sid: attemptId,
-    answerImageList: question.answerRecord.answerImageList,
+  for (const answer of answers) {
+    const before = unsent[answer.questionId]
+    if (before && before.sid !== answer.sid) unsent[`${before.sid}-${answer.questionId}`] = before
+    delete unsent[`${answer.sid}-${answer.questionId}`]
+    unsent[answer.questionId] = answer
   }
   store(unsentKey, unsent)
+}
+
+/** Takes out what was accepted. What was changed since stays, and goes with the next submission. */
+export function forgetAccepted(sent: readonly (readonly [string, UnsentAnswer])[]) {
+  const accepted = new Set(sent.map(([, answer]) => JSON.stringify(answer)))
+  const left = Object.entries(readUnsent()).filter(([, answer]) => !accepted.has(JSON.stringify(answer)))
+  store(unsentKey, Object.fromEntries(left))
+}
+
+export const unsentAnswer = (attemptId: string, question: Question): UnsentAnswer => ({
+  questionId: question.id,
+  answer: answerText(question),
+  sid: attemptId,
+  answerImageList: question.answerRecord.answerImageList,
+})
+
+interface CachedAnswer extends StoredAnswer {
+  isCheck?: boolean
+  subs?: StoredAnswer[]
+}
+interface CachedPaper {
+  examRecordId: string
+  records: CachedAnswer[]
+  lastCacheTime: number
 }
 
 /** The whole paper as it stands, with the marks for a second look, which the server does not keep. */
@@ -98,71 +100,79 @@ export function cachePaper(attemptId: string, questions: readonly Question[]) {
   store(cacheKey, { examRecordId: attemptId, records, lastCacheTime: Date.now() })
 }
 
-interface CachedPaper {
-  examRecordId: string
-  records: (StoredAnswer & { isCheck?: boolean; subs?: StoredAnswer[] })[]
+function cachedAnswers(attemptId: string): CachedAnswer[] | undefined {
+  const cached = read<CachedPaper | undefined>(cacheKey, undefined)
+  return cached?.examRecordId === attemptId ? cached.records : undefined
 }
+
+/** The device has its own copy of this attempt's paper. */
+export const hasCopy = (attemptId: string) => cachedAnswers(attemptId) !== undefined
 
 /**
  * Puts the answers back into a paper: the server's, over them what it has not heard of yet. Where the server's cannot
  * be read, the device's copy of the paper stands in for them. Answers whether anything was there.
+ *
+ * `answeredAt`: when this device was last answered on. What the server has heard since came from another one.
  */
 export function restoreAnswers(
   attemptId: string,
   questions: readonly Question[],
   stored: readonly StoredAnswer[] | undefined,
+  answeredAt = Infinity,
 ): boolean {
-  const cached = read<CachedPaper | undefined>(cacheKey, undefined)
-  const copy = cached?.examRecordId === attemptId ? cached.records : []
-  const known = stored ?? copy.flatMap(record => record.subs ?? [record])
-  const unsent = ofAttempt(attemptId).map(([, answer]) => answer)
-  const answers = new Map([...known, ...unsent].map(answer => [answer.questionId, answer]))
+  const copy = cachedAnswers(attemptId) ?? []
+  const answers = new Map<string, Partial<StoredAnswer>>(
+    (stored ?? copy.flatMap(record => record.subs ?? [record])).map(answer => [answer.questionId, answer]),
+  )
+  const unsent = unsentOf(attemptId)
+  const isOlder = ({ questionId }: UnsentAnswer) => (answers.get(questionId)?.savedAt ?? 0) > answeredAt
+  forgetAccepted(unsent.filter(([, answer]) => isOlder(answer)))
+  for (const [, answer] of unsent) if (!isOlder(answer)) answers.set(answer.questionId, answer)
   for (const question of answeredOf(questions)) {
     const answer = answers.get(question.id)
-    if (answer) question.answerRecord = { ...dataModel(question.type, answer) }
+    if (answer) question.answerRecord = dataModel(question.type, answer)
   }
   const toCheck = new Set(copy.filter(({ isCheck }) => isCheck).map(({ questionId }) => questionId))
   for (const question of questions) question.answerRecord.isCheck = toCheck.has(question.id)
-  return answers.size > 0
+  return [...answers.values()].some(({ answer, answerImageList }) => answer || answerImageList?.length)
 }
 
-/** The device has its own copy of this attempt's paper. */
-export const hasCopy = (attemptId: string) =>
-  read<CachedPaper | undefined>(cacheKey, undefined)?.examRecordId === attemptId
-
-/** Nothing of an attempt is sent any more: it is over, or was given up. */
+/** Nothing of an attempt is sent any more: it is over. */
 export function dropAnswers(attemptId: string) {
-  const others = Object.entries(readUnsent()).filter(([, { sid }]) => sid !== attemptId)
-  store(unsentKey, Object.fromEntries(others))
-  if (hasCopy(attemptId)) localStorage.removeItem(cacheKey)
+  forgetAccepted(unsentOf(attemptId))
+  if (hasCopy(attemptId)) removeText(cacheKey)
 }
 
 /** Questions that were changed meanwhile are blank again. */
-export function dropChanged(attemptId: string, questionIds: readonly string[]) {
-  const kept = Object.entries(readUnsent()).filter(
-    ([, { sid, questionId }]) => sid !== attemptId || !questionIds.includes(questionId),
-  )
-  store(unsentKey, Object.fromEntries(kept))
-}
+export const dropChanged = (attemptId: string, questionIds: readonly string[]) =>
+  forgetAccepted(unsentOf(attemptId).filter(([, { questionId }]) => questionIds.includes(questionId)))
 
 export interface Submission {
   examId: string
   examRecordId: string
   submitType: 'Hand' | 'Auto'
   submitDetailType: SubmitDetailType
+  /** When the last of the answers was given, by the server's clock. */
+  lastCacheTime: number
   noAnswerCount?: number
   answeredCount?: number
+}
+
+/** What the answers were given on: for the invigilator. */
+function clientVersion() {
+  const { model, manufacturer } = getDevice()
+  const browser = /(?:Edg|Chrome|Firefox|Safari)\/[\d.]+/.exec(navigator.userAgent)
+  return model && manufacturer ? `${model}/${manufacturer}` : (browser?.[0] ?? '')
 }
 
 /** Sends what the server has not accepted yet. An automatic submission without any news sends nothing. */
 export async function submitAnswers(submission: Submission): Promise<SubmitReply | undefined> {
   const { examRecordId, submitType, noAnswerCount, answeredCount } = submission
-  const sent = ofAttempt(examRecordId)
+  const sent = unsentOf(examRecordId)
   if (!sent.length && submitType === 'Auto') return undefined
   const form: HandInForm = {
     ...submission,
-    clientVersion: navigator.userAgent.slice(0, 100),
-    lastCacheTime: Date.now(),
+    clientVersion: clientVersion(),
     noAnswerCount: noAnswerCount || '',
     answeredCount: answeredCount || '',
     clientType: 2,
@@ -173,12 +183,7 @@ export async function submitAnswers(submission: Submission): Promise<SubmitReply
     })),
   }
   const { body } = await postForm<SubmitReply>(examAPI.submitPape, form)
-  if (body.status === 1 || body.status === 3) {
-    const unsent = readUnsent()
-    // What was changed since goes with the next one.
-    for (const [key, answer] of sent) if (isSame(unsent[key], answer)) delete unsent[key]
-    store(unsentKey, unsent)
-  }
+  if (body.status === 1 || body.status === 3) forgetAccepted(sent)
   if (body.status === 2 || (submitType === 'Hand' && body.status === 1)) dropAnswers(examRecordId)
   return body
 }

@@ -8,6 +8,7 @@ const exam = defineModule({
   mutations: {
     SET_AUDIO_PLAY_QUE_ID: (state: ExamModuleState, id: string) => void (state.audioPlayQueId = id),
     SET_IS_IGNORE_SWITCH: (state: ExamModuleState, flag: boolean) => void (state.isIgnoreSwitch = flag),
+    SET_EXAM_BEGINS: (state: ExamModuleState, id: string) => void (state.begins = id),
     SET_EXAMPWD_POPUP_VISIBLE: (state: ExamModuleState, isVisible: boolean) =>
       void (state.examPwdVisible = isVisible),
     SET_EXAMPWD_RESULT: (state: ExamModuleState, access: ExamAccess) => void (state.examPwdResult = access),

@@ -13,6 +13,8 @@ export interface ExamAccess {
 export const examModuleState = () => ({
   /** The question whose sound plays; "pause" silences all. */
   audioPlayQueId: '',
+  /** The exam that the member has just said to begin; without that a paper only goes on. */
+  begins: '',
   examPwdVisible: false,
   examPwdResult: undefined as ExamAccess | undefined,
   /** The next return to the exam page does not count as having left it, as after taking a picture. */

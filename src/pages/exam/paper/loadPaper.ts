@@ -1,20 +1,27 @@
 import { examAPI, type ExamPaper, type StoredAnswer } from '@/api/exam'
 import { postForm, request } from '@/commons/http/client'
+import { memberId } from '@/commons/member/signedIn'
 import { hasCopy, restoreAnswers } from '@/store/exam/answers'
+import { lastAnsweredAt } from '@/store/exam/keeper'
 import { numbered, type Question } from '@/store/exam/questions'
 
 export interface LoadedPaper {
   exam: ExamPaper
   questions: Question[]
-  /** Something was answered before. */
-  isRestored: boolean
+}
+
+export interface OpenedPaper extends LoadedPaper {
   /** Milliseconds by which the server's clock is ahead of the device's. */
   ahead: number
+  /** What the server knew; nothing where it could not be asked. */
+  stored?: StoredAnswer[]
+  /** Something was answered before. */
+  isRestored: boolean
 }
 
 /** The paper of a new or running attempt, with every answer that server or device know. */
-export async function loadOpenPaper(examId: string): Promise<LoadedPaper> {
-  const { body: exam } = await postForm<ExamPaper>(examAPI.paper, { examId })
+export async function loadOpenPaper(examId: string, begins: boolean): Promise<OpenedPaper> {
+  const { body: exam } = await postForm<ExamPaper>(examAPI.paper, { examId, begins: begins ? 1 : 0 })
   const ahead = exam.serverTime - Date.now()
   const questions = numbered(exam.paper.questions)
   const attemptId = exam.examRecord.id
@@ -26,10 +33,11 @@ export async function loadOpenPaper(examId: string): Promise<LoadedPaper> {
       return undefined
     },
   )
-  return { exam, questions, ahead, isRestored: restoreAnswers(attemptId, questions, stored) }
+  const isRestored = restoreAnswers(attemptId, questions, stored, lastAnsweredAt(attemptId, memberId()))
+  return { exam, questions, ahead, stored, isRestored }
 }
 
 export async function loadFinishedPaper(attemptId: string): Promise<LoadedPaper> {
   const { body: exam } = await request<ExamPaper>(examAPI.finishedPaper + attemptId)
-  return { exam, questions: numbered(exam.paper.questions), ahead: 0, isRestored: false }
+  return { exam, questions: numbered(exam.paper.questions) }
 }

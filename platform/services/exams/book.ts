@@ -1,0 +1,46 @@
+import type { Platform } from '../..'
+import { errorCodes, refuse } from '../../core/exchange'
+import type { Attempt, ExamRecord } from '../../data/exams'
+import type { Member } from '../../data/members'
+import { markAnswers } from './marking'
+
+/** Who took which exam how often, and how that went: what every exam service looks up. */
+export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
+  const { exams, attempts, began } = data.exams
+
+  const isOpen = ({ status }: Attempt) => status < 4
+  const attemptsOf = ({ id: memberId }: Member, { id: examId }: ExamRecord) =>
+    attempts.where({ memberId, examId })
+  const finished = (member: Member, exam: ExamRecord) => attemptsOf(member, exam).filter(one => !isOpen(one))
+  const startOf = (exam: ExamRecord) => began + exam.startsIn
+  const endOf = (exam: ExamRecord) => began + exam.endsIn
+
+  return {
+    exams,
+    attempts,
+    isOpen,
+    attemptsOf,
+    finished,
+    startOf,
+    endOf,
+    openAttempt: (member: Member, exam: ExamRecord) => attemptsOf(member, exam).find(isOpen),
+    /** 1 still to come, 2 under way, 3 over. */
+    phaseOf: (exam: ExamRecord) => (now() < startOf(exam) ? 1 : now() < endOf(exam) ? 2 : 3),
+    isUsedUp: (member: Member, exam: ExamRecord) =>
+      exam.allowExamTimes > 0 && finished(member, exam).length >= exam.allowExamTimes,
+    best: (tries: readonly Attempt[]): Attempt | undefined =>
+      [...tries].sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0],
+    passes: (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
+      attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0,
+    /** A member's own attempt. */
+    own(member: Member, id: string | undefined) {
+      const attempt = attempts.require(id)
+      return attempt.memberId === member.id ? attempt : refuse(errorCodes.noRights, 'Not your paper', 403)
+    },
+    close(exam: ExamRecord, attempt: Attempt) {
+      attempt.submitTime = now()
+      markAnswers(exam, attempt)
+    },
+  }
+}
+export type ExamBook = ReturnType<typeof examBook>

@@ -1,0 +1,124 @@
+import type { ExamPaper, SubmitDetailType, SubmitReply } from '@/api/exam'
+import { whileBusy } from '@/commons/feedback/busy'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { dropChanged } from '@/store/exam/answers'
+import { attemptClosed, type AnswerKeeper } from '@/store/exam/keeper'
+import { answeredOf, countAnswers, dataModel, type Question } from '@/store/exam/questions'
+import type { ShowBox } from './usePageBox'
+
+/** What hands a paper in without asking: the server's name for it, and the words for the member. */
+export const forcedHandIns = {
+  timeOver: { detail: 3, message: 'lkh.1074244' },
+  invigilator: { detail: 4, message: 'lkh.103863' },
+  switches: { detail: 5, message: 'lkh.1074245' },
+  face: { detail: 3, message: 'lkh.103765' },
+} satisfies Record<string, { detail: SubmitDetailType; message: string }>
+
+interface RunningPaper {
+  exam: ExamPaper
+  questions: Question[]
+  keeper: () => AnswerKeeper
+  show: ShowBox
+  /** Loads the paper anew, after questions were changed. */
+  reload: () => void
+  /** The paper is over on this page: nothing of it runs on. */
+  ended: () => void
+}
+
+/** How a paper is handed in, by the member or by a rule, and where that leads. */
+export function useHandIn({ exam, questions, keeper, show, reload, ended }: RunningPaper) {
+  const examRecordId = exam.examRecord.id
+  let isOver = false
+
+  function end() {
+    isOver = true
+    ended()
+  }
+  function leave() {
+    end()
+    rootVm.$router.back()
+  }
+  async function showResult(message: string) {
+    end()
+    await show({ message })
+    await rootVm.$router.replace({
+      name: 'exam-record',
+      params: { id: exam.id },
+      query: { examRecordId },
+    })
+  }
+
+  /** Questions that were changed meanwhile are blank again; the member hears which. */
+  async function recover({ content }: SubmitReply) {
+    const ids: string[] = JSON.parse(content || '[]')
+    const changed = questions.filter(
+      ({ id, subs }) => ids.includes(id) || subs?.some(sub => ids.includes(sub.id)),
+    )
+    if (!changed.length) return
+    const blank = answeredOf(changed)
+    for (const question of blank) question.answerRecord = dataModel(question.type)
+    dropChanged(
+      examRecordId,
+      blank.map(({ id }) => id),
+    )
+    const numbers = changed.map(({ keyIndex }) => keyIndex!).sort((one, other) => one - other)
+    await show({
+      title: t('lkh.103848'),
+      message: t('lkh.client.exam.changed', [numbers.join('，')]),
+    })
+    if (!isOver) reload()
+  }
+
+  /** True when the reply ended the paper's life on this page, or changed it. */
+  async function hear(reply: SubmitReply, message?: string) {
+    if (reply.status === 3) return recover(reply)
+    if (reply.status === 2) return showResult(t('lkh.client.exam.closed'))
+    if (message) return showResult(message)
+  }
+
+  const hasEssays = answeredOf(questions).some(({ type }) => type === 5)
+  const handedIn = () => [t('lkh.103874'), hasEssays && t('lkh.103875')].filter(Boolean).join(', ')
+
+  function question() {
+    const { unAnswerNum, checkNum } = countAnswers(questions)
+    if (!unAnswerNum && !checkNum) return t('lkh.103912')
+    const open = unAnswerNum && `${unAnswerNum}${t('lkh.103868')}`
+    const marked = checkNum && `${checkNum}${t('lkh.1074246')}`
+    return t('lkh.103867') + [open, marked, `${t('lkh.103871')}?`].filter(Boolean).join(',')
+  }
+
+  let isSending = false
+  async function handIn() {
+    if (isSending || isOver) return
+    isSending = true
+    try {
+      if (!(await show({ message: question(), cancel: t('lkh.105041') }))) return
+      const reply = await whileBusy(() => keeper().handIn(2))
+      if (reply) await hear(reply, handedIn())
+    } catch (failure) {
+      toast(reasonOf(failure))
+      if (errorCodeOf(failure) === attemptClosed) leave()
+    } finally {
+      isSending = false
+    }
+  }
+
+  async function handInForced(kind: keyof typeof forcedHandIns) {
+    if (isOver) return
+    const { detail, message } = forcedHandIns[kind]
+    try {
+      const reply = await whileBusy(() => keeper().handIn(detail))
+      if (reply) await hear(reply.status === 3 ? { status: 1 } : reply, t(message))
+    } catch {
+      keeper().oweHandIn(detail)
+      end()
+      await show({ message: t('lkh.client.exam.owed') })
+      leave()
+    }
+  }
+
+  return { handIn, handInForced, hear, leave, isOver: () => isOver }
+}

@@ -1,0 +1,178 @@
+import type { StoredAnswer, SubmitDetailType, SubmitReply } from '@/api/exam'
+import { errorCodeOf } from '@/commons/feedback/failure'
+import { forgetUnsent, keepUnsent, keptUnsent, releaseUnsent } from '@/commons/keeping/unsent'
+import { cachePaper, dropAnswers, keepUnsentAnswers, submitAnswers, unsentAnswer, unsentOf } from './answers'
+import { countAnswers, type Question } from './questions'
+
+/** The server hears of an answer within this time, and the device of a typed one. */
+const saveWithin = 20_000
+const keepWithin = 400
+
+/** The platform takes nothing more for this attempt. */
+export const attemptClosed = 30149
+
+export interface KeptAttempt {
+  examId: string
+  examRecordId: string
+  /** Whose answers these are, also after the sign-in has run out. */
+  owner: string
+  /** The device's time at which the attempt ends. */
+  endsAt: () => number
+  /** Milliseconds by which the server's clock is ahead of the device's. */
+  ahead: number
+}
+
+interface Listener {
+  /** An automatic save was answered. */
+  saved?: (reply: SubmitReply) => void
+  /** The first save that succeeds after a failure. */
+  savedAgain?: () => void
+  /** The attempt was closed by somebody else. */
+  closed?: () => void
+}
+
+/** When the member last answered an attempt on this device. */
+export const lastAnsweredAt = (examRecordId: string, owner: string) =>
+  keptUnsent('sendOwedAnswers', examRecordId, owner)?.answeredAt
+
+/**
+ * Keeps what is answered: on the device at once, on the server soon after. From its start the attempt is owed: when the
+ * client is closed, answers and hand-in go out by themselves once there is a way.
+ */
+export function answerKeeper(
+  { examId, examRecordId, owner, endsAt, ahead }: KeptAttempt,
+  questions: readonly Question[],
+  stored: readonly StoredAnswer[] = [],
+  listener: Listener = {},
+) {
+  /** What was answered since it was last kept. */
+  const fresh = new Set<Question>()
+  let hasNewMarks = false
+  // Clocks may be set back; a later answer still counts as the later one.
+  let answeredAt = Math.max(
+    lastAnsweredAt(examRecordId, owner) ?? 0,
+    ...stored.map(({ savedAt }) => savedAt ?? 0),
+  )
+  let dueHandIn: SubmitDetailType | undefined
+  let isOver = false
+
+  const owe = () =>
+    keepUnsent(
+      'sendOwedAnswers',
+      examRecordId,
+      { examId, examRecordId, endTime: endsAt(), answeredAt, submitDetailType: dueHandIn },
+      owner,
+    )
+  owe()
+
+  let keeping: ReturnType<typeof setTimeout> | undefined
+  function keep() {
+    clearTimeout(keeping)
+    keeping = undefined
+    if (isOver || (!fresh.size && !hasNewMarks)) return
+    if (fresh.size) {
+      answeredAt = Math.max(Date.now() + ahead, answeredAt + 1)
+      owe()
+      keepUnsentAnswers([...fresh].map(question => unsentAnswer(examRecordId, question)))
+    }
+    fresh.clear()
+    hasNewMarks = false
+    cachePaper(examRecordId, questions)
+  }
+
+  function end() {
+    isOver = true
+    clearTimeout(saving)
+    forgetUnsent('sendOwedAnswers', examRecordId, owner)
+  }
+
+  /** Answers nothing where the attempt was over before the reply came. */
+  async function submit(submitType: 'Hand' | 'Auto', submitDetailType: SubmitDetailType) {
+    keep()
+    const { unAnswerNum, answerNum } = countAnswers(questions)
+    try {
+      const reply = await submitAnswers({
+        examId,
+        examRecordId,
+        submitType,
+        submitDetailType,
+        lastCacheTime: answeredAt,
+        noAnswerCount: unAnswerNum,
+        answeredCount: answerNum,
+      })
+      if (isOver) return undefined
+      if (reply?.status === 2 || (submitType === 'Hand' && reply?.status === 1)) end()
+      return reply
+    } catch (failure) {
+      if (isOver) return undefined
+      if (errorCodeOf(failure) === attemptClosed) {
+        dropAnswers(examRecordId)
+        end()
+      }
+      throw failure
+    }
+  }
+
+  let saving: ReturnType<typeof setTimeout> | undefined
+  let isSaving = false
+  let hasFailed = false
+  function saveSoon() {
+    if (!isOver) saving ??= setTimeout(save, saveWithin)
+  }
+  /** One at a time. What was answered meanwhile goes with the next one. */
+  async function save() {
+    clearTimeout(saving)
+    saving = undefined
+    if (isOver || isSaving) return
+    isSaving = true
+    try {
+      const reply = await submit('Auto', 1)
+      if (!reply) return
+      if (hasFailed) listener.savedAgain?.()
+      hasFailed = false
+      listener.saved?.(reply)
+    } catch (failure) {
+      hasFailed = true
+      if (errorCodeOf(failure) === attemptClosed) listener.closed?.()
+    } finally {
+      isSaving = false
+      if (unsentOf(examRecordId).length) saveSoon()
+    }
+  }
+
+  return {
+    /** A choice is kept at once. */
+    answered(question: Question) {
+      fresh.add(question)
+      keep()
+      saveSoon()
+    },
+    typed(question: Question) {
+      fresh.add(question)
+      keeping ??= setTimeout(keep, keepWithin)
+      saveSoon()
+    },
+    marked() {
+      hasNewMarks = true
+      keep()
+    },
+    keep,
+    save,
+    handIn: (detail: SubmitDetailType) => submit('Hand', detail),
+    /** A hand-in that has to happen, whenever there is a way. */
+    oweHandIn(detail: SubmitDetailType) {
+      dueHandIn = detail
+      owe()
+    },
+    /** The attempt's end was moved. */
+    endMoved: owe,
+    /** The page goes; what is owed stays so. */
+    stop() {
+      keep()
+      clearTimeout(saving)
+      if (!isOver) releaseUnsent('sendOwedAnswers', examRecordId)
+      isOver = true
+    },
+  }
+}
+export type AnswerKeeper = ReturnType<typeof answerKeeper>
