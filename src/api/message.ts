@@ -1,5 +1,149 @@
+import type { Approval } from './approvals'
 import { service } from './service'
 
+/** Notices, mentions and what waits for the member. */
 export const messageAPI = service({
   allCounts: 'message-cloud/message-notice/counts',
+  noticeCount: 'message-cloud/message-notice/unread',
+  atCount: 'message-cloud/message-at-me/unread',
+
+  homeMessageNotice_URL: 'message-cloud/message-notice',
+  homeMessageDetails_URL: 'message-cloud/message-notice/details',
+  homeMessageDeleteSomeOne_URL: 'message-cloud/message-notice/delete',
+  readNotices: 'message-cloud/message-notice/read',
+  /** Marks mentions as read by PUT, and takes them away by DELETE. */
+  atMe: 'message-cloud/message-at-me',
+
+  homeSatisfiedResearchs_URL: 'training/class-activity/front/satisfied-research',
+  homeMessageMarkPapers_URL: 'exam/exam/front/mark-paper-list',
+  markPaper: 'exam/exam/front/validate-mark-paper',
+  agencyMark: 'human/todo-task/front/handled',
+  homeMessageAuditWorks_URL: 'course-study/study-task/front/audit-works',
+  homeReport_URL: 'training/class-report/front/to-do',
+  homePosition_URL: 'human/position-audit/front/to-do',
+  existsTask: 'system/process-task/front/exists',
+  studyTaskCount: 'human/todo-task/count',
 })
+
+/** Something that the platform tells the member. */
+export interface Notice {
+  id: string
+  subject: string
+  /** HTML. */
+  content: string
+  /** The beginning of it, as lists show it. */
+  textContent: string
+  createTime: number
+  /** 0: unread. */
+  readStatus: number
+  /** The item that it is about. */
+  businessType?: number
+  businessId?: string
+  link?: string
+}
+
+/** Somebody wrote "@" and the member's name. */
+export interface Mention {
+  id: string
+  /** Who did. */
+  name: string
+  headPortraitPath?: string
+  /** HTML. */
+  content: string
+  createTime: number
+  /** 0: unread. */
+  readStatus: number
+  /** The post in which it stands, and its type. */
+  businessId: string
+  businessType: number
+  businessName: string
+}
+
+interface Person {
+  fullName: string
+  organization?: { name: string }
+}
+
+/** A survey of a training class. */
+export interface SurveyTodo {
+  id: string
+  /** 0 open, 1 done. */
+  finishStatus: number
+  classActivity: {
+    createTime: number
+    businessName: string
+    businessId: string
+    ownerId: string
+    startTime?: number
+    endTime?: number
+    finishStatus?: number
+    classInfo: { className: string; status: number }
+  }
+}
+
+/** An exam paper to mark. */
+export interface PaperTodo {
+  id: string
+  targetId: string
+  /** 2: marked once more. */
+  type: number
+  createTime: number
+  /** Set once it is marked. */
+  submitTime?: number
+  examRecord?: {
+    submitTime: number
+    /** Times 100. */
+    score?: number
+    exam: { name: string; sourceType?: number; anonymityMark?: number | boolean }
+    member: Person
+  }
+}
+
+/** Homework to judge: of a study task, or of a training class. */
+export interface WorkTodo {
+  /** The work, its task and its author. */
+  id: string
+  taskId: string
+  memberId: string
+  createTime: number
+  /** Study tasks: 3 waits, 1 and 2 passed, 4 failed. */
+  finishStatus?: number
+  /** Classes: null waits, 0 passed, 1 failed. */
+  approvalStutas?: number | null
+  studyTask?: { name: string; businessType: number }
+  taskName?: string
+  member?: Person
+  submitName?: string
+  orgName?: string
+  commitTime?: number
+  auditTime?: number
+  /** Times 10. */
+  score?: number
+}
+
+export interface ReportTodo {
+  id: string
+  createTime: number
+  /** 0 open, 1 done. */
+  status: number
+  classInfo: { id: string; className: string }
+  reportNum: number
+  reportNumFinish: number
+  endTime?: number
+}
+
+export interface ApprovalTodo extends Approval {
+  startTime?: number
+}
+
+export interface PositionTodo {
+  id: string
+  createTime: number
+  /** 3 waits, 5 done. */
+  status?: number
+  approvalStutas?: number | null
+  position: { id: string; name: string }
+  member?: Person
+  submitName?: string
+  orgName?: string
+}

@@ -46,6 +46,7 @@ export const systemAPI = service({
   orgPath: 'system/organization/path',
   identity: 'human/member/identity',
   languageList: 'system/language/front',
+  serviceTime: 'system/time/now',
 })
 
 /** One company setting as the server keeps it; `value` is JSON text. */

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { articleRoutes } from '@/pages/articles/routes'
 import { askRoutes } from '@/pages/ask/routes'
 import { centerRoutes } from '@/pages/center/routes'
 import { blocksRoutes } from '@/pages/blocks/routes'
@@ -16,6 +17,8 @@ import { knowledgeRouter } from '@/pages/knowledge/routes'
 import { liveManageRoutes } from '@/pages/live-manage/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
+import { messageRoutes } from '@/pages/message/routes'
+import { moreRoutes } from '@/pages/more/routes'
 import { newsRouter } from '@/pages/news/routes'
 import { paasRoutes, paasTwinRoute } from '@/pages/paasrend/routes'
 import { previewRoutes } from '@/pages/preview/routes'
@@ -24,6 +27,7 @@ import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
 import { rankRouter } from '@/pages/rank/routes'
 import { recognitionRouter } from '@/pages/recognition/routes'
 import { recommendRouter } from '@/pages/recommend-expert/routes'
+import { searchRoutes } from '@/pages/search/routes'
 import { startRoutes } from '@/pages/start/routes'
 import { systemRoutes } from '@/pages/system/routes'
 import { studyRoutes } from '@/pages/study/routes'
@@ -33,6 +37,10 @@ import { studyTaskRoutes } from '@/pages/task/routes'
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
   loginRoutes,
+  messageRoutes,
+  searchRoutes,
+  articleRoutes,
+  moreRoutes,
   homeRoutes(examTab, profileTab),
   knowledgeRouter(),
   positionStudyRoutes,

@@ -15,7 +15,9 @@ import news from './news'
 import payments from './payments'
 import persistence from './persistence'
 import profile from './profile'
+import rank from './rank'
 import ratings from './ratings'
+import recommend from './recommend'
 import { root } from './root'
 import rules from './rules'
 import share from './share'
@@ -42,7 +44,9 @@ export const fixedModules = {
   persistence,
   payments,
   profile,
+  rank,
   ratings,
+  recommend,
   study,
   links,
   message,

@@ -94,7 +94,7 @@ test('the header counts what waits', async ({ page, open, signIn }) => {
     todoCount = count
     await open('/home')
     await expect(blocks(page)).toBeVisible()
-    await expect(page.getByRole('button', { name: '待办' })).toHaveText(badge)
+    await expect(page.getByRole('link', { name: '消息' })).toHaveText(badge)
   }
 })
 

@@ -7,6 +7,10 @@ import { systemAPI } from '../../../src/api/system'
 export function messages({ get, post, data }: Platform) {
   const readBy = new Map<string, Set<string>>()
   get(messageAPI.allCounts, () => ({ todoCount: 3, innerCount: 1, atCount: 0 }))
+  get(messageAPI.studyTaskCount, ({ member }) => {
+    const { newTasks = [], overdueTasks = [] } = data.taskReminders[member.id] ?? {}
+    return { recordCount: newTasks.length + overdueTasks.length }
+  })
   get(
     homeAPI.taskReminder,
     ({ member }) => data.taskReminders[member.id] ?? { newTasks: [], overdueTasks: [] },

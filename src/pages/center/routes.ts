@@ -12,4 +12,7 @@ export const centerRoutes: RouteRecordRaw[] = [
     path: '/center/director/send-learning-package',
     component: comingPage,
   },
+  { name: 'profile-myApproval-detail', path: '/profile/myApproval/:id', component: comingPage },
+  { name: 'center-class-report', path: '/center/class-report/:id', component: comingPage },
+  { name: 'center-position-audit', path: '/center/position-audit/:id', component: comingPage },
 ]

@@ -2,20 +2,9 @@ import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
 import { enterHome } from './start/homeEntry'
 
-/** Where the home's search and blocks lead, by the names and paths under which every area opens these pages. */
+/** Where blocks of the home lead, by the names and paths under which every area opens these pages. */
 const behindTheHome: RouteRecordRaw[] = [
-  {
-    name: 'fullSearch',
-    path: '/fullSearch/:kind',
-    component: comingPage,
-    meta: { title: 'lkh.client.search' },
-  },
-  { name: 'home-more', path: '/home/more/:list(.*)+', component: comingPage },
-  { name: 'newAndHotList', path: '/newAndHotList', component: comingPage, meta: { auth: false } },
   { name: 'branchShowMore', path: '/branchShowMore', component: comingPage, meta: { auth: false } },
-  { name: 'teacherList', path: '/teacherList/:moduleConfigId', component: comingPage, meta: { auth: false } },
-  { name: 'teacherPage', path: '/teacherPage', component: comingPage, meta: { auth: false } },
-  { name: 'newDetails', path: '/newDetails/:id', component: comingPage, meta: { auth: false } },
   { name: 'sharer-detail', path: '/sharer-detail', component: comingPage },
   { name: 'knowledge-community-home', path: '/knowledge-community-home/:id', component: comingPage },
 ]

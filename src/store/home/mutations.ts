@@ -28,6 +28,7 @@ export const mutations = {
   HOME_SET_BOTTOM_NAV: set('homeBottomNavConfig'),
   HOME_SET_SKIN: set('homeSkinPeeler'),
   HOME_SET_RED_NUMBER: set('homeRedNumber'),
+  HOME_SET_TASK_NUMBER: set('homeTaskNumber'),
   HOME_SET_MORE_TITLE: set('homeMoreTitle'),
   HOME_SET_NET_STATE: set('netState'),
   SET_AGENCY_CONFIG: set('agencyConfig'),

@@ -22,7 +22,9 @@ const configuration = () => ({
   homeSkinPeeler: {} as Partial<Skin>,
   /** The member's own record, for the first look through the profile. */
   homeUserDatas: null as MemberRecord | null,
+  /** Messages that wait, and study tasks that are open. */
   homeRedNumber: 0,
+  homeTaskNumber: 0,
   homeMoreTitle: '',
 })
 

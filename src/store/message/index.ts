@@ -1,24 +1,82 @@
-import { messageAPI } from '@/api/message'
-import { request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
+import { lazyActions } from '../lazyActions'
+import { agencyLists, messageState, type AgencyLists, type MessageState } from './state'
 
-export interface MessageCounts {
-  todoCount?: number
-  innerCount?: number
-  atCount?: number
+type Rows<K extends keyof AgencyLists> = { init: boolean; value: AgencyLists[K] }
+
+/** The first page of a list replaces, later ones append. */
+const keep =
+  <K extends keyof AgencyLists>(list: K) =>
+  (state: MessageState, { init, value }: Rows<K>): void =>
+    void (state[list] = (init ? value : [...state[list], ...value]) as MessageState[K])
+
+export interface AgencyChange {
+  /** The tab, and where the row was when it was opened. The list may have changed meanwhile: the id decides. */
+  tab: number
+  index?: number
+  /** Papers: `targetId`. Surveys: `businessId` and `ownerId` of the activity, joined by "-". */
+  id: string
+  changes: object
 }
 
-/** Messages of the member: to-do entries, notices, mentions. */
+/** Messages of the member: notices, mentions, and what waits to be done. */
 const message = defineModule({
-  state: () => ({}),
-  actions: {
-    async messageAllMessageNumber(_): Promise<MessageCounts> {
-      return (await request<MessageCounts>(messageAPI.allCounts)).body
+  state: messageState,
+  mutations: {
+    MESSAGE_SET_AGENCY_DATAS1: keep('messageSatisfiedResearchs'),
+    MESSAGE_SET_AGENCY_DATAS2: keep('messageMarkPapers'),
+    MESSAGE_SET_AGENCY_DATAS3: keep('messageAuditWorks'),
+    MESSAGE_SET_AGENCY_DATAS4: keep('messageReport'),
+    MESSAGE_SET_AGENCY_DATAS5: keep('messageApproval'),
+    MESSAGE_SET_AGENCY_DATAS6: keep('messagePosition'),
+    /** A row was settled on another page. */
+    MESSAGE_UPDATE_AGENCY_ROW(state, { tab, index = -1, id, changes }: AgencyChange) {
+      const { list, idOf } = agencyLists[tab] ?? agencyLists[0]!
+      const rows = state[list] as object[]
+      const isMeant = (row?: object) => row !== undefined && idOf(row as never) === id
+      const row = isMeant(rows[index]) ? rows[index] : rows.find(isMeant)
+      if (row) Object.assign(row, changes)
     },
+    MESSAGE_SET_AGENCY_LOAD_END: (state, isLoaded: boolean) => void (state.messageAgencyLoadEnd = isLoaded),
+    MESSAGE_SET_AGENCY_LOAD_MORE_NOT: (state, { name, value }: { name: string; value: boolean }) =>
+      void (state.messageTree[name] = value),
+    MESSAGE_SET_WORK_SCORE_UPDATED: (state, isUpdated: boolean) =>
+      void (state.messageWorkScoreUpdated = isUpdated),
   },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'messageAllMessageNumber',
+      'messageNoticeMessageNumber',
+      'messageAtMyMessageNumber',
+      'refreshMessageNumber',
+      'getMessageNoticeDatas',
+      'getMessageDetails',
+      'deleteMessageNoticeSomeOne',
+      'readMessageNotices',
+      'getMessageSatisfiedResearchs',
+      'getMessageMarkPapers',
+      'getMessageAuditWorks',
+      'getMessageReport',
+      'getMessageApproval',
+      'getMessagePosition',
+      'messageMarkPaper',
+      'messageAgencyMark',
+      'messageStudyTask',
+      'messageStudyTaskStudent',
+      'messageStudyTaskStudentOther',
+      'messageWorkAudit',
+      'messageWorkStudyProgress',
+      'getServiceTime',
+    ],
+  ),
 })
 export default message
 
 declare module '../types' {
+  interface RootState {
+    message: MessageState
+  }
+  interface Mutations extends Callable<typeof message.mutations> {}
   interface Actions extends Callable<typeof message.actions> {}
 }

@@ -1,3 +1,4 @@
+import { messageAPI } from '@/api/message'
 import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
 import { systemAPI } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
@@ -67,6 +68,9 @@ const profile = defineModule({
     ): Promise<HttpResponse> => postForm(profileAPI.bindMessenger, binding),
     weChatUntyingAction: (_, binding: { companyId: string; lkhLoginBy: 1 }): Promise<HttpResponse> =>
       postForm(profileAPI.untieMessenger, binding),
+    /** The answer has a body while an approval still waits for the member. */
+    ifExistTask: (_, params: { processinessId: string; userId: string }): Promise<HttpResponse> =>
+      request(messageAPI.existsTask, { params }),
     async commonLoginConfig(_, { companyId }: { companyId: string }): Promise<MessengerConfig> {
       return (await request<MessengerConfig>(systemAPI.checkUserLoginNew, { params: { companyId } })).body
     },

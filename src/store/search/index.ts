@@ -1,21 +1,96 @@
+import type { FoundItem, HotTopic } from '@/api/search'
 import { defineModule, type Callable } from '../types'
+import { lazyActions } from '../lazyActions'
 
 export interface SearchState {
-  /** The last search's results by kind; a new search starts without them. */
-  searchResults: Record<string, unknown[]>
+  /** What the last search found, by kind; a new search starts without them. */
+  searchResults: Record<string, FoundItem[]>
+  /** Requests of the current search that have ended, however they did. */
+  searchNumber: number
   /** The search page opens on what was searched before. */
   searchHistoryShow: boolean
+  hotTopicDatas: HotTopic[]
+  /** What speaks the voice search's replies; empty while there is none. */
+  getAccessTokenData: string
+  /** The category of each skill of the dialogue; "built" marks those that it brings along. */
+  botCategoryData: Record<string, string>
+  unitConfigData: UnitConfig | null
 }
 
+/** Which dialogue answers. */
+export interface UnitConfig {
+  serviceId: string
+  version: string
+  botId: string
+}
+
+const keep =
+  (kind: string) =>
+  (state: SearchState, items: FoundItem[]): void =>
+    void (state.searchResults[kind] = items)
+
 const search = defineModule({
-  state: (): SearchState => ({ searchResults: {}, searchHistoryShow: false }),
+  state: (): SearchState => ({
+    searchResults: {},
+    searchNumber: 0,
+    searchHistoryShow: false,
+    hotTopicDatas: [],
+    getAccessTokenData: '',
+    botCategoryData: {},
+    unitConfigData: null,
+  }),
   mutations: {
-    SEARCH_EMPTY_RESULTS: state => void (state.searchResults = {}),
+    SEARCH_EMPTY_RESULTS(state) {
+      state.searchResults = {}
+      state.searchNumber = 0
+    },
+    SEARCH_NUMBER_ADD: state => void state.searchNumber++,
     SEARCH_HISTORY_SHOW: (state, show: boolean) => void (state.searchHistoryShow = show),
+    SEARCH_SET_HOT_TOPIC_DATAS: (state, topics: HotTopic[]) => void (state.hotTopicDatas = topics),
+    SEARCH_SEARCH_SET_COURSE_LIST: keep('course'),
+    SEARCH_SEARCH_SET_SPECIAL_LIST: keep('special'),
+    SEARCH_SEARCH_SET_EXAM_LIST: keep('exam'),
+    SEARCH_SEARCH_SET_ACTIVITY_LIST: keep('activity'),
+    SEARCH_SEARCH_SET_GENSEE_LIST: keep('gensee'),
+    SEARCH_SEARCH_SET_CLASS_LIST: keep('class'),
+    SEARCH_SEARCH_SET_QUESTION_LIST: keep('question'),
+    SEARCH_SEARCH_SET_EXPERT_LIST: keep('expert'),
+    SEARCH_SEARCH_SET_TOPIC_LIST: keep('topic'),
+    SEARCH_SEARCH_SET_KNOWLEDGE_LIST: keep('knowledge'),
+    SEARCH_ACCESS_TOKEN: (state, token: string) => void (state.getAccessTokenData = token),
+    /** Spelt so, as its callers know it. */
+    SEARCH_BOT_CATEGORy: (state, categories: Record<string, string>) =>
+      void (state.botCategoryData = categories),
+    SEARCH_UNIT_CONFIG: (state, config: UnitConfig) => void (state.unitConfigData = config),
   },
   actions: {
     emptySearchDatas: ({ commit }, _scope: number): void => commit('SEARCH_EMPTY_RESULTS'),
     searchSetHistoryShow: ({ commit }, show: boolean): void => commit('SEARCH_HISTORY_SHOW', show),
+    searchNumberAdd: ({ commit }): void => commit('SEARCH_NUMBER_ADD'),
+    ...lazyActions(
+      () => import('./actions'),
+      [
+        'courseSearch',
+        'subjectSearch',
+        'examSearch',
+        'activitySearch',
+        'genseeSearch',
+        'classSearch',
+        'questionSearch',
+        'articleExpert',
+        'topicExpert',
+        'knowledgeExpert',
+        'getHotTopicDatas',
+        'getHotTopicTrueDatas',
+        'getHotTopicCourseDatas',
+        'getHotTopicSubjectDatas',
+        'getHotTopicKnowledgeDatas',
+        'getBotCategory',
+        'unitConfig',
+        'unitService',
+        'getAccessToken',
+      ],
+    ),
   },
 })
 export default search

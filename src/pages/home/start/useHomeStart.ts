@@ -24,15 +24,6 @@ async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => 
   await home?.then(onHome, error => console.log('home configuration:', error))
 }
 
-async function loadBadge() {
-  const {
-    todoCount = 0,
-    innerCount = 0,
-    atCount = 0,
-  } = await rootVm.$store.dispatch('messageAllMessageNumber')
-  rootVm.$store.commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount)
-}
-
 /**
  * What every home page needs before it draws: rules first, then settings, then its own configuration. Whatever
  * cannot be read ends in the status picture with its retry.
@@ -43,7 +34,7 @@ export async function startHome(homeConfigId: string, onHome: (home: HomeConfig)
     if (rootVm.isLogin) await loadRules()
     rootVm.$emit('initHome')
     void mergePageDictionary(homeConfigId)
-    if (rootVm.isLogin) loadBadge().catch(error => console.log('message counts:', error))
+    if (rootVm.isLogin) void rootVm.$store.dispatch('refreshMessageNumber')
     await loadSettings(homeConfigId, onHome)
   } catch (error) {
     console.log('home start:', error)

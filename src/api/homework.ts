@@ -1,0 +1,74 @@
+import type { UploadedFile } from './records'
+import { service } from './service'
+
+/** Study tasks that ask for a work, and the works themselves. */
+export const homeworkAPI = service({
+  task: 'course-study/study-task/front/task',
+  work: 'course-study/study-task/front/work',
+  homeStudyTaskStudentOther_URL: 'course-study/study-task/front/member-work',
+  handIn: 'course-study/study-task/front/hand-in',
+  /** Judges the work of a study task, and that of a training class. */
+  studyProgress: 'course-study/study-task/front/audit',
+  workAudit: 'training/task-member/front/audit',
+  getLookWorkFile: 'course-study/study-task/front/work-file',
+})
+
+/** 0 archive, 1 document, 2 picture, 3 audio, 4 video, 5 e-book; -1 an archive that nobody here can open. */
+export type AttachmentContent = -1 | 0 | 1 | 2 | 3 | 4 | 5
+
+export interface WorkAttachment {
+  attachmentId: string
+  name?: string
+  fileName?: string
+  contentType?: AttachmentContent
+}
+
+export interface StudyTask {
+  id: string
+  name: string
+  /** HTML. */
+  content?: string
+  attachmentList?: WorkAttachment[]
+  startTime?: number
+  endTime?: number
+  /** Who has to hand something in. The first entry names the task for the look-up of a member's work. */
+  members?: { id: string; taskId: string; memberId: string }[]
+  /** The signed-in member judges the works. */
+  isReviewer?: boolean
+}
+
+/** What a member handed in. */
+export interface Work {
+  id: string
+  taskId: string
+  memberId: string
+  memberName?: string
+  title?: string
+  /** HTML. */
+  content?: string
+  contentTxt?: string
+  attachmentList?: WorkAttachment[]
+  /** A file that is the work itself. */
+  attachmentId?: string
+  commitTime?: number
+  /** 3 waits, 1 and 2 passed, 4 failed. */
+  finishStatus?: number
+  /** Times 10. */
+  score?: number
+  comments?: string
+  auditTime?: number
+  /** The work belongs to a training class. */
+  isClassWork?: boolean
+  /** The signed-in member may judge it. */
+  isReviewer?: boolean
+}
+
+export interface WorkForm {
+  taskId: string
+  memberId: string
+  title: string
+  content: string
+  contentTxt: string
+}
+
+export type WorkFile = UploadedFile & { name?: string }

@@ -1,0 +1,63 @@
+import { t } from '../texts/i18n'
+
+/** How a row or card shows an item of one kind. */
+export interface Look {
+  /** The kind of its default picture. */
+  cover: string
+  /** The fields that may hold its name; the first that is filled counts. */
+  name: string[]
+  label: string
+  /** The field that counts its visits. */
+  count?: string
+}
+
+const look = (cover: string, label: string, count?: string, name = ['name']): Look => ({
+  cover,
+  name,
+  label,
+  count,
+})
+
+export const looks = {
+  course: look('course', 'lkh.105055', 'visits'),
+  subject: look('subject', 'lkh.105075', 'visits'),
+  exam: look('exam', 'lkh.105054', 'joinPersonTime'),
+  survey: look('activity', 'lkh.105051', 'viewNumber'),
+  live: look('gensee', 'lkh.105059', 'viewNumber', ['subject', 'name']),
+  class: look('class', 'lkh.105076', undefined, ['className', 'name']),
+  onlineClass: look('class', 'lkh.train.type1.online', undefined, ['className', 'name']),
+  outside: look('cover_external', 'lkh.105236', 'visits'),
+  knowledge: look('knowledge', 'lkh.114314', 'browseCount'),
+  competition: look('match', 'lkh.125011'),
+  question: look('ask', 'lkh.105086', 'answerCount'),
+  topic: look('topic', 'lkh.105179', 'watchedCount'),
+  expert: look('user', 'lkh.105102'),
+} satisfies Record<string, Look>
+
+/** `dataType` of the items of configured blocks. */
+export const blockLooks: Readonly<Record<number, Look>> = {
+  1: looks.class,
+  2: looks.live,
+  3: looks.exam,
+  4: looks.survey,
+  6: looks.outside,
+  7: looks.live,
+  8: looks.onlineClass,
+  9: looks.course,
+  10: looks.subject,
+}
+
+interface Shown {
+  coverPath?: string
+  coverIdPath?: string
+  [field: string]: unknown
+}
+
+/** What `CoverCard` draws of an item. */
+export const cardOf = ({ cover, name, label, count }: Look, item: Shown, otherwise = '') => ({
+  cover: item.coverPath || item.coverIdPath,
+  type: cover,
+  name: String(name.map(field => item[field]).find(Boolean) ?? otherwise),
+  label: t(label),
+  count: count && Number(item[count] ?? 0),
+})

@@ -1,0 +1,129 @@
+import type { Page } from '@/api/records'
+import type { FoundItem } from '@/api/search'
+import { openWith } from '../items/handOver'
+import { looks, type Look } from '../items/looks'
+import { openItem } from '../items/openItem'
+import { rootVm } from '../rootView'
+
+/** A page of results for a typed text, or for a topic. */
+export interface SearchQuery {
+  page: number
+  pageSize: number
+  text?: string
+  topicId?: string
+}
+
+/** A tab of the full search. Areas that are still to come add what finds, shows and opens their items. */
+export interface SearchKind {
+  title: string
+  /** The entry of the quick navigation and the tab of the home that lead to this kind. */
+  entry?: string
+  tab?: string
+  find?: (query: SearchQuery) => Promise<Page<FoundItem>>
+  look?: Look
+  open?: (item: FoundItem) => unknown
+}
+
+const dispatch = () => rootVm.$store.dispatch
+const asked = ({ page, pageSize, topicId }: SearchQuery) => ({ page, pageSize, id: topicId })
+const named = (query: SearchQuery) => ({ ...asked(query), name: query.text })
+/** 2: phones. */
+const publishClient = 2
+
+export const searchKinds = {
+  course: {
+    title: 'lkh.105055',
+    entry: 'course',
+    tab: '/home/course',
+    find: query =>
+      dispatch()('courseSearch', { ...asked(query), type: 0, publishClient, searchContent: query.text }),
+    look: looks.course,
+    open: item => openItem('course', item),
+  },
+  shop: { title: 'lkh.107742' },
+  special: {
+    title: 'lkh.105075',
+    entry: 'special',
+    tab: '/home/subject',
+    find: query =>
+      dispatch()('subjectSearch', { ...asked(query), type: 2, publishClient, searchContent: query.text }),
+    look: looks.subject,
+    open: item => openItem('subject', item),
+  },
+  gensee: {
+    title: 'lkh.105059',
+    entry: 'activity',
+    tab: '/home/gensee/0',
+    find: query => dispatch()('genseeSearch', { ...asked(query), subject: query.text }),
+    look: looks.live,
+    open: item => openItem('live', { newliveType: 'company', ...item }),
+  },
+  exam: {
+    title: 'lkh.105054',
+    entry: 'activity',
+    tab: '/home/exam',
+    find: query => dispatch()('examSearch', named(query)),
+    look: looks.exam,
+    open: item => openItem('exam', { ...item, toBasic: true }),
+  },
+  class: {
+    title: 'lkh.105076',
+    entry: 'activity',
+    tab: '/home/classlist',
+    find: query => dispatch()('classSearch', named(query)),
+    look: looks.class,
+    open: item => openItem('class', item),
+  },
+  activity: {
+    title: 'lkh.105051',
+    entry: 'activity',
+    tab: '/home/research',
+    find: query => dispatch()('activitySearch', named(query)),
+    look: looks.survey,
+    open: item => openItem('survey', item),
+  },
+  knowledge: {
+    title: 'lkh.114314',
+    entry: 'knowledge',
+    tab: '/home/knowledge',
+    find: query => dispatch()('knowledgeExpert', named(query)),
+    look: looks.knowledge,
+    open: item => openItem('knowledge', item),
+  },
+  competition: { title: 'lkh.125011', entry: 'competition', tab: '/home/match/index' },
+  knowledgeOperation: { title: 'lkh.105081', tab: '/home/knowledge-operation' },
+  question: {
+    title: 'lkh.105086',
+    entry: 'ask',
+    tab: '/home/ask',
+    find: query => dispatch()('questionSearch', named(query)),
+    look: looks.question,
+    open: item => openItem('question', { type: 1, ...item }),
+  },
+  topic: {
+    title: 'lkh.105179',
+    entry: 'ask',
+    tab: '/home/ask',
+    find: query => dispatch()('topicExpert', named(query)),
+    look: looks.topic,
+    open: ({ id, name }) => openWith(`/topicDetails/${encodeURIComponent(id)}`, { title: name }),
+  },
+  expert: {
+    title: 'lkh.105102',
+    entry: 'ask',
+    tab: '/home/ask',
+    find: query => dispatch()('articleExpert', named(query)),
+    look: looks.expert,
+    open: ({ id, name }) => openWith(`/expertDetails/${encodeURIComponent(id)}`, { title: name }),
+  },
+} as const satisfies Record<string, SearchKind>
+
+/**
+ * Each kind by the key of its tab, in the order of the tabs. Articles and live classes under their other name have a
+ * tab in the search of their own list alone.
+ */
+export const kindsOfSearch: Readonly<Record<string, SearchKind>> = {
+  ...searchKinds,
+  article: { title: 'lkh.105086' },
+  live: searchKinds.gensee,
+}

@@ -1,0 +1,38 @@
+import { messageAPI } from '@/api/message'
+import { request } from '@/commons/http/client'
+import type { Context } from '../types'
+import type { MessageState } from './state'
+
+export interface MessageCounts {
+  todoCount?: number
+  innerCount?: number
+  atCount?: number
+}
+
+/** How many messages wait; a count may come as text. */
+export const counters = {
+  async messageAllMessageNumber(_: Context<MessageState>): Promise<MessageCounts> {
+    return (await request<MessageCounts>(messageAPI.allCounts)).body
+  },
+  async messageNoticeMessageNumber(_: Context<MessageState>): Promise<{ count?: number | string } | string> {
+    return (await request(messageAPI.noticeCount)).body
+  },
+  async messageAtMyMessageNumber(_: Context<MessageState>): Promise<{ num?: number | string }> {
+    return (await request(messageAPI.atCount)).body
+  },
+  /** The numbers in the home's header; one that cannot be read stays as it is. */
+  async refreshMessageNumber({ commit, dispatch }: Context<MessageState>): Promise<void> {
+    const told = (failure: unknown) => console.log('message counts:', failure)
+    await Promise.all([
+      dispatch('messageAllMessageNumber').then(
+        ({ todoCount = 0, innerCount = 0, atCount = 0 }) =>
+          commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
+        told,
+      ),
+      request<{ recordCount?: number }>(messageAPI.studyTaskCount).then(
+        ({ body }) => commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
+        told,
+      ),
+    ])
+  },
+}

@@ -1,0 +1,45 @@
+import { messageAPI, type Notice } from '@/api/message'
+import type { Page } from '@/api/records'
+import { whileBusy } from '@/commons/feedback/busy'
+import { toast } from '@/commons/feedback/toast'
+import { http, request } from '@/commons/http/client'
+import { t } from '@/commons/texts/i18n'
+import { rootVm } from '@/commons/rootView'
+import type { Context } from '../types'
+import type { MessageState } from './state'
+
+type MessageContext = Context<MessageState>
+
+/** Ids joined by commas, as one value of the address. */
+const change = async ({ dispatch }: MessageContext, path: string, ids: string): Promise<unknown> => {
+  const { body } = await http.put(`${path}?ids=${encodeURIComponent(ids)}`)
+  void dispatch('refreshMessageNumber')
+  return body
+}
+
+export const notices = {
+  async getMessageNoticeDatas(
+    _: MessageContext,
+    params: { page: number; pageSize: number; readStatus?: number },
+  ): Promise<Page<Notice>> {
+    return (await request<Page<Notice>>(messageAPI.homeMessageNotice_URL, { params })).body
+  },
+
+  /** A notice that cannot be read sends the member back to where they came from. */
+  async getMessageDetails(_: MessageContext, { id }: { id: string }): Promise<Notice> {
+    try {
+      const path = `${messageAPI.homeMessageDetails_URL}/${encodeURIComponent(id)}`
+      return (await whileBusy(() => request<Notice>(path))).body
+    } catch (failure) {
+      toast(t('lkh.client.message.noticeFailed'))
+      rootVm.$router.back()
+      throw failure
+    }
+  },
+
+  deleteMessageNoticeSomeOne: (context: MessageContext, ids: string): Promise<unknown> =>
+    change(context, messageAPI.homeMessageDeleteSomeOne_URL, ids),
+
+  readMessageNotices: (context: MessageContext, ids: string): Promise<unknown> =>
+    change(context, messageAPI.readNotices, ids),
+}

@@ -1,0 +1,48 @@
+import {
+  messageAPI,
+  type ApprovalTodo,
+  type PaperTodo,
+  type PositionTodo,
+  type ReportTodo,
+  type SurveyTodo,
+  type WorkTodo,
+} from '@/api/message'
+import type { Page } from '@/api/records'
+import { postForm, request } from '@/commons/http/client'
+import { getApprovedApi } from '@/commons/member/approvals'
+import { memberId } from '@/commons/member/signedIn'
+import type { Context } from '../types'
+import type { MessageState } from './state'
+
+type MessageContext = Context<MessageState>
+interface Asked {
+  page: number
+  pageSize: number
+}
+
+const list =
+  <T, P extends Asked = Asked>(path: string) =>
+  async (_: MessageContext, params: P): Promise<Page<T>> =>
+    (await request<Page<T>>(path, { params })).body
+
+/** What waits for the member, and the checks before a paper is marked. */
+export const todos = {
+  getMessageSatisfiedResearchs: list<SurveyTodo>(messageAPI.homeSatisfiedResearchs_URL),
+  getMessageMarkPapers: list<PaperTodo, Asked & { wait?: number }>(messageAPI.homeMessageMarkPapers_URL),
+  getMessageAuditWorks: list<WorkTodo, Asked & { finishStatus?: number }>(
+    messageAPI.homeMessageAuditWorks_URL,
+  ),
+  getMessageReport: list<ReportTodo>(messageAPI.homeReport_URL),
+  getMessagePosition: list<PositionTodo>(messageAPI.homePosition_URL),
+  getMessageApproval: (_: MessageContext, asked: Asked): Promise<Page<ApprovalTodo>> =>
+    getApprovedApi({ ...asked, userId: memberId(), type: 'unApproved' }),
+
+  /** `status` 1: the paper may be marked now. */
+  async messageMarkPaper(_: MessageContext, targetId: string): Promise<{ status: number }> {
+    return (await request<{ status: number }>(messageAPI.markPaper, { params: { targetId } })).body
+  },
+  /** Takes a paper that somebody else has marked off the list; true when there was one. */
+  async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {
+    return Boolean((await postForm<{ result?: number }>(messageAPI.agencyMark, { targetId })).body.result)
+  },
+}
