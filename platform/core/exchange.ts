@@ -58,6 +58,9 @@ export function refuse(errorCode: number, message?: string, status?: number): ne
 export const errorCodes = {
   noRights: 80100,
   gone: 900005,
+  muted: 70121,
+  closed: 70122,
+  tooFewPoints: 60101,
 } as const
 
 /** Form fields hold lists and records as JSON text. */
@@ -70,9 +73,9 @@ export function fromText<T>(value: unknown, otherwise: T): T {
   }
 }
 
-/** The asked page of a list, as every list service answers. */
+/** The asked part of a list, by its page or by the row that it starts with. */
 export function pageOf<T>(items: readonly T[], query: Record<string, string>) {
-  const page = Math.max(1, Number(query.page) || 1)
   const size = Math.max(1, Number(query.pageSize) || 10)
-  return { items: items.slice((page - 1) * size, page * size), recordCount: items.length }
+  const start = Math.max(0, Number(query.start ?? ((Number(query.page) || 1) - 1) * size))
+  return { items: items.slice(start, start + size), recordCount: items.length }
 }

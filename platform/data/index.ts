@@ -54,6 +54,8 @@ export function createData() {
     files: new FileStore(now),
     shares: new Table<Share>('share'),
     sessions: new Sessions(memberTable, now),
+    /** Until when a member need not prove again who pays. */
+    provenUntil: new Map<string, number>(),
     /** What was sent by SMS, by the purpose and the number it proves. */
     smsCodes: new OneTimeCodes(now),
     /** The texts of the pictures shown, by their key. Letters that look like digits are left out. */

@@ -1,8 +1,287 @@
 import { service } from './service'
 
-/** The Q&A community. */
+/** The Q&A community. Paths of single records take "/" and an id behind them. */
 export const askBarAPI = service({
+  // Feeds and single posts.
+  allDynamicUrl: 'ask-bar/dynamic/all',
+  relateToMeUrl: 'ask-bar/dynamic/related',
+  activeAllQuestion: 'ask-bar/question/open',
+  articlShareUrl: 'ask-bar/question/articles-and-shares',
+  questionDetailsUrl: 'ask-bar/question/front',
+  questionReplyUrl: 'ask-bar/discuss/of-question',
+  discussDatasUrl: 'ask-bar/discuss/replies',
+  getReplyDatasUrl: 'ask-bar/discuss/front',
+  articleDetailUrl: 'ask-bar/question/opened',
+  shareCount: 'ask-bar/question/front/share-count',
+
+  // Topics.
+  topicSquareTypeUrl: 'ask-bar/topic-type/front',
+  topicSquareListUrl: 'ask-bar/topic/square',
+  topicSquareSearchUrl: 'ask-bar/topic/search',
+  topicSquareDetailUrl: 'ask-bar/topic/detail',
+  topicSquareIsAttentionUrl: 'ask-bar/follow/front/of-topic',
+  topicTrendUrl: 'ask-bar/topic/trend',
+  topicArticleShareUrl: 'ask-bar/topic/articles',
+  topicWaitReplyUrl: 'ask-bar/topic/waiting',
+  topicHotQuesUrl: 'ask-bar/topic/hot-questions',
+  articleTotalTags: 'ask-bar/topic/tags',
+  articleTagAdd: 'ask-bar/topic/add',
+
+  // What a member follows and likes.
   follow: 'ask-bar/follow/front',
   followTopics: 'ask-bar/follow/front/several',
-  shareCount: 'ask-bar/question/front/share-count',
+  followCounts: 'ask-bar/follow/front/counts',
+  groomTopicNumberUrl: 'ask-bar/groom/topics',
+  groomExpertNumberUrl: 'ask-bar/groom/experts',
+  saveTopicAndExpertUrl: 'ask-bar/groom/follow',
+  praise: 'ask-bar/praise/front',
+
+  // Writing.
+  submit: 'ask-bar/question/submit',
+  submitArticle: 'ask-bar/question/submit-article',
+  shareAsk: 'ask-bar/question/submit-share',
+  editQuestion: 'ask-bar/question/edit',
+  editArticle: 'ask-bar/question/edit-article',
+  updateShareUrl: 'ask-bar/question/edit-share',
+  submitDiscuss: 'ask-bar/discuss/submit',
+  submitReply: 'ask-bar/discuss/submit-reply',
+  editDiscuss: 'ask-bar/discuss/edit',
+  relateQuestion: 'ask-bar/question/similar',
+
+  // What authors and topic managers may do.
+  reportUrl: 'ask-bar/accuse/front',
+  deleteQuestionUrl: 'ask-bar/question/delete',
+  deleteSomeOneMessageUrl: 'ask-bar/discuss/delete',
+  askCloseSomeOneMessageUrl: 'ask-bar/question/close',
+  askActionSomeOneMessageUrl: 'ask-bar/question/reopen',
+  addBoutiqueQuestionSelftUrl: 'ask-bar/question/feature',
+  deleteBoutiqueQuestionSelftUrl: 'ask-bar/question/unfeature',
+  addBoutiqueQuestionReplytUrl: 'ask-bar/discuss/feature',
+  deleteBoutiqueQuestionReplytUrl: 'ask-bar/discuss/unfeature',
+  topReplyUrl: 'ask-bar/discuss/pin',
+  untopReplyUrl: 'ask-bar/discuss/unpin',
+
+  // The member's own lists.
+  myQuestions: 'ask-bar/my/questions',
+  myArticles: 'ask-bar/my/articles',
+  myAnswers: 'ask-bar/my/answers',
+  myContents: 'ask-bar/my/followed-posts',
+  myTopics: 'ask-bar/my/followed-topics',
+  myExperts: 'ask-bar/my/followed-experts',
+  managedTopics: 'ask-bar/my/managed-topics',
+  mySubscriptions: 'ask-bar/my/subscriptions',
+  rewardSums: 'ask-bar/my/rewards',
+  receivedRewards: 'ask-bar/my/rewards/received',
+  givenRewards: 'ask-bar/my/rewards/given',
 })
+
+/** Experts, and what they see of their own work. */
+export const askExpertAPI = service({
+  list: 'ask-bar/expert/front',
+  strip: 'ask-bar/expert/active',
+  followedStrip: 'ask-bar/expert/followed',
+  details: 'ask-bar/expert/detail',
+  own: 'ask-bar/expert/own',
+  contentNumber: 'ask-bar/expert/own/content-number',
+  discuss: 'ask-bar/expert/answers',
+  articles: 'ask-bar/expert/articles',
+  questions: 'ask-bar/expert/questions',
+  visit: 'ask-bar/expert/visit',
+  subscribe: 'ask-bar/subscription/submit',
+  notes: 'ask-bar/subscription/summary',
+
+  expertTopicList: 'ask-bar/expert-topic/find-topic-list',
+  getTopicList: 'ask-bar/expert-topic/select',
+  applyTopic: 'ask-bar/expert-topic/apply',
+  manageTopic: 'ask-bar/expert-topic/find-topics',
+  subscriptionList: 'ask-bar/subscription/expert-subscription',
+  getFollowMe: 'ask-bar/attention/attention-members',
+  expertQualifications: 'ask-bar/qualifications/get-by-organization',
+  expertMyDiscuss: 'ask-bar/discuss/my-discuss',
+  expertMyContent: 'ask-bar/question/my-content-list',
+  expertWaitDiscuss: 'ask-bar/question/wait-content-discuss',
+  integralList: 'bigdata/expert-integral/front',
+})
+
+/** 1 a question, 2 an article, 3 a share post. */
+export type PostType = 1 | 2 | 3
+/** What a feed holds: posts, and answers (4). */
+export type EntryType = PostType | 4
+
+export interface AskMember {
+  id: string
+  fullName: string
+  headPortraitPath?: string
+  isExpert?: boolean
+}
+
+/** The member's own follow or like; without an id there is none. */
+export interface OwnMark {
+  id: string | null
+  createMemberId?: string | null
+}
+
+/** What posts and answers have in common. */
+interface Written {
+  id: string
+  /** HTML. */
+  content: string
+  img?: string | null
+  title?: string
+  createTime: number
+  lastModifyTime?: number
+  createMember?: AskMember
+  /** 0 waits for its review, 1 passed, 2 refused. */
+  auditStatus: 0 | 1 | 2
+  /** 1: reported and hidden. */
+  accuseStatus?: 0 | 1
+  /** 1: featured. */
+  essenceStatus?: 0 | 1
+  praiseNum: number
+  attentionNum?: number
+  browseNum?: number
+  shareNum?: number
+  /** The reader wrote it; manages one of its topics. */
+  isCreator?: boolean
+  isManager?: boolean
+  videoId?: string | null
+  videoPath?: string | null
+  videoCoverPath?: string | null
+}
+
+export interface AskTopic {
+  id: string
+  name: string
+  description?: string
+  attachmentIdPath?: string
+  typeId?: string
+  /** Followers. */
+  watchedCount?: number
+  expertCount?: number
+  questionCount?: number
+  articleCount?: number
+  attention?: OwnMark
+  isAttention?: boolean
+}
+
+/** A question, an article or a share post. */
+export interface AskQuestion extends Written {
+  type: PostType
+  title: string
+  contentTxt: string
+  /** 1: closed, and takes no more answers. */
+  status: 0 | 1
+  discussNum: number
+  rewardCount?: number
+  questionTopics?: { topic: AskTopic }[]
+  /** The shared item, as `askShareItems` numbers it. */
+  shareType?: number | null
+  shareObjectId?: string | null
+  shareTitle?: string | null
+  attachments?: { attachmentId: string; attachType: number; name: string }[]
+  /** Whom a paid question asks, and what following their work costs. */
+  expert?: { id: string; subscriptionIntegral?: number; isSubscribed?: boolean }
+  attention?: OwnMark
+  praise?: OwnMark
+  audit?: { auditNote?: string }
+}
+
+/** An answer to a post, or a reply to an answer. */
+export interface AskDiscuss extends Written {
+  /** The answer that a reply belongs to. */
+  discussId?: string
+  questionId: string
+  contentText: string
+  replyNum: number
+  toMember?: AskMember
+  /** 1: pinned above the other answers. */
+  topStatus?: 0 | 1
+  praise?: OwnMark
+  /** What was answered, with the rights in it. */
+  question?: AskQuestion
+  audit?: { auditNote?: string }
+}
+
+/** An entry of a feed. */
+export interface AskMessage {
+  id: string
+  businessId: string
+  businessType: EntryType
+  question: AskQuestion
+  /** The answer itself, for type 4. */
+  discuss?: AskDiscuss
+  attention: OwnMark
+  praise: OwnMark
+  createMember?: AskMember
+  createMemberId?: string
+  createTime: number
+  toMember?: AskMember
+  /** In the member's own lists: 1 an answer, else a reply. */
+  type?: number
+  audit?: { auditNote?: string }
+}
+
+/** Recommended topics between the entries of a feed. */
+export interface AskTopicCard {
+  askMessageDatasAllType: true
+  items: AskTopic[]
+  index: number
+}
+
+export interface AskExpert {
+  id: string
+  member?: AskMember
+  introduce?: string
+  /** HTML. */
+  introduceContent?: string
+  careNum?: number
+  discussNum?: number
+  questionCount?: number
+  articleCount?: number
+  auditStatus?: number
+  /** 2: no longer active. */
+  activeStatus?: 1 | 2
+  subscriptionIntegral?: number
+  isSubscribed?: boolean
+  recentlyPublishTime?: number
+  attention?: OwnMark
+  expertTopics?: { topic: AskTopic }[]
+}
+
+export interface AskReward {
+  id: string
+  businessId: string
+  businessType: PostType
+  title: string
+  createTime: number
+  integral: number
+  /** Who gave it, and who got it. */
+  member?: AskMember
+  rewardMember?: AskMember
+}
+
+/** What a publishing form sends. The platform answers a repeated mark with the post that exists already. */
+export interface PostForm {
+  mark?: string
+  id?: string
+  title: string
+  /** HTML, and its plain text. */
+  content: string
+  contentTxt: string
+  /** Ids joined by commas. */
+  topicIds: string
+  img?: string
+  videoId?: string
+  videoPath?: string
+  videoCoverPath?: string
+  shareObjectId?: string
+  shareType?: number
+  shareTitle?: string
+}
+
+/** `intergerAnswer`: the points that a new question brought. */
+export interface PublishReply {
+  id: string
+  auditStatus: 0 | 1
+  intergerAnswer?: number
+}

@@ -24,6 +24,7 @@ export const systemAPI = service({
   pswCheck: 'human/face/accessSecret-validate',
   getRewardList: 'system/reward/front/business-reward-member-head',
   getReward: 'system/reward/front/insert',
+  isReward: 'system/reward/front/is-reward',
   checkNotUserLogin: 'security-center/free-login/config',
   checkUserLoginNew: 'security-center/common-login/config',
   getDownEncodeAuth: 'human/file/down-encode-auth',

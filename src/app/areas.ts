@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { articleRoutes } from '@/pages/articles/routes'
-import { askRoutes } from '@/pages/ask/routes'
+import { askRoutes, askTab } from '@/pages/ask/routes'
 import { centerRoutes } from '@/pages/center/routes'
 import { blocksRoutes } from '@/pages/blocks/routes'
 import { commentRoutes } from '@/pages/comment/routes'
@@ -41,7 +41,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   searchRoutes,
   articleRoutes,
   moreRoutes,
-  homeRoutes(examTab, profileTab),
+  homeRoutes(examTab, profileTab, askTab),
   knowledgeRouter(),
   positionStudyRoutes,
   profileRoutes,

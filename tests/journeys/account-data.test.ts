@@ -266,7 +266,9 @@ test('a newcomer looks through the profile once, and follows up to ten topics', 
   await expect(done).toBeVisible()
   await done.click()
   await expect(done).toHaveCount(0)
-  const followed = platform.data.ask.follows.all().map(({ businessId }) => businessId)
+  const followed = platform.data.ask.follows
+    .where({ memberId: 'member-04' })
+    .map(({ businessId }) => businessId)
   expect(followed).toEqual([2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map(n => `topic-${String(n).padStart(2, '0')}`))
   await page.reload()
   await expect(page.getByText('猜你喜欢')).toBeVisible()

@@ -77,9 +77,11 @@ test('everything behind a block has a page of its own', async ({ page, open, sig
     '通勤',
   )
 
+  const followed = page.getByRole('button', { name: '已关注' })
+  const before = await followed.count()
   await page.getByRole('button', { name: '关注', exact: true }).first().click()
   await expectToast(page, /./)
-  await expect(page.getByRole('button', { name: '已关注' })).toHaveCount(1)
+  await expect(followed).toHaveCount(before + 1)
 })
 
 test('the header counts what waits', async ({ page, open, signIn }) => {

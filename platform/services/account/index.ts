@@ -1,5 +1,6 @@
 import type { Platform } from '../..'
 import { accountSettings } from './accountSettings'
+import { identity } from './identity'
 import { passwords } from './passwords'
 import { personalData } from './personalData'
 import { proofs } from './proofs'
@@ -10,6 +11,7 @@ import { siteLookup } from './site'
 /** Signing in, and what members keep about themselves. */
 export function account(platform: Platform) {
   accountSettings(platform)
+  identity(platform)
   passwords(platform)
   personalData(platform)
   proofs(platform)

@@ -1,7 +1,6 @@
 import type { Platform } from '../..'
 import { homeAPI } from '../../../src/api/home'
 import { pageOf } from '../../core/exchange'
-import { questions, topics } from '../../data/ask'
 import { homeBlocks } from '../../data/home/blocks'
 import { englishAdverts, englishBlocks, englishConfigs, isEnglish, plainId } from '../../data/home/english'
 import { layoutItems, studyCourses, studySubjects } from '../../data/home/items'
@@ -85,13 +84,6 @@ export function homePages({ get, post, data }: Platform) {
       [...items].sort((one, other) => Number(other[by]) - Number(one[by])).slice(0, Number(query.size) || 10),
     )
   ranked(homeAPI.homeHotKnowledge_URL, documents, 'browseCount')
-  ranked(homeAPI.homeHotTopic_URL, topics, 'watchedCount')
-  ranked(homeAPI.homeHotQuestion_URL, questions, 'answerCount')
-  get(homeAPI.homeTopicTrueDatas, ({ member, query }) =>
-    data.ask.follows
-      .where({ memberId: member.id })
-      .filter(({ businessId }) => query.hotTopics?.split(',').includes(businessId)),
-  )
   get(homeAPI.homeBranchShow_URL, () => branchSites)
   get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf(branchSites, query))
   get(homeAPI.homeKnowledgeEnjoy_URL, () => sharers)
@@ -99,7 +91,6 @@ export function homePages({ get, post, data }: Platform) {
   get(homeAPI.homeKnowledgeContent_URL, () =>
     articles.map(({ description, ...article }) => ({ ...article, desc: description })),
   )
-  get(homeAPI.homeTopicList_URL, ({ query }) => pageOf(topics, query))
 
   post(homeAPI.homeSaveUserBackDatas, () => ({}))
 }

@@ -1,7 +1,7 @@
 import type { Platform } from '../..'
 import { courseAPI } from '../../../src/api/courseStudy'
 import { pageOf } from '../../core/exchange'
-import { topics } from '../../data/ask'
+import { topics } from '../../data/ask/topics'
 
 /** Courses on the same topics. Which topics a course is about follows from its id, as in the course service. */
 export function relatedCourses({ get, data }: Platform) {

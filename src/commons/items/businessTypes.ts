@@ -40,6 +40,17 @@ export type AskShareType = keyof typeof askShareItems
 
 export const askShareTypes: Partial<Record<ShareType, AskShareType>> = { 1: 1, 2: 8, 3: 3, 4: 9, 6: 5, 7: 10 }
 
+/**
+ * Each kind of post of the Q&A community (1 question, 2 article, 3 share post, 4 answer) as likes, follows and shares
+ * number it. Reports keep the kind; a reply to an answer is liked as 2.
+ */
+export const askPostTypes = {
+  1: { like: 4, follow: 3, share: 9 },
+  2: { like: 3, follow: 4, share: 10 },
+  3: { like: 5, follow: 5, share: 11 },
+  4: { like: 1, follow: 3, share: 8 },
+} as const
+
 /** Courses and subjects are the only items whose shares are counted by type. */
 export type ShareCountType = 0 | 2
 export const shareCountTypes: Partial<Record<ShareType, ShareCountType>> = { 1: 0, 2: 2 }

@@ -1,20 +1,29 @@
 import { tryOnBeforeMount } from '@vueuse/core'
-import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import type { Page } from '@/api/records'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { statusOfFailure, type StatusWord } from '../statusWords'
+import { pagingOf, startPaging } from './paging'
 
 /** An empty page may come without its fields. */
 type Reply<T> = Partial<Page<T>>
 
-export interface PagedListOptions {
+export interface PagedListOptions<T = any> {
   pageSize?: number
+  /** The first page may be as long as several. */
+  firstSize?: number
   /** The open tab. Each tab keeps its own scroll place, and a change of tab starts the list anew. */
   key?: MaybeRefOrGetter<string | number>
   /** False: the shared loader stays down while the first page is on its way. */
   mask?: boolean
+  /** Where in the store the rows lie, when other pages show or change them too. A reset of the store empties them. */
+  stored?: { state: () => object; list: string }
+  /** Rows of an earlier visit stay as long as this is the same. Without it each page reads its list anew. */
+  lasting?: () => unknown
+  /** Tells the server's rows from what the page puts between them. */
+  isRow?: (item: T) => boolean
 }
 
 export interface PagedRows<T> {
@@ -57,63 +66,72 @@ export interface PagedRows<T> {
  */
 export function usePagedList<T = any>(
   load: (page: number, pageSize: number) => Promise<Reply<T> | { body: Reply<T> }>,
-  { pageSize = 10, key, mask = true }: PagedListOptions = {},
+  { pageSize = 10, firstSize = pageSize, key, mask = true, stored, lasting, isRow }: PagedListOptions<T> = {},
 ): PagedRows<T> {
-  const items = ref<T[]>([])
-  const recordCount = ref(0)
-  const page = ref(1)
-  const loading = ref(false)
-  const isEnd = ref(false)
-  const failure = shallowRef<unknown>()
-  const hasFailed = computed(() => failure.value !== undefined)
-  const round = ref(0)
+  const own = startPaging()
+  const paging = computed(() => (stored ? pagingOf(stored.state(), stored.list) : own))
+  const items: Ref<T[]> = stored
+    ? computed({
+        get: () => Reflect.get(stored.state(), stored.list),
+        set: rows => void Reflect.set(stored.state(), stored.list, rows),
+      })
+    : (ref<T[]>([]) as Ref<T[]>)
+  const hasFailed = computed(() => paging.value.failure !== undefined)
   const status = computed<StatusWord>(() =>
-    hasFailed.value ? statusOfFailure(failure.value) : loading.value ? 'loading' : 'notDatas',
+    hasFailed.value ? statusOfFailure(paging.value.failure) : paging.value.loading ? 'loading' : 'notDatas',
   )
 
-  /** Only the newest load may change the list. */
-  let newest = 0
-  /** Where the rows of the last page begin, and where those of the next one will. */
-  let lastStart = 0
-  let nextStart = 0
+  const rowCount = () => (isRow ? items.value.filter(isRow).length : items.value.length)
+  /** The first rows of the server, with all that stands between them. */
+  function firstRows(count: number) {
+    if (!isRow) return items.value.slice(0, count)
+    let rows = 0
+    return items.value.filter(item => (isRow(item) ? ++rows : rows) <= count)
+  }
 
   function show(asked: number, reply: Reply<T> | undefined) {
-    const rows = (reply?.items ?? []) as typeof items.value
-    items.value = nextStart ? [...items.value.slice(0, nextStart), ...rows] : rows
-    lastStart = nextStart
-    nextStart += rows.length
+    const at = paging.value
+    const rows = reply?.items ?? []
+    const size = asked === 1 ? firstSize : pageSize
+    items.value = at.nextStart ? [...firstRows(at.nextStart), ...rows] : rows
+    at.lastStart = at.nextStart
+    at.nextStart += rows.length
     const total = reply?.recordCount
-    recordCount.value = total ?? nextStart
-    isEnd.value = total === undefined ? rows.length < pageSize : asked >= Math.ceil(total / pageSize)
-    page.value = isEnd.value ? asked : asked + 1
+    at.recordCount = total ?? at.nextStart
+    /** The last of the usual pages that are here now. */
+    const last = asked === 1 ? firstSize / pageSize : asked
+    at.isEnd = total === undefined ? rows.length < size : last >= Math.ceil(total / pageSize)
+    at.page = at.isEnd ? asked : last + 1
+    at.lastPage = asked
   }
 
   async function loadPage(isAnew = false) {
-    const turn = ++newest
+    const at = paging.value
+    const turn = ++at.newest
     const raisesMask = mask && isAnew && !items.value.length
-    loading.value = true
-    failure.value = undefined
+    at.loading = true
+    at.failure = undefined
+    at.loadedFor = lasting?.()
     if (raisesMask) rootVm.$store.commit('MASK')
     try {
-      const reply = await load(page.value, pageSize)
-      if (turn !== newest) return
-      show(page.value, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
-      if (isAnew) round.value++
+      const reply = await load(at.page, at.page === 1 ? firstSize : pageSize)
+      if (turn !== at.newest || at !== paging.value) return
+      show(at.page, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
+      if (isAnew) at.round++
     } catch (error) {
-      if (turn !== newest) return
+      if (turn !== at.newest) return
       if (error instanceof Error) console.error(error)
-      failure.value = error ?? {}
+      at.failure = error ?? {}
       // Rows of before stay, so that only a word tells that they are not the newest.
       if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
-      if (turn === newest) loading.value = false
+      if (turn === at.newest) at.loading = false
       if (raisesMask) rootVm.$store.commit('UNMASK')
     }
   }
 
   async function reload() {
-    page.value = 1
-    nextStart = 0
+    Object.assign(paging.value, { page: 1, nextStart: 0 })
     await loadPage(true)
   }
   function restart() {
@@ -121,11 +139,12 @@ export function usePagedList<T = any>(
     return reload()
   }
   async function loadMore() {
-    if (loading.value || (isEnd.value && !hasFailed.value)) return
+    const at = paging.value
+    if (at.loading || (at.isEnd && !hasFailed.value)) return
     // Rows behind those that the page took out moved up by as many: the last page is read again.
-    if (items.value.length < nextStart) {
-      page.value--
-      nextStart = lastStart
+    if (rowCount() < at.nextStart) {
+      at.page = at.lastPage
+      at.nextStart = at.lastStart
     }
     await loadPage()
   }
@@ -135,23 +154,28 @@ export function usePagedList<T = any>(
   watch(
     () => items.value.length,
     length => {
-      if (!length && !isEnd.value && !loading.value && !hasFailed.value) void reload()
+      const { isEnd, loading } = paging.value
+      if (!length && !isEnd && !loading && !hasFailed.value) void reload()
     },
   )
-  tryOnBeforeMount(reload)
+  if (lasting) watch(lasting, reload)
+  tryOnBeforeMount(() => {
+    const isHere = lasting && paging.value.round && !hasFailed.value && paging.value.loadedFor === lasting()
+    if (!isHere) void reload()
+  })
 
   return reactive({
     items,
-    recordCount,
-    page,
-    loading,
-    isEnd,
+    recordCount: computed(() => paging.value.recordCount),
+    page: computed(() => paging.value.page),
+    loading: computed(() => paging.value.loading),
+    isEnd: computed(() => paging.value.isEnd),
     failed: hasFailed,
     status,
     get errorCode() {
-      return errorCodeOf(failure.value)
+      return errorCodeOf(paging.value.failure)
     },
-    round,
+    round: computed(() => paging.value.round),
     get key() {
       return toValue(key)
     },

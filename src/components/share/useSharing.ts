@@ -3,7 +3,6 @@ import { onMounted, ref } from 'vue'
 import type { ShareCount, ShareTemplate } from '@/api/share'
 import { callHandler } from '@/commons/bridge'
 import { askShareTypes, shareCountTypes } from '@/commons/items/businessTypes'
-import { openWith } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -75,7 +74,10 @@ export function useSharing() {
     })
     commit('WRITE_QUESTION_AND_ARTILCE', false)
     sessionStorage.setItem('askShareData', JSON.stringify(message))
-    await openWith({ name: 'writeArticl' }, { handleFlag: 'new', typeFlag: 'share' })
+    await rootVm.$router.push({
+      name: 'writeArticl',
+      params: { handleFlag: 'new', typeFlag: 'share', id },
+    })
   }
 
   async function copyAddress({ media }: ShareMessage) {

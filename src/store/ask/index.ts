@@ -1,38 +1,85 @@
-import { askBarAPI } from '@/api/askBar'
-import type { AskShareType } from '@/commons/items/businessTypes'
-import { postForm } from '@/commons/http/client'
-import { defineModule, type Callable } from '../types'
+import { lazyActions } from '../lazyActions'
+import { defineModule, type Callable, type Readable } from '../types'
+import { mutations } from './mutations'
+import { askState, type AskState } from './state'
 
-/** A post of the Q&A community while it is written. */
-export interface ArticleItem {
-  title?: string
-  /** As HTML, and as plain text. */
-  content?: string
-  text?: string
-  /** A share post shows the item that it shares. */
-  defaultCoverImg?: string
-  shareObjectId?: string
-  shareType?: AskShareType
-  shareTitle?: string
-}
+export type { ArticleItem } from './state'
 
-export interface AskState {
-  articleItem: ArticleItem
-  /** The chooser between a question and an article is open. */
-  askWriteQuestionAndArticle: boolean
-}
-
+/** The Q&A community: feeds, the open post, its answers, and the post that is being written. */
 const ask = defineModule({
-  state: (): AskState => ({ articleItem: {}, askWriteQuestionAndArticle: false }),
-  mutations: {
-    SET_ARTICLE_ITEM: (state, item: ArticleItem) => void (state.articleItem = item),
-    WRITE_QUESTION_AND_ARTILCE: (state, isOpen: boolean) => void (state.askWriteQuestionAndArticle = isOpen),
+  state: askState,
+  mutations,
+  getters: {
+    tabelItems: state => state.tabelItems,
+    articleItem: state => ({ ...state.articleItem, tabels: state.tabelItems }),
+    tabelItemsSet: state => new Set(state.tabelItems),
   },
-  actions: {
-    async doShareAskCount(_, postId: string): Promise<void> {
-      await postForm(askBarAPI.shareCount, { id: postId })
-    },
-  },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'allDynamic',
+      'relateToMe',
+      'getTopicTrend',
+      'getTopicWaitReply',
+      'getExpertActive',
+      'getExpertArticles',
+      'getQuestionDetailsUrl',
+      'getQuestionReplyUrl',
+      'getReplyDatas',
+      'getDiscussDatasUrl',
+      'getTopicSquareType',
+      'getTopicSquareList',
+      'getMyAttentionTopic',
+      'searchTopic',
+      'getTopicSquareDetail',
+      'getTopicIsAttention',
+      'getGroomTopicNumberUrl',
+      'getGroomExpertNumberUrl',
+      'activeExpert',
+      'followExpert',
+      'getExpertList',
+      'getFrontPageExpert',
+      'isExpertFn',
+      'getSubscribeSummary',
+      'getUserAskMessageDatas',
+      'relateQuestionQuery',
+      'getTotalTags',
+      'getRewardList',
+      'isReward',
+      'setQuestion',
+      'setArticle',
+      'sharwAskbar',
+      'editQuestion',
+      'editArticle',
+      'updateShare',
+      'editDiscuss',
+      'sendAnswer',
+      'askSendDiscussDatasUrl',
+      'addArticleTag',
+      'testMinGanCi',
+      'setPraise',
+      'deletePraise',
+      'addOrDeleteFollow',
+      'attentionExpertMessage',
+      'deleteActiveExpertMessage',
+      'saveTopicAndExpertUrl',
+      'postReport',
+      'deleteSomeOneMessageQuestion',
+      'deleteSomeOneMessageDiscuss',
+      'askCloseSomeOneMessageDatas',
+      'askActionSomeOneMessageDatas',
+      'addBoutiqueQuesetionSelfOrReply',
+      'deleteBoutiqueQuesetionSelfOrReply',
+      'topReply',
+      'getJFPower',
+      'doShareAskCount',
+      'postSubscribeSubmit',
+      'sendReward',
+      'setAskStatus',
+      'setAskReplyStatus',
+      'setAskReleaseStatus',
+    ],
+  ),
 })
 export default ask
 
@@ -40,6 +87,7 @@ declare module '../types' {
   interface RootState {
     ask: AskState
   }
-  interface Mutations extends Callable<typeof ask.mutations> {}
+  interface Mutations extends Callable<typeof mutations> {}
   interface Actions extends Callable<typeof ask.actions> {}
+  interface Getters extends Readable<typeof ask.getters> {}
 }

@@ -1,9 +1,11 @@
 import { messageAPI } from '@/api/message'
+import type { AskMessage } from '@/api/askBar'
 import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
 import { systemAPI } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable, type Readable } from '../types'
+import { profileAskActions } from './ask'
 
 export interface ProfileState extends ReturnType<typeof phoneBinding> {
   /** The personal data of the signed-in member. */
@@ -12,6 +14,10 @@ export interface ProfileState extends ReturnType<typeof phoneBinding> {
   profileCenterDatas: MemberCenter | null
   /** The study row of what is studied without a network; the item itself where no study is kept. */
   curOffLineData: object | null
+  /** What the member wrote as an expert. */
+  expertDetailsList: AskMessage[]
+  /** Title of the list of managed topics. */
+  manageStatus: string
 }
 
 /** A phone number that is being bound, as its page starts. */
@@ -35,11 +41,14 @@ const profile = defineModule({
     profileMySelfMessage: null,
     profileCenterDatas: null,
     curOffLineData: null,
+    expertDetailsList: [],
+    manageStatus: '',
     ...phoneBinding(),
   }),
   mutations: {
     SET_MY_SELF_MESSAGE: (state, record: MemberRecord) => void (state.profileMySelfMessage = record),
     PROFILE_SET_PROFILE_CENTER: (state, center: MemberCenter) => void (state.profileCenterDatas = center),
+    DEL_LIST_ITEM: (state, position: number) => void state.expertDetailsList.splice(position, 1),
     CUR_OFF_LINE_DATA: (state, studied: object | null) => void (state.curOffLineData = studied),
   },
   getters: {
@@ -47,6 +56,7 @@ const profile = defineModule({
     curOffLineData: state => state.curOffLineData,
   },
   actions: {
+    ...profileAskActions,
     async getMySelfMessage({ commit }, id: string): Promise<MemberRecord> {
       const { body } = await request<MemberRecord>(profileAPI.selfMessage, { params: { id } })
       commit('SET_MY_SELF_MESSAGE', body)

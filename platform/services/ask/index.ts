@@ -1,0 +1,15 @@
+import type { Platform } from '../..'
+import { askExperts } from './experts'
+import { askReading } from './reading'
+import { askTopics } from './topics'
+import { askViews } from './views'
+import { askWriting } from './writing'
+
+/** The Q&A community. */
+export function ask(platform: Platform) {
+  const views = askViews(platform)
+  askTopics(platform, views)
+  askReading(platform, views)
+  askWriting(platform, views)
+  askExperts(platform, views)
+}

@@ -1,0 +1,6 @@
+import { interactionActions } from './interaction'
+import { listEditActions } from './listEdits'
+import { readingActions } from './reading'
+import { writingActions } from './writing'
+
+export default { ...readingActions, ...writingActions, ...interactionActions, ...listEditActions }

@@ -1,0 +1,90 @@
+import { askBarAPI, askExpertAPI, type OwnMark } from '@/api/askBar'
+import { systemAPI } from '@/api/system'
+import { whileBusy } from '@/commons/feedback/busy'
+import { http, postForm, request } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import type { Context } from '../types'
+import type { AskState } from './state'
+
+type AskContext = Context<AskState>
+interface Done {
+  result?: number
+}
+
+const change = (path: string, id: string): Promise<Done> =>
+  whileBusy(async () => (await http.put<Done>(`${path}/${id}`, { id }, { emulateJSON: true })).body)
+const remove = (path: string, id: string): Promise<Done> =>
+  whileBusy(async () => (await http.delete<Done>(`${path}/${id}`)).body)
+const mark = async (path: string, form: object): Promise<OwnMark> =>
+  (await postForm<OwnMark>(path, form)).body
+const unmark = async (path: string, id: string): Promise<Done> =>
+  (await http.delete<Done>(`${path}/${id}`)).body
+
+/** Either the post itself ("self") or an answer. */
+interface Target {
+  type: string
+  id: string
+}
+
+/** What members do with posts, answers, topics and experts. Callers tell how it went. */
+export const interactionActions = {
+  setPraise: (_: AskContext, like: { objectId: string; objectType: number }): Promise<OwnMark> =>
+    mark(askBarAPI.praise, like),
+  deletePraise: (_: AskContext, { id }: { id: string }): Promise<Done> => unmark(askBarAPI.praise, id),
+  addOrDeleteFollow: (
+    _: AskContext,
+    follow: { type: 'add'; businessId: string; businessType: number } | { type: 'delete'; id: string },
+  ): Promise<OwnMark & Done> =>
+    follow.type === 'add'
+      ? mark(askBarAPI.follow, { businessId: follow.businessId, businessType: follow.businessType })
+      : unmark(askBarAPI.follow, follow.id).then(done => ({ ...done, id: null })),
+  attentionExpertMessage: (_: AskContext, { id, type }: { id: string; type: '1' }): Promise<OwnMark> =>
+    mark(askBarAPI.follow, { businessId: id, type }),
+  deleteActiveExpertMessage: (_: AskContext, id: string): Promise<Done> => unmark(askBarAPI.follow, id),
+  /** Topics and experts that a member chooses on the first visit, their ids joined by commas. */
+  saveTopicAndExpertUrl: (_: AskContext, chosen: { topics: string; experts: string }): Promise<Done> =>
+    whileBusy(async () => (await postForm<Done>(askBarAPI.saveTopicAndExpertUrl, chosen)).body),
+
+  postReport: (
+    _: AskContext,
+    report: { businessId: string; businessType: number | string; type: string; accuseNote: string },
+  ): Promise<Done> => whileBusy(async () => (await postForm<Done>(askBarAPI.reportUrl, report)).body),
+  deleteSomeOneMessageQuestion: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+    remove(askBarAPI.deleteQuestionUrl, id),
+  deleteSomeOneMessageDiscuss: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+    remove(askBarAPI.deleteSomeOneMessageUrl, id),
+  askCloseSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+    change(askBarAPI.askCloseSomeOneMessageUrl, id),
+  askActionSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+    change(askBarAPI.askActionSomeOneMessageUrl, id),
+  addBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+    change(
+      type === 'self' ? askBarAPI.addBoutiqueQuestionSelftUrl : askBarAPI.addBoutiqueQuestionReplytUrl,
+      id,
+    ),
+  deleteBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+    change(
+      type === 'self' ? askBarAPI.deleteBoutiqueQuestionSelftUrl : askBarAPI.deleteBoutiqueQuestionReplytUrl,
+      id,
+    ),
+  topReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+    change(type === 'top' ? askBarAPI.topReplyUrl : askBarAPI.untopReplyUrl, id),
+
+  /** Tells the platform that a post was opened. */
+  async getJFPower(_: AskContext, { id }: { id: string }): Promise<void> {
+    await request(askBarAPI.articleDetailUrl, { method: 'post', params: { businessId: id } })
+  },
+  async doShareAskCount(_: AskContext, postId: string): Promise<void> {
+    await postForm(askBarAPI.shareCount, { id: postId })
+  },
+
+  postSubscribeSubmit: (_: AskContext, form: { expertId: string; clientVersion: 'app' }): Promise<unknown> =>
+    whileBusy(() =>
+      sendOnce(`subscribe/${form.expertId}`, form, sent => postForm(askExpertAPI.subscribe, sent)),
+    ),
+  /** Gives points to the author of a post. */
+  sendReward: (_: AskContext, reward: { businessId: string; integral: number }): Promise<unknown> =>
+    whileBusy(() =>
+      sendOnce(`reward/${reward.businessId}`, reward, sent => postForm(systemAPI.getReward, sent)),
+    ),
+}

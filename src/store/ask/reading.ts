@@ -1,0 +1,162 @@
+import {
+  askBarAPI,
+  askExpertAPI,
+  type AskDiscuss,
+  type AskExpert,
+  type AskMember,
+  type AskMessage,
+  type AskQuestion,
+  type AskTopic,
+  type OwnMark,
+} from '@/api/askBar'
+import type { Page } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import { http, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { AskState, TopicType } from './state'
+
+type AskContext = Context<AskState>
+
+/** Which part of a list is asked for. */
+export interface Part {
+  start: number
+  size?: number
+  pageSize?: number
+}
+
+const read = async <T>(path: string, params: object = {}): Promise<T> =>
+  (await request<T>(path, { params })).body
+
+const isHidden = ({ question, discuss }: AskMessage) => (discuss ?? question).accuseStatus === 1
+
+/** A feed's entries. What was reported is not shown, nor does it count as a gap. */
+async function entries(path: string, { size, pageSize = size, ...rest }: Part): Promise<Page<AskMessage>> {
+  const { items = [], recordCount } = await read<Page<AskMessage>>(path, { ...rest, pageSize })
+  return { items: items.filter(entry => !isHidden(entry)), recordCount }
+}
+
+const withFollow = (topics: AskTopic[]) =>
+  topics.map(topic => ({ ...topic, isAttention: Boolean(topic.attention?.id) }))
+async function topicPage(path: string, params: object): Promise<Page<AskTopic>> {
+  const { items = [], recordCount } = await read<Page<AskTopic>>(path, params)
+  return { items: withFollow(items), recordCount }
+}
+
+/** Only the newest search for topics counts. */
+let abortSearch = () => {}
+
+export const readingActions = {
+  allDynamic: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
+    entries(askBarAPI.allDynamicUrl, part),
+  relateToMe: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
+    entries(askBarAPI.relateToMeUrl, part),
+  getTopicTrend: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
+    entries(askBarAPI.topicTrendUrl, part),
+  getTopicWaitReply: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
+    entries(askBarAPI.topicWaitReplyUrl, part),
+  /** `id` is the expert's member. */
+  getExpertActive: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
+    entries(askExpertAPI.discuss, { ...part, expertMemberId: id } as Part),
+  getExpertArticles: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
+    entries(askExpertAPI.articles, { ...part, expertMemberId: id } as Part),
+
+  getQuestionDetailsUrl: (_: AskContext, { id }: { id: string }): Promise<AskQuestion> =>
+    read(`${askBarAPI.questionDetailsUrl}/${encodeURIComponent(id)}`),
+  getQuestionReplyUrl: (
+    _: AskContext,
+    { id, ...page }: { id: string; page: number; pageSize: number },
+  ): Promise<Page<AskDiscuss>> => read(askBarAPI.questionReplyUrl, { questionId: id, ...page }),
+  getReplyDatas: (_: AskContext, { id }: { id: string }): Promise<AskDiscuss> =>
+    read(`${askBarAPI.getReplyDatasUrl}/${encodeURIComponent(id)}`),
+  getDiscussDatasUrl: (_: AskContext, part: Part & { discussId: string }): Promise<Page<AskDiscuss>> =>
+    read(askBarAPI.discussDatasUrl, part),
+
+  getTopicSquareType: async (
+    { commit }: AskContext,
+    params: { status: 1; page: 1; pageSize: 20 },
+  ): Promise<TopicType[]> => {
+    const { items } = await read<Page<TopicType>>(askBarAPI.topicSquareTypeUrl, params)
+    commit('SET_TOPICSQUARE_TYPE', items)
+    return items
+  },
+  getTopicSquareList: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskTopic>> =>
+    topicPage(askBarAPI.topicSquareListUrl, { typeId: id, ...part }),
+  getMyAttentionTopic: (
+    _: AskContext,
+    { id, ...page }: { id: string; page: number; pageSize: number; timeOrder: 'desc' },
+  ): Promise<Page<AskTopic>> => topicPage(askBarAPI.myTopics, { typeId: id, ...page }),
+  searchTopic: (
+    _: AskContext,
+    params: { name: string; page: number; pageSize: number },
+  ): Promise<Page<AskTopic>> => topicPage(askBarAPI.topicSquareSearchUrl, params),
+  async getTopicSquareDetail({ commit }: AskContext, id: string): Promise<AskTopic> {
+    const topic = await read<AskTopic>(`${askBarAPI.topicSquareDetailUrl}/${encodeURIComponent(id)}`)
+    commit('SET_TOPICSQUARE_DETAIL', topic)
+    return topic
+  },
+  /** The member's own follow, if there is one. */
+  getTopicIsAttention: (_: AskContext, businessId: string): Promise<OwnMark | undefined> =>
+    read(askBarAPI.topicSquareIsAttentionUrl, { businessId }),
+  getGroomTopicNumberUrl: (
+    _: AskContext,
+    params: { page: number; pageSize: number; random?: number },
+  ): Promise<Page<AskTopic>> => read(askBarAPI.groomTopicNumberUrl, params),
+  getGroomExpertNumberUrl: (
+    _: AskContext,
+    params: { limit: number; random?: number },
+  ): Promise<AskExpert[]> => read(askBarAPI.groomExpertNumberUrl, params),
+
+  async activeExpert({ commit }: AskContext, { size }: Part): Promise<AskExpert[]> {
+    const { items } = await read<Page<AskExpert>>(askExpertAPI.strip, { start: 0, pageSize: size })
+    commit('SET_HOT_ALL_TOPIC_DATAS', items)
+    return items
+  },
+  async followExpert({ commit }: AskContext, { size }: Part): Promise<AskExpert[]> {
+    const { items } = await read<Page<AskExpert>>(askExpertAPI.followedStrip, { start: 0, pageSize: size })
+    commit('SET_HOT_ELSE_TOPIC_DATAS', items)
+    return items
+  },
+  getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<AskExpert>> =>
+    read(askExpertAPI.list, part),
+  async getFrontPageExpert({ commit }: AskContext): Promise<Page<TopicType>> {
+    const types = await read<Page<TopicType>>(askBarAPI.topicSquareTypeUrl, { page: 1, pageSize: 20 })
+    commit('SET_EXPERT_MENU_LIST', types.items)
+    return types
+  },
+  /** The member's own record as an expert; its body is empty for everybody else. */
+  isExpertFn: (_: AskContext): Promise<HttpResponse<AskExpert | ''>> => request(askExpertAPI.own),
+  getSubscribeSummary: (
+    _: AskContext,
+    params: { type: 2; rootOrgId?: string },
+  ): Promise<{ content?: string; attachId?: string; attachName?: string }> =>
+    read(askExpertAPI.notes, params),
+
+  async getUserAskMessageDatas({ state }: AskContext): Promise<AskState['askUserAskMessage']> {
+    const { expertCount, topicCount } = await read<AskState['askUserAskMessage']>(askBarAPI.followCounts)
+    return (state.askUserAskMessage = { expertCount, topicCount })
+  },
+
+  async relateQuestionQuery({ commit }: AskContext, title: string): Promise<void> {
+    commit('SET_RELATE_QUESTION', title ? await read(askBarAPI.relateQuestion, { title }) : [])
+  },
+  async getTotalTags(
+    { commit }: AskContext,
+    { typeId = '', topicName = '' }: { typeId?: string; topicName?: string },
+  ): Promise<AskTopic[]> {
+    abortSearch()
+    const before = ({ abort }: { abort(): void }) => (abortSearch = abort)
+    const { body } = await http.get<AskTopic[]>(askBarAPI.articleTotalTags, {
+      params: { typeId, topicName },
+      before,
+    })
+    commit('SET_ARTICLE_TAG_LIST', body)
+    return body
+  },
+
+  getRewardList: (_: AskContext, params: { businessId: string }): Promise<AskMember[]> =>
+    read(systemAPI.getRewardList, params),
+  /** The member has rewarded the post already. */
+  isReward: (_: AskContext, params: { businessId: string }): Promise<boolean> =>
+    read(systemAPI.isReward, params),
+}

@@ -1,0 +1,135 @@
+import { askBarAPI, type AskTopic, type PostForm, type PublishReply } from '@/api/askBar'
+import { whileBusy } from '@/commons/feedback/busy'
+import { tell } from '@/commons/feedback/dialogs'
+import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { postForm } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import { rootVm } from '@/commons/rootView'
+import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
+import { t } from '@/commons/texts/i18n'
+import type { Context } from '../types'
+import type { AskState } from './state'
+
+type AskContext = Context<AskState>
+
+/** What the member hears, by what becomes of a post. */
+interface Words {
+  passed: string
+  waiting: string
+  failed?: string
+}
+const published: Words = { passed: 'lkh.213507374022004736', waiting: 'lkh.213507358561800192' }
+const edited: Words = { passed: 'lkh.213507410348871680', waiting: 'lkh.213507395480064000' }
+
+/** The way back from the page that is open now; nothing once the member has gone on from it. */
+function wayBack() {
+  const { fullPath } = rootVm.$router.currentRoute.value
+  return () => {
+    if (rootVm.$router.currentRoute.value.fullPath === fullPath) rootVm.$router.back()
+  }
+}
+
+/** Publishes a form once, and tells how it went. */
+async function send(
+  { state }: AskContext,
+  path: string,
+  form: object,
+  { passed, waiting, failed }: Words,
+): Promise<PublishReply> {
+  try {
+    const { body } = await whileBusy(() => sendOnce(path, form, sent => postForm<PublishReply>(path, sent)))
+    state.myAskUpdate++
+    if (!body.intergerAnswer) toast(t(body.auditStatus === 0 ? waiting : passed))
+    return body
+  } catch (failure) {
+    // What is wrong with a question is to be read in peace.
+    if (errorCodeOf(failure) === 70120) void tell({ message: failureText(failure) })
+    else toast(reasonOf(failure, failed && t(failed)))
+    throw failure
+  }
+}
+/** The same from a writing page, which it leaves. */
+async function publish(context: AskContext, path: string, form: object, words: Words): Promise<PublishReply> {
+  const leave = wayBack()
+  const reply = await send(context, path, form, words)
+  leave()
+  return reply
+}
+
+export const writingActions = {
+  async setQuestion(context: AskContext, form: PostForm): Promise<PublishReply> {
+    const leave = wayBack()
+    const reply = await send(context, askBarAPI.submit, form, published)
+    if (reply.intergerAnswer)
+      void tell({
+        title: t(published.passed),
+        message: t('lkh.213514759465734144', [reply.intergerAnswer]),
+        confirm: t('lkh.105044'),
+      }).then(leave)
+    else leave()
+    return reply
+  },
+  setArticle: (context: AskContext, form: PostForm): Promise<PublishReply> =>
+    publish(context, askBarAPI.submitArticle, form, published),
+  sharwAskbar: (context: AskContext, form: PostForm): Promise<PublishReply> =>
+    publish(context, askBarAPI.shareAsk, form, { ...published, failed: 'lkh.213507450064736256' }),
+  editQuestion: (context: AskContext, form: PostForm): Promise<PublishReply> =>
+    publish(context, askBarAPI.editQuestion, form, edited),
+  editArticle: (context: AskContext, form: PostForm): Promise<PublishReply> =>
+    publish(context, askBarAPI.editArticle, form, edited),
+  updateShare: (context: AskContext, form: PostForm): Promise<PublishReply> =>
+    publish(context, askBarAPI.updateShareUrl, form, { ...published, passed: 'lkh.186558' }),
+  editDiscuss: (
+    context: AskContext,
+    {
+      id,
+      questionId,
+      content,
+      contentText,
+    }: { id: string; questionId: string; content: string; contentText: string },
+  ): Promise<PublishReply> =>
+    publish(
+      context,
+      askBarAPI.editDiscuss,
+      { id, discussId: id, questionId, content, contentTxt: contentText },
+      edited,
+    ),
+  /** A new answer to a post. */
+  sendAnswer: (
+    context: AskContext,
+    answer: { questionId: string; content: string; contentTxt: string },
+  ): Promise<PublishReply> => publish(context, askBarAPI.submitDiscuss, answer, published),
+  /** A reply to an answer, or to another reply. */
+  askSendDiscussDatasUrl: (
+    context: AskContext,
+    { contentText, discussId }: { contentText: string; discussId: string },
+  ): Promise<PublishReply> =>
+    send(
+      context,
+      askBarAPI.submitReply,
+      { discussId, content: contentText },
+      { passed: 'lkh.104804', waiting: 'lkh.1065855' },
+    ),
+
+  async addArticleTag(
+    { state, commit }: AskContext,
+    topic: { name: string; typeName: string; rootOrganizationId?: string },
+  ): Promise<void> {
+    const leave = wayBack()
+    try {
+      const { body } = await whileBusy(() => postForm<AskTopic>(askBarAPI.articleTagAdd, topic))
+      toast(t('lkh.213507472852389888'))
+      if (state.tabelItems.some(({ id }) => id === body.id)) commit('DELETE_TABEL_ITMES', body)
+      commit('SET_TABEL_ITEMS', body)
+      leave()
+    } catch (failure) {
+      toast(reasonOf(failure, t('lkh.client.ask.topicFailed')))
+    }
+  },
+
+  /** Settles only for a text that may be published; the words that forbid it are named. */
+  async testMinGanCi(_: AskContext, { text }: { text: string }): Promise<void> {
+    if (!(await whileBusy(() => hasOnlyAllowedWords(text)))) await new Promise(() => {})
+  },
+}

@@ -1,0 +1,63 @@
+import {
+  askBarAPI,
+  askExpertAPI,
+  type AskExpert,
+  type AskMessage,
+  type AskReward,
+  type AskTopic,
+} from '@/api/askBar'
+import type { Page } from '@/api/records'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+
+const read = async <T>(path: string, params: object = {}): Promise<T> =>
+  (await request<T>(path, { params })).body
+type Entries = Promise<Page<AskMessage>>
+
+/** What members see of their own questions, answers, subscriptions and rewards, and experts of themselves. */
+export const profileAskActions = {
+  getFollowContentDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    read(askBarAPI.myContents, { ...page, timeOrder: 'desc' }),
+  getFollowMyQuestionDatas: (_: unknown, part: { start: number; pageSize: number }): Entries =>
+    read(askBarAPI.myQuestions, part),
+  getFollowMyArticleDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    read(askBarAPI.myArticles, page),
+  getFollowMyAnswerDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    read(askBarAPI.myAnswers, page),
+  getFollowAllDatas: (
+    _: unknown,
+  ): Promise<{ contentCount: number; expertCount: number; topicCount: number }> =>
+    read(askBarAPI.followCounts),
+  /** `result` counts the topics that the member manages. */
+  topicmanager: (
+    _: unknown,
+    page?: { page: number; pageSize: number },
+  ): Promise<Page<AskTopic> & { result: number }> => read(askBarAPI.managedTopics, page),
+
+  getMySubscribe: (_: unknown, page: { page: number; pageSize: number }): Promise<Page<AskExpert>> =>
+    read(askBarAPI.mySubscriptions, page),
+  getMyRewardIntegral: (_: unknown): Promise<{ received: number; given: number }> =>
+    read(askBarAPI.rewardSums),
+  getReceivedAndGivenList: (
+    _: unknown,
+    { type, ...page }: { type: string; page: number; pageSize: number },
+  ): Promise<Page<AskReward>> =>
+    read(type === 'received' ? askBarAPI.receivedRewards : askBarAPI.givenRewards, page),
+
+  getProfileExpertDetail: (_: unknown): Promise<HttpResponse<AskExpert>> => request(askExpertAPI.own),
+  getProfileExpertContentNumber: (_: unknown): Promise<HttpResponse<{ myContentCount: number }>> =>
+    request(askExpertAPI.contentNumber),
+  getProfileTags: (_: unknown, params: { status: 1 }): Promise<Page<{ id: string; name: string }>> =>
+    read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }),
+  getProfileTagsList: (
+    _: unknown,
+    params: { typeId: string; group: 1; topicName?: string },
+  ): Promise<AskTopic[]> => read(askExpertAPI.getTopicList, params),
+  /** `topics` is the JSON text of a list of { topicId }. */
+  setProfileTopic: (_: unknown, chosen: { topics: string }): Promise<HttpResponse> =>
+    postForm(askExpertAPI.applyTopic, chosen),
+  setProfileReport: (
+    _: unknown,
+    report: { type: string; accuseNote: string; businessId: string; businessType: number | string },
+  ): Promise<HttpResponse> => postForm(askBarAPI.reportUrl, report),
+}
