@@ -8,6 +8,7 @@ import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
 import { chunks } from './tools/chunks.ts'
 import { iconFontFile } from './tools/iconFont.ts'
+import { pdfFiles } from './tools/pdfFiles.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
 export default defineConfig({
@@ -17,6 +18,7 @@ export default defineConfig({
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     iconFontFile(),
     localPlatform(),
+    pdfFiles(),
     textCatalogue(),
   ],
   resolve: {

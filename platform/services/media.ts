@@ -16,6 +16,8 @@ const types: Record<string, string> = {
   '.m2ts': 'video/mp2t',
   '.pdf': 'application/pdf',
   '.epub': 'application/epub+zip',
+  '.docx': 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  '.zip': 'application/zip',
   '.html': 'text/html; charset=utf-8',
   '.xml': 'text/xml; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
@@ -24,7 +26,11 @@ const types: Record<string, string> = {
 
 /** Answers a byte range as file servers do, or the whole file. */
 export function withRange(bytes: Buffer, type: string, range?: string): FileReply {
-  const headers = { 'accept-ranges': 'bytes', 'cache-control': 'max-age=3600' }
+  const headers = {
+    'accept-ranges': 'bytes',
+    'cache-control': 'max-age=3600',
+    'access-control-allow-origin': '*',
+  }
   const asked = range?.match(/^bytes=(\d*)-(\d*)$/)
   if (!asked || (!asked[1] && !asked[2])) return new FileReply(bytes, type, headers)
   const start = asked[1] ? Number(asked[1]) : Math.max(0, bytes.length - Number(asked[2]))

@@ -4,6 +4,7 @@ import type { CurrentUser } from '../../src/api/records'
 import { systemAPI } from '../../src/api/system'
 import { encipher } from '../core/cipher'
 import { refuse } from '../core/exchange'
+import { filesOrigin } from '../core/filesOrigin'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'
 
@@ -37,7 +38,16 @@ export function siteSettings({ get, data }: Platform) {
     }
   })
   get(systemAPI.identity, ({ query }) => data.members.require(query.id).roles)
-  get(homeAPI.resourceConfigUrl, () => [])
+  get(homeAPI.resourceConfigUrl, ({ headers }) => {
+    const files = filesOrigin(headers)
+    return [
+      {
+        id: 'default',
+        courseScormFileUrl: encipher(`${files}/`),
+        courseScormWebUrl: encipher(`${files}/scorm-player/`),
+      },
+    ]
+  })
   get(systemAPI.cloudFileConfig, () => ({
     saas: { configs: '{}', cloudFileOpen: data.files.isCloud ? 1 : 0 },
     standard: { configs: '{}' },

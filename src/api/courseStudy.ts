@@ -35,6 +35,7 @@ export const courseAPI = service({
   previewLimitCloud: 'course-study/file-cloud/preview-limit',
   getScormTree: 'course-study/scorm/tree',
   getCourseWare: 'course-study/courseware',
+  getCourseScorm: 'course-study/scorm/visit',
   isCloudFile: 'course-study/file-cloud/is-cloud-file',
   appDownloaNew: 'course-study/file-cloud/app-download',
   createCloudFileM3u8Token: 'course-study/file-cloud/trial-m3u8-token',
@@ -43,11 +44,6 @@ export const courseAPI = service({
 
 /** A course on the site's share pages; the query follows. */
 export const shareCourseDetailUrl = '/#/courseDetail?'
-
-/** The supervision service's own list of a course's progress. */
-export const superviseCourseProgress = service({
-  list: 'supervise-adapter/course-progress',
-}).list
 
 /** What a section is. 18 only appears in lists: a web page on the resource platform's cloud. */
 export const sectionTypes = {
@@ -119,6 +115,9 @@ export interface CourseSection extends Partial<Omit<SectionProgress, 'resourceId
   isTrialWatch?: number | boolean
   /** The section's own word on changing the speed: 1 allows it, 2 forbids it. */
   aloneSpeed?: number | string
+  /** A document that goes with a sound. */
+  subFileId?: string
+  subFileName?: string
 }
 
 export interface CourseChapter {
@@ -220,6 +219,7 @@ export interface VideoSource {
 
 export interface FileRecord {
   id?: string
+  filename?: string
   path: string
   extention?: string
   /** The PDF that an office file was turned into. */

@@ -1,40 +1,20 @@
-import { statSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
 import {
   sectionTypes,
   type CourseAttachment,
   type CourseDetail,
   type CourseSection,
-  type FileRecord,
 } from '../../../src/api/courseStudy'
 import type { PriceInfo } from '../../../src/api/payments'
 import type { DemoItem } from '../items'
 import { lecturers } from '../lecturers'
 import { organizations } from '../organizations'
+import { attachmentType, courseFiles } from './courseFiles'
 import { courseItems } from './courseItems'
-
-const platformFolder = join(dirname(fileURLToPath(import.meta.url)), '../..')
-const sizeOf = (path: string) => statSync(join(platformFolder, path), { throwIfNoEntry: false })?.size
-
-function sampleFile(name: string, path: string, contentType: string) {
-  const extention = path.slice(path.lastIndexOf('.') + 1)
-  return { id: `file-${name}`, path, extention, contentType, size: sizeOf(path) }
-}
-
-/** The sample files behind sections, by the name that sections use. */
-export const courseFiles: Record<string, FileRecord & { id: string }> = {
-  video: sampleFile('video', '/media/video/lesson.mp4', 'video/mp4'),
-  audio: sampleFile('audio', '/media/audio/lesson.mp3', 'audio/mp3'),
-  pdf: sampleFile('pdf', '/media/documents/handbook.pdf', 'application/pdf'),
-  epub: sampleFile('epub', '/media/documents/handbook.epub', 'application/epub+zip'),
-  picture: sampleFile('picture', '/media/picture-1500x1000.webp', 'image/webp'),
-  scorm: sampleFile('scorm', '/media/scorm.zip', 'application/zip'),
-}
 
 /** All sample media last this long. */
 export const lessonSeconds = 180
 
+type FileName = keyof typeof courseFiles
 type Kind = keyof typeof kinds
 const kinds = {
   video: { sectionType: sectionTypes.mp4, file: 'video', totalTime: lessonSeconds },
@@ -44,11 +24,12 @@ const kinds = {
   epub: { sectionType: sectionTypes.epub, file: 'epub' },
   scorm: { sectionType: sectionTypes.scorm, file: 'scorm' },
   page: { sectionType: sectionTypes.url },
+  sheet: { sectionType: sectionTypes.url, fileType: 'xlsx' },
   courseware: { sectionType: sectionTypes.kj },
   task: { sectionType: sectionTypes.task },
   exam: { sectionType: sectionTypes.exam },
   survey: { sectionType: sectionTypes.survey },
-} as const satisfies Record<string, Partial<CourseSection> & { file?: string }>
+} as const satisfies Record<string, Partial<CourseSection> & { file?: FileName }>
 
 type SectionSeed = [kind: Kind, name: string, more?: Partial<CourseSection>]
 interface ChapterSeed {
@@ -58,7 +39,7 @@ interface ChapterSeed {
 }
 interface CourseSeed extends Partial<CourseDetail> {
   chapters: ChapterSeed[]
-  attachments?: [file: string, name: string][]
+  attachments?: [file: FileName, name: string][]
 }
 
 export interface CourseRecord extends CourseDetail {
@@ -68,6 +49,9 @@ export interface CourseRecord extends CourseDetail {
 
 export const sectionsOf = ({ courseChapters }: Pick<CourseRecord, 'courseChapters'>) =>
   courseChapters.flatMap(chapter => chapter.courseChapterSections)
+
+/** Stands for the origin of the company's file server, which the course service knows. */
+export const filesRoot = '{files}'
 
 const seeds: Record<string, CourseSeed> = {
   'course-01': {
@@ -79,7 +63,7 @@ const seeds: Record<string, CourseSeed> = {
         learnSequence: 1,
         sections: [
           ['video', '六类常见风险'],
-          ['audio', '班前五分钟：听一个真实案例'],
+          ['audio', '班前五分钟：听一个真实案例', { subFileId: 'file-pdf', subFileName: '车间安全手册' }],
           ['video', '随手可做的防护'],
         ],
       },
@@ -92,6 +76,7 @@ const seeds: Record<string, CourseSeed> = {
           ['page', '在线查询：劳保用品清单', { url: '/media/pages/protection.html' }],
           ['courseware', '互动课件：找出隐患'],
           ['scorm', '模拟演练：设备停机'],
+          ['sheet', '劳保用品台账', { url: `${filesRoot}/media/pages/stock.html` }],
         ],
       },
       {
@@ -103,7 +88,15 @@ const seeds: Record<string, CourseSeed> = {
         ],
       },
     ],
-    attachments: [['pdf', '车间安全手册']],
+    attachments: [
+      ['pdf', '车间安全手册'],
+      ['word', '班前检查表（可打印，含叉车、钻床、配电房和仓库四个区域的全部检查项目）'],
+      ['picture', '疏散路线图'],
+      ['audio', '班前五分钟录音'],
+      ['video', '六类常见风险'],
+      ['epub', '安全员口袋书'],
+      ['archive', '安全海报打包下载'],
+    ],
   },
   'course-05': {
     addType: 2,
@@ -160,7 +153,7 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     return {
       id,
       resourceId: `${item.id}-resource-${number}`,
-      attachmentId: file && courseFiles[file]!.id,
+      attachmentId: file && courseFiles[file].id,
       // The client shows it behind the name, where it tells something of documents alone.
       fileType: file === 'pdf' ? file : undefined,
       chapterId,
@@ -196,8 +189,8 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     ...more,
     courseChapters,
     courseAttachments: attachments.map(([file, name]): CourseAttachment => ({
-      attachmentId: courseFiles[file]!.id,
-      attachmentType: courseFiles[file]!.extention,
+      attachmentId: courseFiles[file].id,
+      attachmentType: attachmentType(courseFiles[file]),
       name,
       courseId: item.id,
     })),

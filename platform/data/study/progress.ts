@@ -39,12 +39,22 @@ export interface StudyLog {
   seenAt: number
 }
 
+/** What a member did in one item of a SCORM package. */
+export interface ScormVisit {
+  id: string
+  memberId: string
+  sectionId: string
+  itemId: string
+  values: Record<string, string>
+}
+
 /** Courses and how far the members are, fresh for each platform. */
 export const createStudy = () => ({
   courses: new Table<CourseRecord>('course', courses),
   registrations: new Table<CourseRegistration>('registration'),
   progress: new Table<StudyProgress>('progress'),
   logs: new Table<StudyLog>('log'),
+  visits: new Table<ScormVisit>('visit'),
   /** The token of the device that a member studies on, where the company wants it to be one. */
   devices: new Map<string, string>(),
   /** The next accepted commit hands out a new log. */

@@ -13,5 +13,11 @@ export const studyRules = {
   },
   COURSE_STUDY_TIME_STATISTICS_RULE: {},
   ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
+  /** The member's name and department lie over documents. */
+  PREVENT_SCREENSHOT_CONFIG: {
+    influence: '["course","knowledge"]',
+    appscreen: false,
+    fileBookImag: { open: true, type: '2', preType: '3', text: '', opacityText: '88', opacityImg: '80' },
+  },
   RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },
 }

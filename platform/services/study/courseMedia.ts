@@ -8,19 +8,27 @@ import {
 } from '../../../src/api/courseStudy'
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, FileReply, refuse, type Exchange } from '../../core/exchange'
-import { courseFiles, sectionsOf } from '../../data/study/courses'
+import { sectionsOf } from '../../data/study/courses'
+import { courseFiles } from '../../data/study/courseFiles'
 import { mediaFile } from '../media'
 
 /** The files behind sections, and the streams of their videos. */
 export function courseMedia({ get, post, data }: Platform) {
   const resourceSections = () => data.study.courses.all().flatMap(sectionsOf)
-  const fileById = (id?: string) =>
-    Object.values(courseFiles).find(file => file.id === id) ?? refuse(errorCodes.gone, `no file ${id}`, 404)
+  /** A sample file, or one that a member uploaded. */
+  function findFile(id?: string): FileRecord | undefined {
+    const uploaded = data.files.table.find(id)
+    return (
+      Object.values(courseFiles).find(file => file.id === id) ??
+      (uploaded && { ...data.files.recordOf(uploaded), path: `/${data.files.pathOf(uploaded)}` })
+    )
+  }
+  const fileById = (id?: string) => findFile(id) ?? refuse(errorCodes.gone, `no file ${id}`, 404)
   const fileOfResource = (id?: string) =>
     fileById(resourceSections().find(({ resourceId }) => resourceId === id)?.attachmentId)
 
   const definitions = (): VideoSource[] => {
-    const { video, audio } = courseFiles as Record<'video' | 'audio', (typeof courseFiles)[string]>
+    const { video, audio } = courseFiles
     const m3u8Path = video.path.replace('.mp4', '/index.m3u8')
     return [
       { id: video.id, def: 0, name: '标清', path: video.path, m3u8Path, size: video.size },
@@ -28,28 +36,34 @@ export function courseMedia({ get, post, data }: Platform) {
     ]
   }
 
-  get(`${systemAPI.getFileInfo}/:id`, ({ params }) =>
-    Object.values(courseFiles).some(({ id }) => id === params.id)
-      ? fileById(params.id)
-      : fileOfResource(params.id),
-  )
+  get(`${systemAPI.getFileInfo}/:id`, ({ params }) => findFile(params.id) ?? fileOfResource(params.id))
   get(`${courseAPI.getFileInfoWithCloud}/:id`, ({ params }) => fileOfResource(params.id))
   get(systemAPI.getFileArr, ({ query }) => query.ids!.split(',').map(fileOfResource))
   get(`${courseAPI.getMp4Files}/:id`, definitions)
-  get(`${courseAPI.getM3u8FileInfo}/:id`, definitions)
+  get(`${courseAPI.getM3u8FileInfo}/:id`, ({ params }) => {
+    const file = fileById(params.id)
+    return { ...file, path: file.path.replace('lesson.mp4', 'lesson/index.m3u8') }
+  })
   get(courseAPI.getVideoUrlNew, definitions)
   get(systemAPI.createM3u8Token, () => ({}))
 
   /** As companies with cloud storage are told of their files. */
-  const described = ({ path: url, extention, size, contentType }: FileRecord) => ({
+  const described = ({ path: url, filename, extention, size, contentType }: FileRecord) => ({
     url,
+    filename,
     size,
     contentType,
     extention,
     type: extention,
   })
-  get(systemAPI.fileCloudPreview, ({ query }) => described(fileById(query.id)))
+  get(systemAPI.fileCloudPreview, ({ query }) => {
+    const file = fileById(query.id)
+    return described(file.translateId ? fileById(file.translateId) : file)
+  })
+  get(`${systemAPI.checkFileInfo}/:id`, ({ params }) => described(fileById(params.id)))
   get(courseAPI.appDownloaNew, ({ query }) => described(fileOfResource(query.id)))
+
+  get(courseAPI.isCloudFile, () => false)
 
   post(courseAPI.offlineCount, () => ({}))
   get(`${courseAPI.getCourseWare}/:id`, () => ({ viewUrl: '/media/pages/courseware.html' }))

@@ -7,13 +7,15 @@ import {
 } from '../../../src/api/courseStudy'
 import { homeAPI } from '../../../src/api/home'
 import { paymentAPI } from '../../../src/api/payments'
-import { errorCodes, fromText, refuse } from '../../core/exchange'
+import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
+import { filesOrigin } from '../../core/filesOrigin'
 import { secondsIn, unite } from '../../core/intervals'
 import { topics } from '../../data/ask/topics'
 import type { Member } from '../../data/members'
-import { sectionsOf } from '../../data/study/courses'
+import { filesRoot, sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
 import { subjectCourses } from '../../data/study/subjects'
+import { studyRecords } from './records'
 
 type Form = Record<string, any>
 
@@ -27,57 +29,30 @@ const longestSilence = 90
 export function courseStudy({ get, post, data, now }: Platform) {
   const { study } = data
 
-  const sectionById = (id: string) =>
-    study.courses
-      .all()
-      .flatMap(sectionsOf)
-      .find(section => section.id === id) ?? refuse(errorCodes.gone, `section ${id} does not exist`, 404)
+  const { register, sectionById, standAt, progressOf } = studyRecords({ data, now })
 
   const registrationOf = (member: Member, courseId: string) =>
     study.registrations.where({ memberId: member.id, courseId })[0]
 
-  function detail(id: string, member?: Member) {
-    const { price, ...course } = study.courses.require(id)
+  function detail({ params, headers }: Exchange, member?: Member) {
+    const id = params.id!
+    const { price, courseChapters, ...course } = study.courses.require(id)
+    const files = filesOrigin(headers)
     const registration = member && registrationOf(member, id)
     return {
       ...course,
+      courseChapters: courseChapters.map(chapter => ({
+        ...chapter,
+        courseChapterSections: chapter.courseChapterSections.map(section => ({
+          ...section,
+          url: section.url?.replace(filesRoot, files),
+        })),
+      })),
       ...(registration && {
         studyProgress: { id: registration.id, currentResourceId: registration.currentResourceId },
       }),
     }
   }
-
-  const register = (member: Member, courseId: string) =>
-    study.registrations.once(
-      { memberId: member.id, courseId },
-      {
-        memberId: member.id,
-        courseId,
-        time: now(),
-      },
-    )
-
-  /** Study that is reported later moves nobody who has gone on since. */
-  function standAt(member: Member, { courseId, resourceId }: CourseSection, studiedAt = now()) {
-    const registration = register(member, courseId)
-    if ((registration.studiedAt ?? 0) <= studiedAt)
-      Object.assign(registration, { currentResourceId: resourceId, studiedAt })
-  }
-
-  const progressOf = (member: Member, { courseId, resourceId }: CourseSection): StudyProgress =>
-    study.progress.once(
-      { memberId: member.id, resourceId },
-      {
-        memberId: member.id,
-        courseId,
-        resourceId,
-        finishStatus: 0,
-        lessonLocation: 0,
-        completedLocation: '[]',
-        completedRate: 0,
-        studyTotalTime: 0,
-      },
-    )
 
   /** Study without network is known by the time at which it began: sent twice, it counts once. */
   function openLog(member: Member, { id, courseId }: CourseSection, createTime?: number): StudyLog {
@@ -151,8 +126,8 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   }
 
-  get(`${courseAPI.courseDetailUrl}/:id`, ({ member, params }) => detail(params.id!, member))
-  get(`${courseAPI.coursePreviewlUrl}/:id`, ({ params }) => detail(params.id!))
+  get(`${courseAPI.courseDetailUrl}/:id`, exchange => detail(exchange, exchange.member))
+  get(`${courseAPI.coursePreviewlUrl}/:id`, exchange => detail(exchange))
   post(courseAPI.registerStudyUrl, ({ member, form }) => {
     const { id, price } = study.courses.require(form.courseId)
     if (price && price.tipStatus !== 1) refuse(errorCodes.noRights, 'The course is to be paid for', 403)

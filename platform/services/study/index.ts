@@ -3,6 +3,7 @@ import { courseMedia } from './courseMedia'
 import { courseSocket } from './courseSocket'
 import { courseStudy } from './courseStudy'
 import { relatedCourses } from './relatedCourses'
+import { scormPlayer } from './scormPlayer'
 
 /** Courses: their sections, media and progress. */
 export function study(platform: Platform) {
@@ -10,4 +11,5 @@ export function study(platform: Platform) {
   courseSocket(platform)
   courseStudy(platform)
   relatedCourses(platform)
+  scormPlayer(platform)
 }

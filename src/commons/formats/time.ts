@@ -182,6 +182,12 @@ export function mediaTime(seconds: number): string {
   return parts.map(two).join(':')
 }
 
+/** A position in a sound, from seconds: "00:03:07" */
+export function hoursMinutesSeconds(seconds: number): string {
+  const whole = Math.floor(seconds || 0)
+  return [Math.floor(whole / 3600), Math.floor((whole % 3600) / 60), whole % 60].map(two).join(':')
+}
+
 /** A time that was taken, from milliseconds: "05:07"; minutes go on beyond 59 */
 export function minutesAndSeconds(milliseconds: number): string {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000))

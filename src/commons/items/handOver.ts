@@ -15,3 +15,9 @@ export function handedOver<T extends object>(): Partial<T> {
   const text = (history.state as { handedOver?: string } | null)?.handedOver
   return text ? (JSON.parse(text) as T) : {}
 }
+
+/** Changes what a reload of this page will find. */
+export function changeHandedOver<T extends object>(changes: Partial<T>) {
+  const records = JSON.stringify({ ...handedOver<T>(), ...changes })
+  history.replaceState({ ...history.state, handedOver: records }, '')
+}

@@ -74,3 +74,29 @@ export function watermarkFor(
 /** The company's watermarks, as they were last read for this member. */
 export const storedWatermark = () =>
   fromJson<Partial<WatermarkConfig>>(localStorage.getItem('COURSE_WATERMAKING'), {})
+
+const isOn = (value: unknown) => String(value) === 'true'
+
+/** What lies over documents and pictures: one picture or text again and again. Nothing where the company has none. */
+export interface DocumentMark {
+  kind: '1' | '2' | string
+  file?: string
+  text: string
+  /** Per cent of transparency. */
+  opacity: number
+}
+
+/** The company's mark over documents. `scope`: where it is asked for; the company names the places that it wants marked. */
+export function documentMark(scope?: 'course' | 'knowledge'): DocumentMark | undefined {
+  const { influence = [], fileBookImag } = storedWatermark()
+  if (!fileBookImag || !isOn(fileBookImag.open) || (scope && !influence.includes(scope))) return undefined
+  const { type, file, text = '', opacityImg, opacityText } = fileBookImag
+  const kind = String(type)
+  return { kind, file, text, opacity: Number((kind === '1' ? opacityImg : opacityText) ?? 0) }
+}
+
+/** Does the company mark the videos of this place? */
+export function videoMarksApply(scope: 'course' | 'knowledge'): boolean {
+  const { influence = [], video } = storedWatermark()
+  return influence.includes(scope) && isOn(video?.open)
+}

@@ -4,6 +4,7 @@ import { guardActions } from './guards'
 import { openingActions } from './opening'
 import { progressActions } from './progress'
 import { serviceActions } from './services'
+import { supervisionActions } from './supervision'
 
 export default {
   ...openingActions,
@@ -12,4 +13,5 @@ export default {
   ...fileActions,
   ...commitActions,
   ...guardActions,
+  ...supervisionActions,
 }

@@ -45,13 +45,14 @@ export const fileActions = {
     return reply
   },
 
+  /** The stream of one video. */
   async getM3U8FileInfo(
     _: StudyContext,
     { params, id, needToken }: FileQuery & { needToken?: boolean },
-  ): Promise<HttpResponse<VideoSource[]> | undefined> {
+  ): Promise<HttpResponse<FileRecord> | undefined> {
     try {
       return await whileBusy(async () => {
-        const reply = await request<VideoSource[]>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
+        const reply = await request<FileRecord>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
         if (needToken) await createToken(id)
         return reply
       })
@@ -66,6 +67,24 @@ export const fileActions = {
 
   async getFileArr(_: StudyContext, ids: string): Promise<FileRecord[]> {
     return (await request<FileRecord[]>(systemAPI.getFileArr, { params: { ids } })).body
+  },
+
+  /** The file of a submitted work. */
+  async getLookWorkFile({ dispatch }: StudyContext, id: string): Promise<FileRecord> {
+    return (await dispatch('getFileInfo', id)).body
+  },
+
+  /** An enciphered document, as base64 text. */
+  async getDocUrl(_: StudyContext, address: string): Promise<string> {
+    return (await request<string>(address)).body
+  },
+
+  /** Opens a visit to an item of a SCORM package. Its player names the visit by the id. */
+  async getCourseScorm(
+    _: StudyContext,
+    params: { sectionId: string; courseId: string; scormId: string; clientType: 1 },
+  ): Promise<{ id: string }> {
+    return (await request<{ id: string }>(courseAPI.getCourseScorm, { params })).body
   },
 
   async getCourseWare(_: StudyContext, resourceId: string): Promise<{ viewUrl: string }> {

@@ -33,6 +33,9 @@ const study = defineModule({
       'getM3U8FileInfo',
       'getScormTree',
       'getFileArr',
+      'getLookWorkFile',
+      'getDocUrl',
+      'getCourseScorm',
       'getCourseWare',
       'beginStudyLog',
       'startProgress',
@@ -41,6 +44,7 @@ const study = defineModule({
       'commitOutUrlProgress',
       'commitLateProgress',
       'readStudyGuards',
+      'getSuperviseSubjectConfig',
     ],
   ),
 })

@@ -47,6 +47,7 @@ export const mutations = {
   SET_CATEGORY_CHILDREN: (state: StudyState, categories: CategoryRecord[]) =>
     void (state.categories = categories),
   SUBJECT_SUPERVISE_CONFIG: set('subjectSuperviseConfig'),
+  SET_PDFBASE64_STR: set('pdfbase64Str'),
 
   SET_ACTIVE_CHAPTER: set('activeChapter'),
   SET_ACTIVE_SECTION: set('activeSection'),

@@ -1,13 +1,13 @@
 import {
   courseAPI,
   sectionTypes,
-  superviseCourseProgress,
   type CourseChapter,
   type CourseSection,
   type FinishStatus,
   type SectionExam,
   type SectionProgress,
 } from '@/api/courseStudy'
+import { superviseAPI } from '@/api/supervise'
 import { postJson, request } from '@/commons/http/client'
 import type { Context, RootState } from '../types'
 import type { ResourceStudyConfig } from '../activityHome'
@@ -94,7 +94,7 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   if (!sections.length) return
   const progress = isSupervise
     ? (
-        await request<SectionProgress[]>(superviseCourseProgress, {
+        await request<SectionProgress[]>(superviseAPI.superviseCourseProgress, {
           params: { subjectId: sourceId, courseId },
         })
       ).body

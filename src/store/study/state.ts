@@ -6,6 +6,7 @@ import type {
   SectionProgress,
 } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
+import type { SuperviseConfig } from '@/api/supervise'
 
 /** How a course is opened: what its caller knows. */
 export interface CourseSource {
@@ -133,7 +134,9 @@ export const studyState = () => ({
   useNativeOpenFlag: false,
   allowIosLandscapePlay: '0',
   showDownloadBtnConfig: false,
-  subjectSuperviseConfig: {} as Record<string, any>,
+  subjectSuperviseConfig: {} as SuperviseConfig,
+  /** A whole document as base64 text, for the viewer when it gets no address. */
+  pdfbase64Str: '',
   categories: [] as CategoryRecord[],
 
   course: {

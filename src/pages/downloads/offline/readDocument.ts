@@ -1,6 +1,4 @@
-import { callHandler } from '@/commons/bridge'
-import { t } from '@/commons/texts/i18n'
-import { rootVm } from '@/commons/rootView'
+import { openInReader } from '@/commons/shell/readers'
 import { useStopwatch } from '@/commons/utils/useStopwatch'
 import type { OfflineItem, StudyRecord } from './studyRecord'
 
@@ -22,16 +20,7 @@ export async function readDocument({ id, resType, name }: OfflineItem, record: S
   const timer = setInterval(keep, keepEvery)
   start()
   try {
-    if (/htm|jpe?g|png|gif|webp/i.test(resType))
-      await callHandler('openWebView', { url: address, title: name })
-    else if (/^epub$/i.test(resType))
-      await callHandler('openEpub', {
-        filePath: address,
-        userId: rootVm.global.currentUser?.id,
-        fileId: id,
-      })
-    // Office files are downloaded as the PDF that they were turned into, and keep their own kind.
-    else await callHandler('openPDF', { filePath: address, sectionName: t('lkh.common.112601') })
+    await openInReader({ address, type: resType, id, name })
   } finally {
     clearInterval(timer)
     document.removeEventListener('pause', pause)

@@ -9,6 +9,8 @@ export const childRoutes: readonly string[] = [
   'workDetails',
   'course-detail-photo',
   'study-epub',
+  'study-audio-pdf',
+  'AudioSceen',
   'open-file',
   // What stands in for those of them that are still to be built.
   'not-available',

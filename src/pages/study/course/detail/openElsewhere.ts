@@ -3,6 +3,9 @@ import { sectionTypes, type CourseSection } from '@/api/courseStudy'
 import { openWith } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { webPageAddress } from '@/commons/addresses/webAddress'
+import { hasShell } from '@/commons/shell/host'
+import { loadReader } from '@/components/viewers/pdf/engine'
+import type { SectionHandOver } from '../../sections/useOpenedSection'
 import { studyCounts, type StudyMode } from '../studyMode'
 import { isDownloadedInstead } from './downloads/largeDocument'
 import { localCopy } from './downloads/localCopy'
@@ -11,13 +14,6 @@ import { scormPackage } from './scormPackage'
 import { sectionAddress } from './webSection'
 
 const { pdf, url, scorm, epub, task, exam, survey, assessment, kj } = sectionTypes
-
-/** What a page that a section opens finds in `handedOver`: so it goes on counting after a reload. */
-export type SectionHandOver = {
-  title: string
-  section: CourseSection
-  mode: StudyMode
-}
 
 const openPage = (to: RouteLocationRaw, section: CourseSection, mode: StudyMode) =>
   openWith(to, {
@@ -43,6 +39,14 @@ function openDocument(section: CourseSection, mode: StudyMode) {
   return openPage({ name: 'CoursePDF', params: { id: resourceId, fileName: name }, query }, section, mode)
 }
 
+/** Can the client itself show a document of this device? Without a network it may lack its reader. */
+const mayShow = (copy: string) =>
+  Promise.all([fetch(copy), loadReader(), import('../../sections/DocumentPage.vue')]).then(
+    ([{ ok }]) => ok,
+    () => false,
+  )
+
+/** The phone app has a web view of its own for pages, and the resource platform's are framed above the course. */
 async function openAddress(
   section: CourseSection,
   mode: StudyMode,
@@ -50,8 +54,14 @@ async function openAddress(
 ): Promise<OpenedSection | undefined> {
   if (!address) throw new NothingToPlay()
   const isSheet = /^xlsx?$/i.test(section.fileType ?? '')
-  if (!isSheet) return { view: 'c-outside', options: optionsOf(section, { url: address }) }
-  const query = { url: address, name: ' ', needWaterMask: 'true', needCommitProgress: 'true' }
+  const isOutside = section.sectionType === url && (hasShell() || section.isCloud === 2)
+  if (isOutside && !isSheet) return { view: 'c-outside', options: optionsOf(section, { url: address }) }
+  const query = {
+    url: address,
+    name: section.name,
+    needCommitProgress: 'true',
+    ...(isSheet && { needWaterMask: 'true' }),
+  }
   await openPage({ name: 'CourseUrl', query }, section, mode)
   return undefined
 }
@@ -64,9 +74,13 @@ export async function openElsewhere(
   const { commit, dispatch, state } = rootVm.$store
   const { id, resourceId, name: title } = section
   switch (section.sectionType) {
-    case pdf:
-      if (!(await isDownloadedInstead(section))) await openDocument(section, mode)
+    case pdf: {
+      const path = await localCopy(section)
+      if (path && !(await mayShow(path)))
+        return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'pdf' }) }
+      if (path || !(await isDownloadedInstead(section))) await openDocument(section, mode)
       break
+    }
     case epub: {
       const path = await localCopy(section)
       if (path) return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'epub' }) }

@@ -3,7 +3,7 @@ import { errorCodeOf } from '@/commons/feedback/failure'
 import { findOfflineStudy, removeOfflineStudy, sendInTurn } from '@/commons/study/offlineStudy'
 import { rootVm } from '@/commons/rootView'
 import { accessWay, usesNewRule } from './commitValues'
-import { isMedia } from '../rules/order'
+import { isMedia } from '@/store/study/order'
 
 /** Logs opened for rows whose commit has not been accepted: a second try in the same log counts nothing twice. */
 const openedLogs = new Map<string, string>()

@@ -8,7 +8,7 @@ import { memberId } from '@/commons/member/signedIn'
 import { readMemberSetting } from '@/commons/device/storageKeys'
 import { sectionsOf } from '@/store/study/progress'
 import { tipsMap } from '@/store/study/tipsMap'
-import { sectionName } from '../../rules/labels'
+import { sectionName } from '@/store/study/labels'
 import { sectionFile } from './sectionFile'
 
 const { mp4, mp3, pdf, epub } = sectionTypes

@@ -1,7 +1,7 @@
 import { sectionTypes, type CourseSection } from '@/api/courseStudy'
 import { t } from '@/commons/texts/i18n'
 import { toMinutes } from '@/commons/formats/time'
-import { sectionTypeMap } from '@/pages/study/texts'
+import { sectionTypeMap } from './texts'
 import type { ProcessRule } from '@/store/persistence'
 import { isMedia } from './order'
 

@@ -1,7 +1,5 @@
 /** Text keys of the course pages. Pages index these tables by the code or name they hold and translate the key. */
 
-export { tipsMap } from '@/store/study/tipsMap'
-
 /** Labels and units of the introduction and the catalogue. */
 export const courseInfoMap = {
   assess: 'lkh.103402',

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest'
 import type { CourseChapter, CourseSection, FinishStatus } from '@/api/courseStudy'
-import { tipsMap } from '@/pages/study/texts'
+import { tipsMap } from './tipsMap'
 import { useLanguage } from '@/commons/texts/i18n'
 import { progressLine, requiredValue, scoreText, sectionName, statusLabel, typeLabel } from './labels'
 import { orderRefusal } from './order'

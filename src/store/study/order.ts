@@ -1,5 +1,5 @@
 import { sectionTypes, type CourseChapter, type CourseSection, type FinishStatus } from '@/api/courseStudy'
-import { tipsMap } from '@/pages/study/texts'
+import { tipsMap } from './tipsMap'
 
 interface OrderedCourse {
   addType?: number

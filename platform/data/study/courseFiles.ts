@@ -1,0 +1,46 @@
+import { statSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { FileRecord } from '../../../src/api/courseStudy'
+
+export type CourseFile = FileRecord & Required<Pick<FileRecord, 'id' | 'extention' | 'contentType'>>
+
+const platformFolder = join(dirname(fileURLToPath(import.meta.url)), '../..')
+const sizeOf = (path: string) => statSync(join(platformFolder, path), { throwIfNoEntry: false })?.size
+
+function sampleFile(
+  name: string,
+  path: string,
+  contentType: string,
+  more: Partial<FileRecord> = {},
+): CourseFile {
+  const extention = path.slice(path.lastIndexOf('.') + 1)
+  return { id: `file-${name}`, path, extention, contentType, size: sizeOf(path), ...more }
+}
+
+/** The sample files behind sections and attachments, by the name that those use. */
+export const courseFiles = {
+  video: sampleFile('video', '/media/video/lesson.mp4', 'video/mp4'),
+  audio: sampleFile('audio', '/media/audio/lesson.mp3', 'audio/mp3'),
+  pdf: sampleFile('pdf', '/media/documents/handbook.pdf', 'application/pdf'),
+  epub: sampleFile('epub', '/media/documents/handbook.epub', 'application/epub+zip'),
+  picture: sampleFile('picture', '/media/picture-1500x1000.webp', 'image/webp'),
+  scorm: sampleFile('scorm', '/media/scorm.zip', 'application/zip'),
+  /** Office files are shown as the PDF that they were turned into. */
+  word: sampleFile('word', '/media/documents/checklist.docx', 'application/msword', {
+    translateId: 'file-pdf',
+  }),
+  archive: sampleFile('archive', '/media/documents/posters.zip', 'application/zip'),
+} satisfies Record<string, CourseFile>
+
+/** How the course service numbers the kinds of attachments. */
+const typeCodes: Record<string, string> = {
+  docx: '1',
+  pdf: '1',
+  webp: '2',
+  zip: '4',
+  mp3: '5',
+  mp4: '6',
+  epub: '7',
+}
+export const attachmentType = ({ extention }: CourseFile) => typeCodes[extention] ?? '10'

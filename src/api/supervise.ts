@@ -1,0 +1,62 @@
+import { service } from './service'
+
+/** Supervised study: a service of its own that checks who studies, and keeps its own progress. */
+export const superviseAPI = service({
+  superviseConfig: 'supervise-adapter/subject/config',
+  superviseRegisterProgress: 'supervise-adapter/section/register',
+  superviseVideoOnHook: 'supervise-adapter/section/checks',
+  superviseStudyHour: 'supervise-adapter/section/study-hour',
+  superviseEndStudy: 'supervise-adapter/section/end',
+  superviseGetVerificationCode: 'supervise-adapter/check/code',
+  superviseCommitVerificationCode: 'supervise-adapter/check/code-commit',
+  superviseGetFaceCompareConfig: 'supervise-adapter/check/face',
+  superviseCommitFaceCompare: 'supervise-adapter/check/face-commit',
+  superviseSubmitRecordVideoUrl: 'supervise-adapter/check/recording',
+  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress',
+  superviseCourseProgress: 'supervise-adapter/course-progress',
+  uploadFile: 'supervise-adapter/file/upload-file',
+})
+
+/** How a subject is supervised, and the section that is being studied. */
+export interface SuperviseConfig {
+  /** Checks while a video plays: 1 by code, 2 by face. */
+  videoOnHook?: number
+  /** 1: a face check before anything else. */
+  videoStartFace?: number
+  /** 1: one recording for each section. */
+  videoPlayRecord?: number
+  /** How the list of a section's checks is read. */
+  triggerType?: 0 | 1 | 2
+  /** With `triggerType` 0, the number of checks in a section. */
+  triggerValue?: number
+  /** Seconds that a recording lasts at least. */
+  recordVideoTime?: number
+  studyHourLimit?: number
+  subjectId?: string
+  /** 4 on an iPhone, 3 elsewhere. */
+  deviceType?: 3 | 4
+  sectionProgressId?: string
+  courseId?: string
+  chapterId?: string
+  sectionId?: string
+  logId?: string
+}
+
+/** When a section's checks fall due, and which were passed. */
+export interface SectionChecks {
+  /** Seconds of the video. */
+  config?: number[]
+  codeTimes?: number
+  faceTimes?: number
+  hasFaceRecord?: boolean
+  /** Second at which the recording is asked for. */
+  videoStartPoint?: number
+}
+
+/** The service answers refusals with a word of its own. "0" is a success. */
+export interface SuperviseReply<T = unknown> {
+  returnCode: string
+  returnMsg?: string
+  data?: T
+  returnData?: T
+}

@@ -1,0 +1,65 @@
+import type { FileRecord } from '@/api/courseStudy'
+import { rootVm } from '../rootView'
+import { convertFileURL, getResourceUrl } from './addresses'
+import { getCloudFilePreview, getSizeAndM3u8Token, type CloudFileDescription } from './cloudFiles'
+import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from './files'
+import { replaceCloudFileUrl } from './streamAddresses'
+
+/** A stored file as players and viewers need it, wherever the company keeps its files. */
+export interface StoredFile {
+  url: string
+  size: number
+  /** Content type. */
+  type: string
+  /** Without its dot, in small letters. */
+  extension: string
+  name: string
+}
+
+type Description = Pick<FileRecord, 'size' | 'contentType' | 'extention'> &
+  Pick<CloudFileDescription, 'type' | 'filename'>
+
+const describe = (
+  url: string,
+  { size, contentType, extention, type, filename }: Description,
+): StoredFile => ({
+  url,
+  size: size ?? 0,
+  type: contentType ?? '',
+  extension: (extention ?? type ?? '').replace(/^\./, '').toLowerCase(),
+  name: filename ?? '',
+})
+
+interface FileQuery {
+  isCloud?: number
+  /** Some web views cannot show every kind of picture. */
+  isPicture?: boolean
+}
+
+/** Finds a file by its id. Office files come as the PDF that they were turned into. */
+export async function findFile(id: string, { isCloud, isPicture }: FileQuery = {}): Promise<StoredFile> {
+  if (isCloudFileOpen()) {
+    const sourceConfig = isPicture && !isSupportWebp ? 1 : undefined
+    const file = await getCloudFilePreview({ id, supportBase64Txt: 0, isCloud, sourceConfig })
+    return describe(getCloudFilePreUrl(file), file)
+  }
+  const { body } = await rootVm.$store.dispatch('getFileInfo', id)
+  if (body.translateId && body.translateId !== id)
+    return { ...(await findFile(body.translateId)), name: body.filename ?? '' }
+  return describe(convertFileURL(getResourceUrl(body.configId, 'viewUrl', body.path)), body)
+}
+
+/** The same for a video, which streams. `courseId`: what it belongs to. */
+export async function findVideo(
+  id: string,
+  { isCloud, courseId }: { isCloud?: number; courseId?: string } = {},
+): Promise<StoredFile> {
+  if (isCloudFileOpen()) {
+    const file = await getSizeAndM3u8Token({ attachmentId: id })
+    return describe(replaceCloudFileUrl(id), file ?? {})
+  }
+  const params = { isCloud, businessId: courseId }
+  const reply = await rootVm.$store.dispatch('getM3U8FileInfo', { params, id })
+  // Its own record says why there is no stream.
+  return reply ? describe(convertFileURL(reply.body.path), reply.body) : findFile(id)
+}

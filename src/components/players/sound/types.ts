@@ -1,0 +1,22 @@
+import type { MediaStatus, PlayerOptions } from '../types'
+
+/** How a sound stands, and what a touch may do with it. */
+export interface Sound {
+  status: MediaStatus
+  /** Seconds. */
+  position: number
+  duration: number
+  isMuted: boolean
+  toggle(): void
+  pause(): void
+  seek(seconds: number): void
+  mute(): void
+}
+
+export type SoundOptions = Omit<PlayerOptions, 'sources'> & {
+  src: string
+  /** Shown by the record player. */
+  title?: string
+  /** Pixels of the player's area. */
+  height?: number
+}

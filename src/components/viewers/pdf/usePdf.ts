@@ -1,0 +1,163 @@
+import { useDebounceFn, useResizeObserver } from '@vueuse/core'
+import type { PDFDocumentLoadingTask } from 'pdfjs-dist'
+import type { EventBus, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs'
+import { onBeforeUnmount, onMounted, ref, watch, type Ref } from 'vue'
+import { convertDataURIToBinary } from '@/commons/addresses/files'
+import { openWebPage } from '@/commons/addresses/openWebPage'
+import { tokenHeader } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { mountWatermark } from '../../watermark'
+import { useViewing } from '../useViewing'
+import { loadReader, resourceFolders } from './engine'
+import { followPinch } from './pinch'
+
+export interface PdfProps {
+  /** Without an address the text of the store is shown, if there is one. */
+  pdfurl?: string
+  /** The page to open at. */
+  position?: string | number
+  /** The company's mark lies over each page. */
+  watermarkOpen?: boolean
+  /** 1: the document is enciphered, and the service gives it as a text. */
+  encryption?: number | string
+}
+
+/** The reader's codes: all pages in a column, or one at a time. */
+const scrollModes = { scroll: 0, page: 3 } as const
+const scales = { scroll: 'page-width', page: 'page-fit' } as const
+const renderingFinished = 3
+/** Without text or form layers, but with links. */
+const layers = { textLayerMode: 0, annotationMode: 1 }
+const patience = 3000
+
+/** The document as the reader takes it: its bytes, or where they are. */
+async function sourceOf({ pdfurl, encryption }: PdfProps) {
+  const { state, dispatch } = rootVm.$store
+  const stored = !pdfurl && state.study.pdfbase64Str
+  if (stored) return { data: convertDataURIToBinary(stored) }
+  if (pdfurl?.includes('api/v1/secure') && Number(encryption) === 1)
+    return { data: convertDataURIToBinary(await dispatch('getDocUrl', pdfurl)) }
+  if (!pdfurl) throw { status: 404 }
+  return { url: pdfurl, httpHeaders: tokenHeader(pdfurl) }
+}
+
+/** Shows a PDF in an element, which has to be placed absolutely and to hold one empty element. */
+export function usePdf(
+  container: Readonly<Ref<HTMLDivElement | null>>,
+  mode: keyof typeof scrollModes,
+  props: PdfProps,
+  pageChanged: (page: number) => void,
+) {
+  const page = ref(0)
+  const count = ref(0)
+  let task: PDFDocumentLoadingTask | undefined
+  let viewer: PDFViewer | undefined
+  let showing = new AbortController()
+
+  function closeDocument() {
+    showing.abort()
+    viewer?.setDocument(null as never)
+    viewer = undefined
+    task?.destroy().catch(() => undefined)
+    task = undefined
+  }
+
+  /** Resolves when the wanted page can be seen. */
+  function follow(eventBus: EventBus, opened: PDFViewer, wanted: number): Promise<void> {
+    return new Promise((resolve, reject) => {
+      eventBus.on('pagesinit', () => {
+        opened.scrollMode = scrollModes[mode]
+        opened.currentScaleValue = scales[mode]
+        opened.currentPageNumber = wanted
+        page.value = wanted
+      })
+      eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: unknown }) => {
+        if (error) return reject(error)
+        if (props.watermarkOpen) mountWatermark({ type: 'pdf' }, opened.getPageView(pageNumber - 1)?.div)
+        resolve()
+      })
+      eventBus.on('pagechanging', ({ pageNumber }: { pageNumber: number }) => {
+        page.value = pageNumber
+        checkSoon()
+      })
+    })
+  }
+
+  const viewing = useViewing(
+    async signal => {
+      const wanted = page.value || Number(props.position) || 1
+      closeDocument()
+      const [{ pdf, view }, source] = await Promise.all([loadReader(), sourceOf(props)])
+      if (signal.aborted) return
+      showing = new AbortController()
+      // Pages are read when they come into view, however many there are.
+      const opening = (task = pdf.getDocument({ ...source, ...resourceFolders(), disableAutoFetch: true }))
+      opening.onPassword = () => void opening.destroy()
+      const pdfDocument = await opening.promise
+      if (signal.aborted) return
+      count.value = pdfDocument.numPages
+      const eventBus = new view.EventBus()
+      const linkService = new view.PDFLinkService({ eventBus })
+      const opened = (viewer = new view.PDFViewer({
+        container: container.value!,
+        eventBus,
+        linkService,
+        removePageBorders: true,
+        ...layers,
+        abortSignal: showing.signal,
+      } as ConstructorParameters<typeof view.PDFViewer>[0]))
+      linkService.setViewer(opened)
+      const isSeen = follow(eventBus, opened, Math.min(Math.max(1, Math.floor(wanted)), count.value))
+      opened.setDocument(pdfDocument)
+      linkService.setDocument(pdfDocument)
+      await isSeen
+    },
+    () => props.pdfurl,
+  )
+  onMounted(viewing.open)
+  watch(() => props.pdfurl, viewing.open)
+  onBeforeUnmount(closeDocument)
+
+  /** A page that the network left behind never comes by itself. */
+  const checkSoon = useDebounceFn(() => {
+    const view = viewer?.getPageView(page.value - 1)
+    if (!rootVm.isConnectNetwork && view && view.renderingState !== renderingFinished)
+      viewing.fail({ status: 0 })
+  }, patience)
+  watch(() => rootVm.isConnectNetwork, checkSoon)
+
+  const tellPage = useDebounceFn(() => pageChanged(page.value), 1000)
+  watch(page, now => viewing.state === 'shown' && now !== Math.floor(Number(props.position)) && tellPage())
+
+  let width = 0
+  useResizeObserver(container, ([{ contentRect }]) => {
+    if (!viewer || contentRect.width === width) return
+    width = contentRect.width
+    const at = page.value
+    viewer.currentScaleValue = scales[mode]
+    viewer.currentPageNumber = at
+  })
+  onMounted(() => {
+    followPinch(container.value!, {
+      pinched: (scaleFactor, origin) => viewer?.updateScale({ scaleFactor, origin, drawingDelay: 400 }),
+    })
+    // Pages of others open beside the client, never in its place.
+    container.value!.addEventListener('click', event => {
+      const link = (event.target as Element).closest('a')
+      if (!link?.href || link.href.startsWith(location.href.split('#')[0]!)) return
+      event.preventDefault()
+      openWebPage(link.href)
+    })
+  })
+
+  return {
+    viewing,
+    page,
+    count,
+    turnTo(wanted: number) {
+      if (viewer && wanted >= 1 && wanted <= count.value) viewer.currentPageNumber = wanted
+    },
+    /** The member looks at a part of the page. */
+    isEnlarged: () => container.value!.scrollWidth > container.value!.clientWidth + 4,
+  }
+}

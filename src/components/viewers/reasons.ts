@@ -1,0 +1,34 @@
+import { failureText } from '@/commons/feedback/failure'
+import { tokenHeader } from '@/commons/http/client'
+import { t } from '@/commons/texts/i18n'
+import { rootVm } from '@/commons/rootView'
+
+/** How the server answers for a file; nothing when it cannot be asked. */
+async function statusAt(address: string): Promise<number | undefined> {
+  const asking = new AbortController()
+  try {
+    const headers = { range: 'bytes=0-0', ...tokenHeader(address) }
+    const { status } = await fetch(address, { headers, signal: asking.signal, cache: 'no-store' })
+    return status
+  } catch {
+    return undefined
+  } finally {
+    asking.abort()
+  }
+}
+
+/**
+ * Why a file does not show, in the member's words. Viewers seldom know: the server is asked, and a file that it gives is
+ * damaged.
+ */
+export async function whyNotShown(failure: unknown, address?: string): Promise<string> {
+  if (!rootVm.isConnectNetwork) return t('lkh.client.status.notWifi')
+  const known = failureText(failure)
+  if (known) return known
+  const told = Number((failure as { status?: number } | undefined)?.status) || undefined
+  const status = told ?? (address ? await statusAt(address) : undefined)
+  if (status === 404 || status === 410) return t('lkh.213493841079177216')
+  if (status === 401 || status === 403) return t('lkh.client.viewer.refused')
+  if (status && status < 300) return t('lkh.client.viewer.damaged')
+  return t('lkh.client.status.loadError')
+}

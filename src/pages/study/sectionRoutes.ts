@@ -1,0 +1,39 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/components/coming/comingPage'
+
+/** Pages that open from within a course, and files of other areas. The course stays as it is beneath them. */
+export const sectionRoutes: RouteRecordRaw[] = [
+  {
+    name: 'CoursePDF',
+    path: '/study/CoursePDF/:id/:fileName',
+    component: () => import('./sections/DocumentPage.vue'),
+    meta: { content: 'pdf' },
+  },
+  { name: 'CourseUrl', path: '/study/CourseUrl', component: () => import('./sections/WebPage.vue') },
+  { name: 'study-epub', path: '/study/epub', component: comingPage },
+  { name: 'study-audio-pdf', path: '/study/audio-pdf', component: comingPage },
+  { name: 'AudioSceen', path: '/study/audio', component: comingPage },
+  {
+    name: 'course-detail-photo',
+    path: '/study/course/photo',
+    component: () => import('./sections/PhotoPage.vue'),
+  },
+  {
+    name: 'open-file',
+    path: '/open-file/:attachmentId/:attachmentType?',
+    component: () => import('./sections/AttachmentPage.vue'),
+    meta: { content: 'pdf' },
+  },
+  {
+    name: 'subject-details-download',
+    path: '/study/attachment/:id/:name?/:type?',
+    component: () => import('./sections/AttachmentPage.vue'),
+    meta: { content: 'pdf' },
+  },
+  {
+    name: 'file-preview',
+    path: '/file-preview',
+    component: () => import('./sections/PagePreview.vue'),
+    meta: { content: 'pdf' },
+  },
+]

@@ -1,0 +1,21 @@
+import { superviseAPI, type SuperviseConfig, type SuperviseReply } from '@/api/supervise'
+import { request } from '@/commons/http/client'
+import type { Context } from '../types'
+import type { StudyState } from './state'
+
+export const supervisionActions = {
+  /** How a subject is supervised. Rejects with the service's answer when the member may not study it. */
+  async getSuperviseSubjectConfig(
+    { state, commit }: Context<StudyState>,
+    query: { subjectId: string; deviceType: 3 | 4 },
+  ): Promise<SuperviseConfig> {
+    if (state.subjectSuperviseConfig.subjectId === query.subjectId) return state.subjectSuperviseConfig
+    const { body } = await request<SuperviseReply<SuperviseConfig>>(superviseAPI.superviseConfig, {
+      params: query,
+    })
+    if (String(body.returnCode) !== '0') throw body
+    const config = { ...body.data, ...query }
+    commit('SUBJECT_SUPERVISE_CONFIG', config)
+    return config
+  },
+}
