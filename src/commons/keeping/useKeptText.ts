@@ -24,6 +24,17 @@ function restOf<T>(text: T, sent: unknown): T | undefined {
   return (text.slice(sent.length).trimStart() as T) || undefined
 }
 
+/** Where kept texts lie, by their writer and place. */
+export interface Shelf<T> {
+  read(writer: string, place: string): T | undefined
+  /** Without a text the place is empty again. */
+  write(writer: string, place: string, text?: T): void
+}
+const onDevice: Shelf<any> = {
+  read: (writer, place) => readRecords(writer, name)[place],
+  write: (writer, place, text) => writeRecord(writer, name, place, text),
+}
+
 /** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
 const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
 
@@ -38,7 +49,7 @@ const openFields = new Set<(writer: string, place: string, sent: unknown) => voi
  * The text is back before anyone can type. It is saved at each pause in typing, and at once when the field is left, the
  * page goes, or the member turns away from the client. A form may keep a plain record in place of a text.
  */
-export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>) {
+export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>, shelf: Shelf<T> = onDevice) {
   /** A sign-in may end while somebody writes: the text stays its writer's. */
   const writer = memberId()
   const empty = copyOf(text.value)
@@ -48,10 +59,10 @@ export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>) {
   function save() {
     if (isSaved) return
     isSaved = true
-    writeRecord(writer, name, openPlace, isSame(text.value, empty) ? undefined : text.value)
+    shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
-    text.value = readRecords<T>(writer, name)[openPlace] ?? copyOf(empty)
+    text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
     isSaved = true
   }
   restore()
@@ -99,8 +110,8 @@ export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>) {
     save,
     /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
     accepted(sent: T, sentFrom = openPlace) {
-      const kept = readRecords<T>(writer, name)[sentFrom]
-      if (kept !== undefined) writeRecord(writer, name, sentFrom, restOf(kept, sent))
+      const kept = shelf.read(writer, sentFrom)
+      if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
       for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
     },
   }

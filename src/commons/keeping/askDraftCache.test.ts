@@ -1,0 +1,38 @@
+import { beforeEach, expect, it } from 'vitest'
+import { deviceStore } from '../device/deviceStore'
+import { setVm } from '../rootView'
+import { cacheValue, getCacheValue, openDrafts, removeCacheById } from './askDraftCache'
+
+const currentUser = { id: 'linxiao' }
+const place = 'new-article-cache'
+const draft = (id = place) => new Promise<any>(resolve => getCacheValue(id, resolve))
+
+beforeEach(async () => {
+  currentUser.id = 'linxiao'
+  setVm({ global: { currentUser } } as never)
+  await deviceStore.clear()
+})
+
+it('fields written at the same time all stay, and other drafts too', async () => {
+  expect(await draft()).toEqual({})
+  cacheValue('title', 'One', place)
+  cacheValue('textareaArray', ['<p>a</p>', 'a'], place)
+  cacheValue('dDetails', '', 'dDetails-7-cache')
+  expect(await draft()).toMatchObject({ title: 'One', textareaArray: ['<p>a</p>', 'a'] })
+  removeCacheById(place)
+  expect(await draft()).toEqual({})
+  expect(await draft('dDetails-7-cache')).toMatchObject({ dDetails: '' })
+  expect(await draft('never-written')).toBeUndefined()
+})
+
+it('each member finds what they wrote themselves', async () => {
+  cacheValue('title', 'Of Lin', place)
+  currentUser.id = 'chensiyuan'
+  expect(await draft()).toEqual({})
+  cacheValue('title', 'Of Chen', place)
+  currentUser.id = 'linxiao'
+  await openDrafts()
+  expect(await draft()).toMatchObject({ title: 'Of Lin' })
+  currentUser.id = 'chensiyuan'
+  expect(await draft()).toMatchObject({ title: 'Of Chen' })
+})

@@ -1,0 +1,80 @@
+import { Mark, mergeAttributes, Node } from '@tiptap/core'
+import Image from '@tiptap/extension-image'
+
+/*
+ * What a stored text is made of. Members edit its lines, pictures and the look of its words; everything about them is
+ * kept as it was written. Tables, lists, films and the like stay whole: they hold their own HTML.
+ */
+
+const attributesOf = (element: Element) =>
+  Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]))
+
+/** The element's name and all its attributes. */
+const asWritten = (tag: string) => ({
+  tag: { default: tag, rendered: false, parseHTML: ({ localName }: Element) => localName },
+  written: { default: {}, rendered: false, parseHTML: attributesOf },
+})
+
+const blocks = 'p,div,h1,h2,h3,h4,table,ul,ol,dl,blockquote,pre,video,iframe,svg'
+const holdsBlocks = (element: HTMLElement) => Boolean(element.querySelector(blocks))
+
+export const Line = Node.create({
+  name: 'paragraph',
+  group: 'block',
+  content: 'inline*',
+  priority: 1000,
+  addAttributes: () => asWritten('p'),
+  parseHTML: () => [
+    { tag: 'p,h1,h2,h3,h4' },
+    { tag: 'div', getAttrs: element => (holdsBlocks(element) ? false : null) },
+  ],
+  renderHTML: ({ node: { attrs } }) => [attrs.tag, attrs.written, 0],
+})
+
+/** Bold, coloured, small: the marks of words, each inside the other as they were written. */
+export const WordLook = Mark.create({
+  name: 'look',
+  excludes: '',
+  addAttributes: () => asWritten('span'),
+  parseHTML: () => [{ tag: 'span,strong,b,i,em,u,font,sup,sub,a' }],
+  renderHTML: ({ mark: { attrs } }) => [attrs.tag, attrs.written, 0],
+})
+
+export const Picture = Image.extend({
+  addAttributes() {
+    return { ...this.parent?.(), written: asWritten('img').written }
+  },
+  renderHTML: ({ node: { attrs }, HTMLAttributes }) => [
+    'img',
+    mergeAttributes(attrs.written, HTMLAttributes),
+  ],
+}).configure({ inline: true, allowBase64: false })
+
+const toElement = (html: string) => {
+  const template = document.createElement('template')
+  template.innerHTML = html
+  return template.content.firstElementChild as HTMLElement
+}
+const wholeHtml = {
+  html: { default: '', rendered: false, parseHTML: ({ outerHTML }: Element) => outerHTML },
+}
+
+export const WholeBlock = Node.create({
+  name: 'whole',
+  group: 'block',
+  atom: true,
+  addAttributes: () => wholeHtml,
+  parseHTML: () => [{ tag: 'table,ul,ol,dl,blockquote,pre,video,iframe,svg,div', priority: 40 }],
+  renderHTML: ({ node }) => ({ dom: toElement(node.attrs.html) }),
+})
+
+/** The same in the middle of a line. */
+export const WholeInLine = Node.create({
+  name: 'wholeInLine',
+  group: 'inline',
+  inline: true,
+  atom: true,
+  addAttributes: () => wholeHtml,
+  parseHTML: () => [{ tag: 'video,iframe,svg', context: 'paragraph/', priority: 60 }],
+  renderHTML: ({ node }) => ({ dom: toElement(node.attrs.html) }),
+})

@@ -1,0 +1,30 @@
+import { xssFilter } from '@/commons/texts/htmlFilter'
+
+/** The one frame that a member's text may hold: its film. */
+const withFilms = { ADD_TAGS: ['iframe'], ADD_ATTR: ['allowfullscreen', 'frameborder'] }
+
+/** A stored text as the editor takes it. */
+export function toEditor(html: string): HTMLElement {
+  const content = document.createElement('div')
+  content.innerHTML = xssFilter(html, 'custom', withFilms)
+  // The editor gives empty lines their height by itself, and blanks between blocks are no text.
+  for (const line of content.querySelectorAll('p > br:only-child'))
+    if (!line.parentElement!.textContent) line.remove()
+  const gaps = [...content.childNodes].filter(
+    node => node.nodeType === Node.TEXT_NODE && !node.textContent!.trim(),
+  )
+  if (content.children.length) for (const gap of gaps) gap.remove()
+  return content
+}
+
+/** The editor's text as it is stored. Readers see an empty line only when there is something in it. */
+export function toStored(html: string): string {
+  return /^(<p><\/p>)?$/.test(html) ? '' : html.replace(/<(p|div)([^>]*)><\/\1>/g, '<$1$2><br></$1>')
+}
+
+/** Pasted texts bring their words, their pictures and the look of both; their lists become lines. */
+export const fromClipboard = (html: string) =>
+  xssFilter(html.replace(/<(\/?)(?:li|tr|blockquote)\b/gi, '<$1p'), 'custom', {
+    ALLOWED_TAGS: 'p h1 h2 h3 h4 br span strong b i em u sup sub img #text'.split(' '),
+    ALLOWED_ATTR: ['src', 'alt'],
+  })
