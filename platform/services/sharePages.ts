@@ -4,13 +4,13 @@ import { agreements } from '../data/account/agreements'
 
 /** Pages that lie beside the client on its site. */
 export function sharePages({ get }: Platform) {
-  // A shared course opens in the client.
+  // Shared courses and subjects open in the client.
   get('app/share', () =>
     demoPage(
       '柏岭网络学院',
       `<script>
-  const course = location.hash.match(/^#\\/courseDetail\\?id=([^&]+)/)
-  location.replace('/app/wechat/#/' + (course ? 'study/course/detail/' + course[1] : ''))
+  const shared = location.hash.match(/^#\\/(course|subject)Detail\\?id=([^&]+)/)
+  location.replace('/app/wechat/#/' + (shared ? 'study/' + shared[1] + '/detail/' + shared[2] : ''))
 </script>`,
     ),
   )

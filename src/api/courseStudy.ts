@@ -9,7 +9,18 @@ export const courseAPI = service({
   systemTopicUrl: 'system/topic/ids',
   systemCollectUrl: 'system/collect',
   submitScoreUrl: 'course-study/score',
+  courseList: 'course-study/course-info/front/page',
+  courseListPreview: 'course-study/default/course-info/front/page',
+  /** The companies whose courses the member may browse, each with its own categories. */
+  categoryCompanies: 'course-study/course-category/front/companies',
+  categoryFirst: 'course-study/course-category/front/first',
   categoryChildren: 'course-study/course-category/front/children',
+
+  personalList: 'course-study/course-study-progress/personCourse-list',
+  listProgress: 'course-study/course-study-progress/finish-status',
+  versionProgress: 'course-study/course-study-progress/finished-by-versions',
+  subjectProgress: 'course-study/course-study-progress/finished-by-subjects',
+  registerDetails: 'course-study/course-study-progress/register-details',
 
   registerStudyUrl: 'course-study/course-front/register-study',
   courseProgressUrl: 'course-study/course-front/chapter-progress',

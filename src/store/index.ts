@@ -14,6 +14,7 @@ import message from './message'
 import news from './news'
 import payments from './payments'
 import persistence from './persistence'
+import preview from './preview'
 import profile from './profile'
 import rank from './rank'
 import ratings from './ratings'
@@ -43,6 +44,7 @@ export const fixedModules = {
   download,
   persistence,
   payments,
+  preview,
   profile,
   rank,
   ratings,

@@ -15,12 +15,13 @@ test('a course to be paid for: a trial that counts nothing, its price, and every
   platform,
 }) => {
   const { courses, registrations, logs } = platform.data.study
+  const registered = () => registrations.where({ memberId, courseId: 'course-05' })
   await signIn()
   await open('/study/course/detail/course-05')
   // A chapter has the same name.
   await page.locator('.default').getByRole('button', { name: '试看' }).click()
   await expect.poll(() => isPlaying(page)).toBe(true)
-  expect([registrations.all(), logs.all()]).toEqual([[], []])
+  expect([registered(), logs.all()]).toEqual([[], []])
 
   await page.getByRole('button', { name: '正课' }).click()
   await row(page, '分配任务').click()
@@ -29,7 +30,7 @@ test('a course to be paid for: a trial that counts nothing, its price, and every
   courses.require('course-05').price = { tipStatus: 1 }
   await price.getByRole('button').click()
   await expect.poll(() => logs.all().length).toBeGreaterThan(0)
-  expect(registrations.all()).toHaveLength(1)
+  expect(registered()).toHaveLength(1)
 })
 
 test('study that moves to another device ends here, on the course page', async ({
@@ -107,7 +108,7 @@ test('without a network the page says so in place, and goes on when it is back',
   await page.getByRole('alert').getByRole('button').click()
   await expect(page.locator('video')).toHaveCount(1)
   await expect(row(page, '三个要点')).toHaveAttribute('aria-current', 'true')
-  expect(platform.data.study.registrations.all()).toEqual([])
+  expect(platform.data.study.registrations.where({ memberId, courseId: 'course-02' })).toEqual([])
 })
 
 test('a page of the resource platform gets the member’s token, and is studied until it is closed', async ({

@@ -8,8 +8,9 @@ import type { PriceInfo } from '../../../src/api/payments'
 import type { DemoItem } from '../items'
 import { lecturers } from '../lecturers'
 import { organizations } from '../organizations'
+import { courseCategories } from './categories'
 import { attachmentType, courseFiles } from './courseFiles'
-import { courseItems } from './courseItems'
+import { courseItems, courseShelves } from './courseItems'
 
 /** All sample media last this long. */
 export const lessonSeconds = 180
@@ -43,6 +44,12 @@ interface CourseSeed extends Partial<CourseDetail> {
 }
 
 export interface CourseRecord extends CourseDetail {
+  versionId: string
+  visits: number
+  organizationId: string
+  categoryId: string
+  /** Names of its topics. */
+  topics: string[]
   /** What the member has to pay; free courses have none. */
   price?: PriceInfo
 }
@@ -114,6 +121,12 @@ const seeds: Record<string, CourseSeed> = {
       },
     ],
   },
+  // Phones cannot show it.
+  'course-60': {
+    source: 10,
+    publishClient: 1,
+    chapters: [{ name: '目录', sections: [['video', '碳足迹计算器']] }],
+  },
   'course-16': {
     source: 10,
     resourceDisplay: 1,
@@ -127,6 +140,15 @@ const seeds: Record<string, CourseSeed> = {
       },
     ],
   },
+}
+
+/** What some courses cost, by their number: the list price and the price to pay. */
+const prices: Record<number, [coin: number, discountCoin: number]> = {
+  5: [1990, 990],
+  26: [2900, 2900],
+  37: [3900, 1900],
+  49: [1500, 1500],
+  54: [4900, 2900],
 }
 
 /** Courses without a seed of their own are two or three short videos. */
@@ -143,6 +165,9 @@ const shortCourse = (index: number): CourseSeed => ({
 
 const hour = 3_600_000
 const firstRelease = Date.parse('2026-03-02T09:00:00+08:00')
+
+/** The academy makes most of them, its centres and departments the others. */
+const makers = ['org-design', 0, 'org-make', 0, 'org-product', 'org-people', 0, 'org-market', 'org-safety']
 
 function courseOf(item: DemoItem, index: number): CourseRecord {
   const { chapters, attachments = [], ...more } = seeds[item.id] ?? shortCourse(index)
@@ -170,14 +195,23 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     return { id, name, learnSequence, courseChapterSections: sections.map(seed => section(id, seed)) }
   })
   const sections = sectionsOf({ courseChapters })
+  const maker = makers[index % makers.length]
+  const organization = organizations.find(({ id }) => id === maker) ?? organizations[0]!
+  const { category, topics } = courseShelves[index]!
+  const price = prices[index + 1]
   return {
     id: item.id,
+    versionId: `${item.id}-v1`,
+    visits: item.visits,
+    organizationId: organization.id,
+    categoryId: courseCategories.find(({ name }) => name === category)!.id,
+    topics,
     name: item.name,
     description: `<p>${item.description}</p><p>每节三分钟，随时可以停下，下次从停下的地方继续。</p>`,
     coverPath: item.coverPath,
     avgScore: 76 + ((index * 7) % 22),
     lecturer: lecturers[index % lecturers.length]!.lecturerName,
-    releaseOrg: { name: organizations[0]!.name },
+    releaseOrg: { name: organization.name },
     shelveTime: firstRelease + index * 340 * hour,
     addType: 1,
     learnSequence: 0,
@@ -186,6 +220,7 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     courseTime: sections.length * lessonSeconds,
     source: 1,
     businessType: 1,
+    price: price && { tipStatus: 4, coin: price[0], discountCoin: price[1], cardName: '' },
     ...more,
     courseChapters,
     courseAttachments: attachments.map(([file, name]): CourseAttachment => ({
@@ -197,10 +232,4 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
   }
 }
 
-export const courses: CourseRecord[] = courseItems
-  .map(courseOf)
-  .map(course =>
-    course.id === 'course-05'
-      ? { ...course, price: { tipStatus: 4, coin: 1990, discountCoin: 990, cardName: '' } }
-      : course,
-  )
+export const courses: CourseRecord[] = courseItems.map(courseOf)

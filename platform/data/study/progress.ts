@@ -1,6 +1,9 @@
 import type { SectionProgress } from '../../../src/api/courseStudy'
 import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
+import { earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
+import { subjectRecords, type SubjectRecord } from './subjects'
+import { studyTasks, type TaskRecord } from './tasks'
 
 export interface CourseRegistration {
   id: string
@@ -8,7 +11,26 @@ export interface CourseRegistration {
   courseId: string
   currentResourceId?: string
   studiedAt?: number
+  /** How the member came to it: 5 from a class, 6 from a subject. */
+  type?: number
   time: number
+}
+
+export interface SubjectRegistration {
+  id: string
+  memberId: string
+  subjectId: string
+  type?: number
+  time: number
+}
+
+/** Something finished that is no course and no exam: a link, survey, live class or piece of homework. */
+export interface FinishedItem {
+  id: string
+  memberId: string
+  resourceId: string
+  /** 2 finished; homework also knows 5 under review and 6 not passed. */
+  finishStatus: 2 | 5 | 6
 }
 
 /** What a member reached in a section. */
@@ -51,8 +73,14 @@ export interface ScormVisit {
 /** Courses and how far the members are, fresh for each platform. */
 export const createStudy = () => ({
   courses: new Table<CourseRecord>('course', courses),
-  registrations: new Table<CourseRegistration>('registration'),
-  progress: new Table<StudyProgress>('progress'),
+  subjects: new Table<SubjectRecord>('subject', subjectRecords),
+  registrations: new Table<CourseRegistration>('registration', earlierRegistrations()),
+  subjectRegistrations: new Table<SubjectRegistration>('subject-registration', earlierSubjects()),
+  progress: new Table<StudyProgress>('progress', earlierProgress()),
+  /** Whoever keeps surveys, homework and live classes notes here what a member finished: subjects and tasks show it. */
+  finished: new Table<FinishedItem>('finished'),
+  /** What was assigned to members. */
+  tasks: new Table<TaskRecord>('study-task', studyTasks()),
   logs: new Table<StudyLog>('log'),
   visits: new Table<ScormVisit>('visit'),
   /** The token of the device that a member studies on, where the company wants it to be one. */

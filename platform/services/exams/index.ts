@@ -104,6 +104,11 @@ export function exams(platform: Platform) {
         showAnswerRule: exam.showAnswerRule,
         passStatus,
         examedTimes: tries.length,
+        // Subjects read the same under other names.
+        coverIdPath: exam.coverPath,
+        examNotes: exam.examNotes,
+        allowExamTimes: exam.allowExamTimes,
+        examRegist: { topScore, examTimes: tries.length, passStatus },
       }
     }),
   )

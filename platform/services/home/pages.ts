@@ -55,7 +55,7 @@ export function homePages({ get, post, data }: Platform) {
   post(homeAPI.homeLayoutDatas_special, ({ form }) =>
     String(form.ids)
       .split(',')
-      .map(id => ({ id, subjectType: 1 })),
+      .map(id => ({ id, subjectType: data.study.subjects.find(id)?.subjectType ?? 0 })),
   )
   get(homeAPI.homeGuessYouLike_URL, () => [...studyCourses.slice(0, 7), ...studySubjects.slice(0, 3)])
   get(`${homeAPI.homeGuessYouLickTopic_URL}/:id`, () => studyCourses.slice(8, 12))

@@ -7,6 +7,7 @@ import {
 } from '../../../src/api/courseStudy'
 import { homeAPI } from '../../../src/api/home'
 import { paymentAPI } from '../../../src/api/payments'
+import { subjectSectionTypes } from '../../../src/api/subject'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
 import { secondsIn, unite } from '../../core/intervals'
@@ -14,8 +15,8 @@ import { topics } from '../../data/ask/topics'
 import type { Member } from '../../data/members'
 import { filesRoot, sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
-import { subjectCourses } from '../../data/study/subjects'
 import { studyRecords } from './records'
+import { standings, subjectSections } from './standing'
 
 type Form = Record<string, any>
 
@@ -28,6 +29,7 @@ const longestSilence = 90
 /** Courses: who studies them, how long, and how far. */
 export function courseStudy({ get, post, data, now }: Platform) {
   const { study } = data
+  const { courseStatus, subjectStatus } = standings(data)
 
   const { register, sectionById, standAt, progressOf } = studyRecords({ data, now })
 
@@ -36,7 +38,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
 
   function detail({ params, headers }: Exchange, member?: Member) {
     const id = params.id!
-    const { price, courseChapters, ...course } = study.courses.require(id)
+    const { price, topics: _, courseChapters, ...course } = study.courses.require(id)
     const files = filesOrigin(headers)
     const registration = member && registrationOf(member, id)
     return {
@@ -126,12 +128,18 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   }
 
-  get(`${courseAPI.courseDetailUrl}/:id`, exchange => detail(exchange, exchange.member))
+  get(`${courseAPI.courseDetailUrl}/:id`, exchange => {
+    study.courses.require(exchange.params.id).visits++
+    return detail(exchange, exchange.member)
+  })
   get(`${courseAPI.coursePreviewlUrl}/:id`, exchange => detail(exchange))
   post(courseAPI.registerStudyUrl, ({ member, form }) => {
     const { id, price } = study.courses.require(form.courseId)
-    if (price && price.tipStatus !== 1) refuse(errorCodes.noRights, 'The course is to be paid for', 403)
-    return register(member, id)
+    const type = Number(form.type) || 1
+    // Who has a subject has its courses too.
+    const sold = type === 6 ? study.subjects.require(form.sourceId).price : price
+    if (sold && sold.tipStatus !== 1) refuse(errorCodes.noRights, 'This is to be paid for', 403)
+    return register(member, id, type)
   })
 
   post(courseAPI.courseProgressUrl, ({ member, form }): SectionProgress[] => {
@@ -166,20 +174,19 @@ export function courseStudy({ get, post, data, now }: Platform) {
     })
   }
 
-  function statusOf(member: Member, courseId: string) {
-    const required = sectionsOf(study.courses.require(courseId)).filter(section => section.required === 1)
-    const isFinished = ({ resourceId }: CourseSection) =>
-      study.progress.where({ memberId: member.id, resourceId })[0]?.finishStatus === 2
-    return required.every(isFinished) ? 2 : registrationOf(member, courseId) ? 1 : 0
-  }
   post(courseAPI.updateClientProgress, ({ member, form }) => ({
-    finishStatus: statusOf(member, form.resourceId),
+    finishStatus: (Number(form.resourceType) === 2 ? subjectStatus : courseStatus)(
+      member.id,
+      form.resourceId,
+    ),
   }))
   get(courseAPI.courseHasFinished, ({ member, query }) => ({
-    success: statusOf(member, query.resourceId!) === 2,
+    success: courseStatus(member.id, query.resourceId!) === 2,
   }))
   get(courseAPI.checkCourseJump, ({ query }) => {
-    const courses = subjectCourses[query.courseId!] ?? []
+    const courses = subjectSections(study.subjects.require(query.courseId))
+      .filter(({ sectionType }) => sectionType === subjectSectionTypes.course)
+      .map(({ resourceId }) => resourceId)
     const next = courses[courses.indexOf(query.resourceId!) + 1]
     return next && courses.includes(query.resourceId!) ? { resourceId: next } : {}
   })
@@ -200,9 +207,13 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   })
 
-  get(paymentAPI.goodsPrice, ({ query }) => study.courses.find(query.id)?.price ?? { tipStatus: 1 })
-  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) =>
-    topics.slice(0, 1 + (params.id!.length % 3)).map(({ id }) => ({ topicId: id })),
+  get(
+    paymentAPI.goodsPrice,
+    ({ query }) => (study.courses.find(query.id) ?? study.subjects.find(query.id))?.price ?? { tipStatus: 1 },
   )
+  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) => {
+    const names = (study.courses.find(params.id) ?? study.subjects.require(params.id)).topics
+    return topics.filter(({ name }) => names.includes(name)).map(({ id }) => ({ topicId: id }))
+  })
   get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))
 }

@@ -1,15 +1,23 @@
 import type { Platform } from '../..'
+import { catalogue } from './catalogue'
 import { courseMedia } from './courseMedia'
 import { courseSocket } from './courseSocket'
 import { courseStudy } from './courseStudy'
+import { personalList } from './personalList'
 import { relatedCourses } from './relatedCourses'
 import { scormPlayer } from './scormPlayer'
+import { subjectStudy } from './subjects'
+import { studyTasks } from './tasks'
 
-/** Courses: their sections, media and progress. */
+/** Courses, subjects and tasks: what there is to study, its media, and how far members are. */
 export function study(platform: Platform) {
   courseMedia(platform)
   courseSocket(platform)
   courseStudy(platform)
   relatedCourses(platform)
   scormPlayer(platform)
+  catalogue(platform)
+  personalList(platform)
+  subjectStudy(platform)
+  studyTasks(platform)
 }

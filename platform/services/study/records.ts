@@ -7,14 +7,11 @@ import type { StudyProgress } from '../../data/study/progress'
 
 /** Who studies what, and how far: what all study services write down. */
 export function studyRecords({ data: { study }, now }: Pick<Platform, 'data' | 'now'>) {
-  const register = (member: Member, courseId: string) =>
+  /** `type`: how the member came to it, as openings are numbered. */
+  const register = (member: Member, courseId: string, type?: number) =>
     study.registrations.once(
       { memberId: member.id, courseId },
-      {
-        memberId: member.id,
-        courseId,
-        time: now(),
-      },
+      { memberId: member.id, courseId, type, time: now() },
     )
 
   return {

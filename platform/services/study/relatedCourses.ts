@@ -3,14 +3,14 @@ import { courseAPI } from '../../../src/api/courseStudy'
 import { pageOf } from '../../core/exchange'
 import { topics } from '../../data/ask/topics'
 
-/** Courses on the same topics. Which topics a course is about follows from its id, as in the course service. */
+/** Courses on the same topics. */
 export function relatedCourses({ get, data }: Platform) {
-  const topicsOf = (id: string) => topics.slice(0, 1 + (id.length % 3)).map(topic => topic.id)
   get(courseAPI.relatedCourses, ({ query }) => {
-    const wanted = String(query.topicIds).split(',')
+    const ids = String(query.topicIds).split(',')
+    const wanted = topics.filter(({ id }) => ids.includes(id)).map(({ name }) => name)
     const related = data.study.courses
       .all()
-      .filter(({ id }) => id !== query.courseId && topicsOf(id).some(topic => wanted.includes(topic)))
+      .filter(course => course.id !== query.courseId && course.topics.some(topic => wanted.includes(topic)))
       .map(({ id, name, coverPath }) => ({ id, name, coverPath }))
     // Behind the last page the first one comes again.
     const pages = Math.ceil(related.length / Number(query.pageSize)) || 1

@@ -15,6 +15,13 @@ export const studyRoutes: RouteRecordRaw[] = [
     component: () => import('./course/detail/index.vue'),
     meta: { keptAs: 'StudyCourse' },
   },
+  // A shared course is only looked at.
+  { name: 'course-detail-preview', path: '/study/course/preview/:id/:type?', component: comingPage },
+  {
+    name: 'resources-course-index',
+    path: '/study/resources/course/:resourceId/:orgId',
+    component: comingPage,
+  },
   {
     name: 'subject-list',
     path: '/study/subject/index',
@@ -22,5 +29,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     meta: { title: 'lkh.105075' },
   },
   { name: 'subject-detail-index', path: '/study/subject/detail/:id', component: comingPage },
+  { name: 'subject-detail-game', path: '/study/subject/game/:id', component: comingPage },
+  { name: 'resources-subject-index', path: '/study/resources/subject/:resourceId', component: comingPage },
   ...sectionRoutes,
 ]

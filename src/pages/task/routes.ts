@@ -14,4 +14,10 @@ export const studyTaskRoutes: RouteRecordRaw[] = [
     component: comingPage,
     meta: { title: 'lkh.subject.110622', auth: false, keepAlive: true },
   },
+  {
+    name: 'profile-mytasks',
+    path: '/profile/mytasks',
+    component: comingPage,
+    meta: { title: 'lkh.subject.110622' },
+  },
 ]

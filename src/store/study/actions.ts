@@ -1,3 +1,4 @@
+import { catalogueActions } from './catalogue'
 import { commitActions } from './commits'
 import { fileActions } from './files'
 import { guardActions } from './guards'
@@ -5,6 +6,7 @@ import { openingActions } from './opening'
 import { progressActions } from './progress'
 import { serviceActions } from './services'
 import { supervisionActions } from './supervision'
+import { subjectActions } from './subject'
 
 export default {
   ...openingActions,
@@ -14,4 +16,6 @@ export default {
   ...commitActions,
   ...guardActions,
   ...supervisionActions,
+  ...subjectActions,
+  ...catalogueActions,
 }

@@ -3,7 +3,7 @@ import { defineModule, type Callable } from '../types'
 import { mutations } from './mutations'
 import { studyState, type StudyState } from './state'
 
-/** The course that is being studied, and every way into one. */
+/** The course and subject that are being studied, every way into them, and the lists they are found in. */
 const study = defineModule({
   state: studyState,
   mutations,
@@ -45,6 +45,24 @@ const study = defineModule({
       'commitLateProgress',
       'readStudyGuards',
       'getSuperviseSubjectConfig',
+      'getSubjectType',
+      'getSubjectInfoDetail',
+      'registerSubject',
+      'newRegisterSubject',
+      'getSubjectChapters',
+      'updateSubjectChapters',
+      'subjectProgress',
+      'differ',
+      'getSubjectRankMore',
+      'commitSubjectUrl',
+      'getCourseListProgress',
+      'getCourseList',
+      'getSubjectList',
+      'getSubjectHotList',
+      'getTopicTypes',
+      'getTopic',
+      'getCompanyNames',
+      'getCategoryFirst',
     ],
   ),
 })

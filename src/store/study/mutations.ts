@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import type { CourseAttachment, CourseChapter, CourseSection, SectionProgress } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
+import { browsingMutations } from './browsing'
 import {
   openCourse,
-  type CategoryRecord,
   type CourseInfo,
   type CourseSource,
   type CourseTopic,
@@ -25,6 +25,7 @@ const setOfCourse =
     void (state.course[field] = value)
 
 export const mutations = {
+  ...browsingMutations,
   /** Forgets the course before, but for its study logs. */
   RESET_COURSE(state: StudyState) {
     Object.assign(state, openCourse())
@@ -44,8 +45,6 @@ export const mutations = {
   SET_COURSE_PROGRESS: (state: StudyState, progress: SectionProgress[]) =>
     void (state.courseProgress = progress),
   SET_STUDY_COLLECT_ID: set('collectId'),
-  SET_CATEGORY_CHILDREN: (state: StudyState, categories: CategoryRecord[]) =>
-    void (state.categories = categories),
   SUBJECT_SUPERVISE_CONFIG: set('subjectSuperviseConfig'),
   SET_PDFBASE64_STR: set('pdfbase64Str'),
 

@@ -82,9 +82,15 @@ async function fetchCourse(
   return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
 }
 
-/** What the course costs the member. A price that cannot be read stops nobody: the server refuses. */
-async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type }: CourseSource) {
-  const free: PriceInfo = { tipStatus: 1 }
+const free: PriceInfo = { tipStatus: 1 }
+const unknownPrice: PriceInfo = { tipStatus: 0 }
+
+/**
+ * What the course costs the member. A price that cannot be read stops nobody: the server refuses. On trial the whole
+ * subject is what may have to be paid.
+ */
+async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type, isTrial }: CourseSource) {
+  if (sourceId && isTrial) return dispatch('getGoodsPriceInfo', { id: sourceId }).catch(() => unknownPrice)
   if (sourceId && Number(type) !== 8) return free
   return dispatch('getGoodsPriceInfo', { id: courseId }).catch(() => free)
 }

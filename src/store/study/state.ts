@@ -7,6 +7,14 @@ import type {
 } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import type { SuperviseConfig } from '@/api/supervise'
+import type {
+  StudyRow,
+  SubjectChapter,
+  SubjectDetail,
+  SubjectRank,
+  SubjectRow,
+  TopicType,
+} from '@/api/subject'
 
 /** How a course is opened: what its caller knows. */
 export interface CourseSource {
@@ -18,6 +26,8 @@ export interface CourseSource {
   sourceId?: string
   homeConfigId?: string
   isSupervise?: boolean
+  /** Tried before its subject is paid for: nothing registers, and nothing counts. */
+  isTrial?: boolean
 }
 
 /** The learned stretches that the study bar shows, as [start, length] of the whole. */
@@ -53,6 +63,21 @@ export interface CategoryRecord {
   name?: string
   children?: CategoryRecord[]
   [field: string]: unknown
+}
+
+/** A company whose courses the member may browse. The id "other" stands for all further ones. */
+export interface CompanyName {
+  id: string
+  name: string
+  shortName?: string
+}
+
+/** The stored subject: the server's record, and what loading its chapters adds. */
+export interface SubjectInfo extends SubjectDetail {
+  cover?: string
+  subjectChapters?: SubjectChapter[]
+  /** How many sections its chapters have. */
+  chapterTotal?: number
 }
 
 export interface ScormItem {
@@ -137,9 +162,28 @@ export const studyState = () => ({
   subjectSuperviseConfig: {} as SuperviseConfig,
   /** A whole document as base64 text, for the viewer when it gets no address. */
   pdfbase64Str: '',
-  categories: [] as CategoryRecord[],
+
+  subjectInfo: {} as Partial<SubjectInfo>,
+  topicTypes: [] as TopicType[],
+  topicList: [] as CourseTopic[],
+  subject: {
+    /** The rows of the list that is shown. */
+    subjectList: [] as SubjectRow[],
+    rankList: [] as SubjectRank[],
+    /** Rises with each subject that is loaded anew. */
+    opening: 0,
+  },
 
   course: {
+    /** The rows of the list that is shown. */
+    courseList: [] as StudyRow[],
+    companyNameList: [] as CompanyName[],
+    categoryFirst: [] as CategoryRecord[],
+    /** What lies below the chosen category of the first level. */
+    categoryChildren: [] as CategoryRecord[],
+    categoryLast: [] as CategoryRecord[],
+    /** How many levels the categories have. */
+    hierarchy: 0,
     /** The member counts as registered for the open course. */
     isRegisterCourse: false,
     /** How far the member is has been asked for, and the sections say it. */

@@ -1,0 +1,116 @@
+import { classes } from '../classes'
+import { exams } from '../exams'
+import type { DemoItem } from '../items'
+import { lives } from '../lives'
+import { members } from '../members'
+import { surveys } from '../surveys'
+import { courseItems } from './courseItems'
+import { subjects } from './subjects'
+
+export interface TaskRecord {
+  id: string
+  memberId: string
+  businessId: string
+  businessType: number
+  name: string
+  coverPath?: string
+  startTime?: number
+  endTime?: number
+  publishTime: number
+  /** What a learning package holds: courses by their ids. */
+  contents?: string[]
+  /** 5: the package was withdrawn. */
+  pushStatus?: number
+}
+
+const hour = 3_600_000
+const day = 24 * hour
+
+/** Hours from now until a task starts and ends; without a number there is no such time. */
+type Period = [start?: number, end?: number]
+const running: Period[] = [[-200, 30], [-100, 5.5], [-30, 24 * 9], [-400], [-20, 24 * 40]]
+const later: Period[] = [
+  [2.5, 24 * 6],
+  [24 * 3, 24 * 12],
+]
+const over: Period[] = [[-900, -72]]
+
+type Group = [businessType: number, items: Pick<DemoItem, 'id' | 'name' | 'coverPath'>[], periods: Period[]]
+
+const courseNo = (...numbers: number[]) => numbers.map(number => courseItems[number - 1]!)
+const subjectNo = (...numbers: number[]) => numbers.map(number => subjects[number - 1]!)
+const assessments = [
+  { id: 'evaluation-01', name: '2026 春季新员工训练营·课程评估', coverPath: '/media/covers/survey-01.webp' },
+  { id: 'evaluation-02', name: '班组长提升班·讲师评估', coverPath: '/media/covers/survey-02.webp' },
+  { id: 'evaluation-03', name: '户外领导力体验营·组织评估', coverPath: '/media/covers/class-03.webp' },
+]
+
+const groups: Group[] = [
+  [1, courseNo(18, 23, 33, 36, 50, 58, 59), running],
+  [1, courseNo(17, 19, 22, 28, 31, 48, 55), running],
+  [1, courseNo(45, 46), later],
+  [1, courseNo(29, 30, 32), over],
+  [2, subjectNo(10, 11, 12, 1), running],
+  [2, subjectNo(15), later],
+  [2, subjectNo(20), over],
+  [3, exams.slice(0, 2), running],
+  [3, exams.slice(2), later],
+  [7, exams.slice(1, 2), running],
+  [4, surveys, running],
+  [5, classes.slice(0, 2), running],
+  [5, classes.slice(2), over],
+  [6, lives.slice(0, 1), later],
+  [6, lives.slice(2), over],
+  [12, lives.slice(1, 2), running],
+  [9, assessments.slice(0, 1), running],
+  [9, assessments.slice(1, 2), later],
+  [9, assessments.slice(2), over],
+]
+
+const packages: [businessType: number, name: string, contents: string[], more?: Partial<TaskRecord>][] = [
+  [8, '陈思远推荐：读懂数据的三门课', courseNo(17, 22, 23).map(({ id }) => id)],
+  [13, '第四季度安全复训包', courseNo(28, 31).map(({ id }) => id)],
+  [13, '新制度学习包', courseNo(59, 48, 47).map(({ id }) => id)],
+  [8, '一起读：沟通三部曲', courseNo(20, 19).map(({ id }) => id), { pushStatus: 5 }],
+]
+
+const [me, , teacher] = members as [(typeof members)[0], (typeof members)[0], (typeof members)[0]]
+
+/** Study tasks of the demo's member, of all kinds and states, and a few of the class teacher. */
+export function studyTasks(now = Date.now()): TaskRecord[] {
+  const at = (hours?: number) => (hours === undefined ? undefined : now + hours * hour)
+  const single = groups.flatMap(([businessType, items, periods], group) =>
+    items.map(({ id: businessId, name, coverPath }, index) => {
+      const [start, end] = periods[index % periods.length]!
+      const publishTime = now - (group * 7 + index + 1) * day
+      return {
+        businessId,
+        businessType,
+        name,
+        coverPath,
+        startTime: at(start),
+        endTime: at(end),
+        publishTime,
+      }
+    }),
+  )
+  const packed = packages.map(([businessType, name, contents, more], index) => ({
+    businessId: `package-${index + 1}`,
+    businessType,
+    name,
+    coverPath: courseItems.find(({ id }) => id === contents[0])!.coverPath,
+    startTime: at(-90 - index * 24),
+    // The last ones have no end: they tell how many days are left.
+    endTime: index < 1 ? at(24 * 5) : undefined,
+    publishTime: now - (index + 1) * 2 * day,
+    contents,
+    ...more,
+  }))
+  const own = [...single, ...packed].map((task, index) => ({
+    ...task,
+    id: `study-task-${index + 1}`,
+    memberId: me.id,
+  }))
+  const hers = own.slice(0, 5).map(task => ({ ...task, id: `${task.id}-b`, memberId: teacher.id }))
+  return [...own, ...hers]
+}

@@ -1,0 +1,83 @@
+import type { Platform } from '../..'
+import { subjectSectionTypes } from '../../../src/api/subject'
+import { taskAPI, type EvaluationActivity, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
+import { pageOf } from '../../core/exchange'
+import type { TaskRecord } from '../../data/study/tasks'
+import { standings } from './standing'
+
+const day = 24 * 3_600_000
+
+/** Study tasks: what was assigned to a member, and how far it is. */
+export function studyTasks({ get, data, now }: Platform) {
+  const { study } = data
+  const { courseParts, subjectParts, itemStatus } = standings(data)
+
+  const shareOf = ({ finishNum, allNumber }: ReturnType<typeof courseParts>) =>
+    allNumber ? Math.round((finishNum / allNumber) * 100) : 0
+  const isFinished = (done: boolean) => (done ? 100 : 0)
+
+  function rateOf({ memberId, businessType, businessId, contents }: TaskRecord): number {
+    if (contents) {
+      const rates = contents.map(id => shareOf(courseParts(memberId, id)))
+      return Math.round(rates.reduce((sum, rate) => sum + rate, 0) / rates.length)
+    }
+    if (businessType === 1) return shareOf(courseParts(memberId, businessId))
+    if (businessType === 2) return shareOf(subjectParts(memberId, businessId))
+    const kind = [3, 7].includes(businessType) ? subjectSectionTypes.exam : subjectSectionTypes.survey
+    return isFinished(itemStatus(memberId, kind, businessId) === 2)
+  }
+
+  function statusOf({ startTime, endTime }: TaskRecord, rate: number): TaskStatus {
+    if (rate >= 100) return 3
+    if (startTime && startTime > now()) return 2
+    return endTime && endTime < now() ? 4 : 1
+  }
+
+  function itemOf(task: TaskRecord): StudyTaskItem {
+    const { memberId, contents, publishTime: _, ...item } = task
+    const rate = rateOf(task)
+    const status = statusOf(task, rate)
+    const registration =
+      study.registrations.where({ memberId, courseId: task.businessId })[0] ??
+      study.subjectRegistrations.where({ memberId, subjectId: task.businessId })[0]
+    return {
+      ...item,
+      rate,
+      status,
+      ...([1, 2].includes(task.businessType) && { registerDetail: { type: registration?.type ?? 2 } }),
+      ...(contents && {
+        totalTask: contents.length,
+        taskStatus: status === 3 ? 3 : 1,
+        remainDays: task.endTime ? Math.ceil((task.endTime - now()) / day) : 14,
+      }),
+    }
+  }
+
+  /** What each choice of the list shows: what is to be done, what is completed, what is over. */
+  const shown: Record<string, TaskStatus[]> = { 1: [1, 2], 3: [3], 4: [4] }
+
+  get(taskAPI.getTaskStudyList, ({ member, query }) => {
+    const { type, completeStatus = '1', orderSort } = query
+    const types = type ? type.split(',').map(Number) : undefined
+    const tasks = study.tasks
+      .where({ memberId: member.id })
+      .filter(({ businessType }) => !types || types.includes(businessType))
+      .sort((one, other) =>
+        orderSort === '1'
+          ? (one.endTime ?? Infinity) - (other.endTime ?? Infinity) || other.publishTime - one.publishTime
+          : other.publishTime - one.publishTime,
+      )
+      .map(itemOf)
+      .filter(({ status }) => shown[completeStatus]?.includes(status))
+    return pageOf(tasks, query)
+  })
+
+  get(taskAPI.getEvaluteIds, ({ query }): EvaluationActivity[] =>
+    study.tasks
+      .where({ businessId: query.ids, businessType: 9 })
+      .slice(0, 1)
+      .map(({ businessId, startTime, endTime }) => ({
+        classActivity: { businessId, ownerId: 'class-01', startTime, endTime },
+      })),
+  )
+}

@@ -1,0 +1,181 @@
+import type { FinishStatus } from './courseStudy'
+import { service } from './service'
+
+/** Subjects: programmes of courses and other activities. */
+export const subjectAPI = service({
+  subjectListUrl: 'course-study/subject/front',
+  subjectListUrlPreview: 'course-study/default/front',
+  subjectHot: 'system/topic/hot',
+  subjectRank: 'course-study/course-study-progress/list',
+  subjectRankMore: 'course-study/course-study-progress/page-list',
+  subjectRegisterUrl: 'course-study/course-front/register-pc',
+  newSubjectRegisterUrl: 'course-study/course-front/subject-register',
+  subjectInfo: 'course-study/course-front/subject-info/',
+  subjectInfoPreview: 'course-study/default/course-info/',
+  subjectDetailUrl: 'course-study/subject/chapter-progress',
+  subjectInfoGame: 'course-study/course-front/subject-info-game',
+  faceProgress: 'course-study/course-front/chapter-face-progress',
+  subjectDetailRelated: 'course-study/course-info/related',
+  subCourse: 'course-study/course-info/front/find-by-ids',
+  subGensee: 'course-study/gensee/front/find-by-ids',
+  subExam: 'exam/exam/front/find-by-ids',
+  subResearch: 'exam/research-activity/front/find-by-ids',
+  subJob: 'course-study/study-task/find-by-ids',
+  subRankContent: 'human/member/edit-detail',
+  topic: 'system/topic',
+  subjectHotList: 'course-study/subject/front-subject-recommend',
+  subjectHotListPreview: 'course-study/default/front-subject-recommend',
+  urlstatus: 'course-study/new/course-front/url-progress',
+  hasRegister: '/course-study/subject/has-register',
+  getSubjectType: '/course-study/subject',
+  registerSubjectUrl: 'course-study/course-front/register-pc',
+  basicExamByIds: '/exam/exam/front/find-by-ids',
+})
+
+/** Study tasks. */
+export const jobAPI = service({
+  jobLists: 'training/student/class-info/get-activity-section-business-list',
+  jobDetailUrl: 'course-study/course-front/section',
+  jobNum: 'course-study/study-task/find-submit-person',
+})
+
+/** A subject on the site's share pages; the query follows. */
+export const subjectDetailShareUrl = '#/subjectDetail?'
+
+/** 0 ordinary, 1 personalised, 2 a level map, 3 on another platform. */
+export type SubjectType = 0 | 1 | 2 | 3
+
+export interface SubjectTypeLookup {
+  subjectType: SubjectType
+  /** 1: for computers only. */
+  publishClient?: number
+}
+
+/** What a subject's section is. 14 and 17 are live classes. */
+export const subjectSectionTypes = {
+  link: 3,
+  task: 8,
+  exam: 9,
+  course: 10,
+  faceClass: 11,
+  survey: 12,
+  assessment: 13,
+  live: 14,
+  liveOther: 17,
+} as const
+
+export interface SubjectSection {
+  id: string
+  /** The course, exam, survey, live class, task or class behind the section. */
+  resourceId: string
+  name: string
+  sectionType: number
+  /** 1: counts for the order rules. */
+  required?: number
+  /** Of a link. */
+  url?: string
+  /** May be tried before the subject is paid for. */
+  isTrialWatch?: number | boolean
+  progress?: { finishStatus?: FinishStatus | 3 | 7; sectionType?: number }
+
+  // What the service of its kind adds.
+  coverId?: string
+  des?: string
+  avgScore?: number
+  courseTime?: number
+  examTimes?: number
+  /** Times 100. */
+  topScore?: number
+  passStatus?: number
+  /** -1: marks are hidden. */
+  showAnswerRule?: number
+  allowExamTimes?: number
+  isOverByPassExam?: boolean
+  /** 3: the live class has ended. */
+  genseeStatus?: number
+}
+
+export interface SubjectChapter {
+  id: string
+  name: string
+  /** 1: the sections are studied in order. */
+  learnSequence?: number
+  courseChapterSections: SubjectSection[]
+}
+
+export interface SubjectAttachment {
+  attachmentId: string
+  /** As sections of courses are numbered. */
+  attachmentType: number
+  name: string
+  isCloud?: number
+}
+
+export interface SubjectDetail {
+  id: string
+  name: string
+  description?: string
+  coverPath?: string
+  /** The subject is a link: nothing else of it shows. */
+  url?: string
+  /** `id` is there once the member is registered. */
+  studyProgress?: { id?: string }
+  /** 1: the chapters are studied in order. */
+  learnSequence?: number
+  versionId?: string
+  isRegister?: number | boolean
+  /** What the member has studied, in seconds. */
+  totalTimeSecond?: number
+  courseHour?: number
+  credit?: number
+  /** 0 to 100. */
+  avgScore?: number
+  /** The member's own rating, once there is one. */
+  courseScore?: number
+  releaseOrgName?: string
+  releaseTime?: string
+  subjectType?: SubjectType
+  /** 10: a subject of the resource platform. */
+  source?: number
+  courseAttachments?: SubjectAttachment[]
+}
+
+/** A course or subject as lists have it. */
+export interface StudyRow {
+  id: string
+  name: string
+  coverPath?: string
+  description?: string
+  courseHour?: number
+  credit?: number
+  visits?: number
+  /** 0 to 100. */
+  avgScore?: number
+  /** Added by the list that shows it. */
+  finishStatus?: FinishStatus
+  /** What has to be paid, times 100; free items have none. */
+  discountCoin?: number
+  coin?: number
+  /** 3: for card members only. */
+  payType?: number
+}
+
+export interface SubjectRow extends StudyRow {
+  subjectType?: SubjectType
+  url?: string
+}
+
+/** How far a member is in a subject, beside the others. */
+export interface SubjectRank {
+  memberId: string
+  fullName: string
+  headPortraitPath?: string
+  organizationName?: string
+  /** Seconds studied. */
+  studyTotalTime: number
+}
+
+export interface TopicType {
+  id: string
+  name: string
+}

@@ -1,0 +1,38 @@
+import { courseAPI } from '@/api/courseStudy'
+import { newsAPI, type NewsCategory, type NewsRow } from '@/api/news'
+import type { Page } from '@/api/records'
+import { subjectAPI, type StudyRow, type SubjectDetail, type SubjectRow } from '@/api/subject'
+import { request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { loadSubject, type SubjectOpening } from '../study/subject'
+import type { Context } from '../types'
+
+const read = async <T>(path: string, params?: object): Promise<T> => (await request<T>(path, { params })).body
+
+export default {
+  getCourseList: (_: Context, { params }: { params: object }): Promise<Page<StudyRow>> =>
+    read(courseAPI.courseListPreview, params),
+
+  getSubjectList: (_: Context, { params }: { params: object }): Promise<Page<SubjectRow>> =>
+    read(subjectAPI.subjectListUrlPreview, params),
+
+  getSubjectHotList: (
+    _: Context,
+    params: { companyId: string; limit: number; publishClient: number },
+  ): Promise<SubjectRow[]> => read(subjectAPI.subjectHotListPreview, params),
+
+  /** As `getSubjectInfoDetail`, for visitors too. */
+  getSubjectInfoDetail: (
+    context: Context,
+    { subjectId }: SubjectOpening,
+  ): Promise<'failed' | HttpResponse<SubjectDetail>> =>
+    loadSubject(context, () => request(subjectAPI.subjectInfoPreview + subjectId)),
+
+  getNewsCategory: (_: Context, params: { organizationId: string }): Promise<NewsCategory[]> =>
+    read(newsAPI.categoryListPreview, params),
+
+  getNewsList: (
+    _: Context,
+    { activeId, ...params }: { page: number; pageSize: number; id: string; activeId: string; bool?: string },
+  ): Promise<Page<NewsRow>> => read(newsAPI.newsListPreview, { ...params, categoryId: activeId }),
+}

@@ -1,0 +1,50 @@
+import { courseAPI } from '@/api/courseStudy'
+import type { Page } from '@/api/records'
+import { subjectAPI, type StudyRow, type SubjectRow, type TopicType } from '@/api/subject'
+import { systemAPI } from '@/api/system'
+import { request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { CategoryRecord, CompanyName, CourseTopic, StudyState } from './state'
+
+type StudyContext = Context<StudyState>
+
+/** The lists of courses and subjects, and what they are filtered by. */
+export const catalogueActions = {
+  getCourseList: (_: StudyContext, { params }: { params: object }): Promise<HttpResponse<Page<StudyRow>>> =>
+    request(courseAPI.courseList, { params }),
+
+  getSubjectList: (
+    _: StudyContext,
+    { params }: { params: object },
+  ): Promise<HttpResponse<Page<SubjectRow>>> => request(subjectAPI.subjectListUrl, { params }),
+
+  async getSubjectHotList(_: StudyContext): Promise<SubjectRow[]> {
+    return (await request<SubjectRow[]>(subjectAPI.subjectHotList)).body
+  },
+
+  async getTopicTypes({ commit }: StudyContext): Promise<TopicType[]> {
+    const { body } = await request<TopicType[]>(systemAPI.topicType)
+    commit('SET_TOPIC_TYPES', body)
+    return body
+  },
+
+  /** The topics of a type. */
+  async getTopic(_: StudyContext, typeId: string): Promise<CourseTopic[]> {
+    return (await request<CourseTopic[]>(systemAPI.topicList, { params: { typeId } })).body
+  },
+
+  async getCompanyNames({ commit }: StudyContext): Promise<CompanyName[]> {
+    const { body } = await request<{ companies: CompanyName[]; hierarchy: number }>(
+      courseAPI.categoryCompanies,
+    )
+    commit('SET_COMPANY_NAMES', body.companies)
+    commit('SET_HIERARCHY', body.hierarchy)
+    return body.companies
+  },
+
+  async getCategoryFirst({ commit }: StudyContext, companyId: string): Promise<void> {
+    const { body } = await request<CategoryRecord[]>(courseAPI.categoryFirst, { params: { companyId } })
+    commit('SET_CATEGORY_FIRST', body)
+  },
+}

@@ -1,0 +1,288 @@
+import { courseAPI, superviseCourseProgress } from '@/api/courseStudy'
+import {
+  subjectAPI,
+  subjectSectionTypes,
+  type SubjectChapter,
+  type SubjectDetail,
+  type SubjectRank,
+  type SubjectSection,
+  type SubjectTypeLookup,
+} from '@/api/subject'
+import type { Page } from '@/api/records'
+import { whileBusy } from '@/commons/feedback/busy'
+import { postForm, postJson, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { StudyState, SubjectInfo } from './state'
+
+type StudyContext = Context<StudyState>
+
+/** How a subject is opened: what its caller knows. `type` and `sourceId` name what it is an item of. */
+export interface SubjectOpening {
+  subjectId: string
+  type?: number | string
+  isRequired?: number | string
+  sourceId?: string
+}
+
+interface ChapterLoad {
+  subjectInfo: Partial<SubjectInfo>
+  subjectId: string
+  isSupervise?: boolean
+}
+
+/** The status picture of the page that shows the chapters. */
+interface ShownStatus {
+  statusLoad: string
+  statusShow: boolean
+}
+
+/** A newer subject was asked for meanwhile. */
+export const overtaken = 'failed'
+
+let newest = 0
+/** Loads a subject's record and makes it the open one, unless another one has been asked for since. */
+export async function loadSubject(
+  { commit }: Pick<StudyContext, 'commit'>,
+  ask: () => Promise<HttpResponse<SubjectDetail>>,
+): Promise<typeof overtaken | HttpResponse<SubjectDetail>> {
+  const own = ++newest
+  const reply = await ask()
+  if (own !== newest) return overtaken
+  // A link has nothing to show: the subject before stays the open one.
+  if (!reply.body.url) commit('SET_SUBJECT_INFO', { ...reply.body, cover: reply.body.coverPath })
+  return reply
+}
+
+const sectionsOf = (chapters: readonly SubjectChapter[] = []) =>
+  chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
+
+const isFinished = ({ progress }: SubjectSection) =>
+  progress?.finishStatus === 2 || progress?.finishStatus === 4
+
+async function fetchChapters(
+  { getters }: Pick<StudyContext, 'getters'>,
+  { subjectInfo: { versionId, isRegister }, subjectId, isSupervise }: ChapterLoad,
+  isReload: boolean,
+): Promise<SubjectChapter[]> {
+  const params = isSupervise
+    ? { subjectId }
+    : {
+        courseId: subjectId,
+        versionId,
+        isRegister,
+        ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen || false }),
+      }
+  const path = isSupervise ? superviseCourseProgress : subjectAPI.subjectDetailUrl
+  const { body } = await request<SubjectChapter[]>(path, { params })
+  return (body || []).map(chapter => ({
+    ...chapter,
+    courseChapterSections: (chapter.courseChapterSections ?? []).map(section => ({
+      ...section,
+      progress: section.progress
+        ? { ...section.progress, finishStatus: section.progress.finishStatus ?? 1 }
+        : { finishStatus: 0 },
+    })),
+  }))
+}
+
+/** What the service of a section's kind tells of it. */
+type Detail = { id: string; [field: string]: any }
+
+const detailsOf: Record<number, (item: Detail) => Partial<SubjectSection>> = {
+  [subjectSectionTypes.task]: ({ coverPath, description }) => ({
+    coverId: coverPath,
+    des: description ?? '',
+  }),
+  [subjectSectionTypes.exam]: ({ coverIdPath, examRegist, examNotes, ...item }) => ({
+    coverId: coverIdPath,
+    examTimes: examRegist?.examTimes,
+    topScore: examRegist?.topScore,
+    passStatus: examRegist?.passStatus,
+    showAnswerRule: item.showAnswerRule,
+    allowExamTimes: item.allowExamTimes,
+    isOverByPassExam: item.isOverByPassExam,
+    des: examNotes ?? '',
+  }),
+  [subjectSectionTypes.course]: ({ coverPath, avgScore, description, courseTime }) => ({
+    coverId: coverPath,
+    avgScore: avgScore ?? 0,
+    des: description ?? '',
+    courseTime: courseTime ?? 0,
+  }),
+  [subjectSectionTypes.survey]: ({ coverPath, questionaryDetail }) => ({
+    coverId: coverPath,
+    des: questionaryDetail ?? '',
+  }),
+  [subjectSectionTypes.live]: ({ coverPath, avgScore, genseeDesc, genseeStatus }) => ({
+    coverId: coverPath,
+    avgScore: avgScore ?? 0,
+    des: genseeDesc ?? '',
+    genseeStatus,
+  }),
+}
+
+const lookups: Record<number, string> = {
+  [subjectSectionTypes.task]: subjectAPI.subJob,
+  [subjectSectionTypes.exam]: subjectAPI.basicExamByIds,
+  [subjectSectionTypes.survey]: subjectAPI.subResearch,
+  [subjectSectionTypes.assessment]: subjectAPI.subResearch,
+  [subjectSectionTypes.live]: subjectAPI.subGensee,
+}
+
+async function fetchDetails(sectionType: number, ids: string): Promise<Detail[]> {
+  if (sectionType === subjectSectionTypes.course)
+    return (await postJson<Detail[]>(subjectAPI.subCourse, { ids })).body
+  const path = lookups[sectionType]
+  return path ? (await request<Detail[]>(path, { params: { ids } })).body : []
+}
+
+export const subjectActions = {
+  async getSubjectType(_: StudyContext, id: string): Promise<SubjectTypeLookup> {
+    return (await request<SubjectTypeLookup>(subjectAPI.getSubjectType, { params: { id } })).body
+  },
+
+  /** "failed" when another subject has been asked for meanwhile; rejects with the refusal of the server. */
+  getSubjectInfoDetail(
+    context: StudyContext,
+    { subjectId, resourcesPlat }: SubjectOpening & { resourcesPlat?: boolean },
+  ): Promise<typeof overtaken | HttpResponse<SubjectDetail>> {
+    const params = resourcesPlat ? { resourcesPlat } : undefined
+    return loadSubject(context, () => request(subjectAPI.subjectInfo + subjectId, { params }))
+  },
+
+  /** Registers the member on a subject that is a link. */
+  registerSubject: (
+    _: StudyContext,
+    { subjectId }: { subjectId: string; vm?: unknown },
+  ): Promise<HttpResponse> => postForm(subjectAPI.registerSubjectUrl, { subjectId }),
+
+  async newRegisterSubject(
+    _: StudyContext,
+    { subjectId, type, sourceId, isRequired }: SubjectOpening,
+  ): Promise<boolean> {
+    const form = type ? { subjectId, type, sourceId, isRequired } : { subjectId }
+    const { body } = await whileBusy(() =>
+      postForm<{ result?: string }>(subjectAPI.newSubjectRegisterUrl, form),
+    )
+    return body?.result === 'success'
+  },
+
+  async getSubjectChapters(
+    context: StudyContext,
+    { vm, ...load }: ChapterLoad & { vm?: ShownStatus },
+  ): Promise<void> {
+    const { state, commit, dispatch } = context
+    const { subjectInfo, subjectId } = load
+    const show = (status?: string) =>
+      vm && Object.assign(vm, status ? { statusLoad: status, statusShow: true } : { statusShow: false })
+    let chapters: SubjectChapter[]
+    try {
+      chapters = await fetchChapters(context, load, false)
+    } catch (failure) {
+      console.log('chapters of the subject:', failure)
+      show('loadError')
+      return
+    }
+    if (state.subjectInfo.id !== subjectInfo.id) return
+    show(subjectInfo.id === '' ? 'notDatas' : undefined)
+    const waits = chapters.some(chapter => {
+      const isOrdered = chapter.learnSequence === 1 || subjectInfo.learnSequence === 1
+      return (
+        isOrdered &&
+        chapter.courseChapterSections.some(
+          section => section.sectionType === subjectSectionTypes.course && !isFinished(section),
+        )
+      )
+    })
+    if (waits)
+      dispatch('updateClientProgress', { resourceId: subjectId, resourceType: 2, type: 2 }).catch(error =>
+        console.log('client progress:', error),
+      )
+    commit('SET_SUBJECT_CHAPTERS', withChapters(state.subjectInfo, chapters))
+    await dispatch('subjectProgress')
+  },
+
+  /** The chapters and their progress again, as after a section. What fails changes nothing. */
+  async updateSubjectChapters(context: StudyContext, load: ChapterLoad): Promise<void> {
+    const { state, commit, dispatch } = context
+    try {
+      const chapters = await fetchChapters(context, load, true)
+      // Another subject may be open by now.
+      if (String(state.subjectInfo.id) !== String(load.subjectId)) return
+      keepDetails(sectionsOf(state.subjectInfo.subjectChapters), sectionsOf(chapters))
+      commit('SET_SUBJECT_CHAPTERS', withChapters(state.subjectInfo, chapters))
+      await dispatch('subjectProgress')
+    } catch (failure) {
+      console.log('chapters of the subject:', failure)
+    }
+  },
+
+  /** Adds what the services of courses, exams and the others know of the open subject's sections. */
+  async subjectProgress({ state, dispatch }: StudyContext): Promise<void> {
+    const groups = new Map<number, SubjectSection[]>()
+    for (const section of sectionsOf(state.subjectInfo.subjectChapters))
+      groups.set(section.sectionType, [...(groups.get(section.sectionType) ?? []), section])
+    await Promise.all(
+      [...groups].map(async ([sectionType, sections]) => {
+        const ids = sections.flatMap(({ resourceId }) => resourceId || []).join(',')
+        const details = ids ? await fetchDetails(sectionType, ids).catch(() => undefined) : undefined
+        for (const obj of sections) {
+          const progress = details?.find(({ id }) => String(id) === String(obj.resourceId))
+          if (progress) Object.assign(obj, await dispatch('differ', { obj, progress }))
+        }
+      }),
+    )
+  },
+
+  differ: async (
+    _: StudyContext,
+    { obj, progress }: { obj: SubjectSection; progress: Detail },
+  ): Promise<Partial<SubjectSection>> => detailsOf[obj.sectionType]?.(progress) ?? {},
+
+  async getSubjectRankMore(
+    _: StudyContext,
+    params: { businessId: string; page: number; pageSize: number },
+  ): Promise<Page<SubjectRank>> {
+    return (await request<Page<SubjectRank>>(subjectAPI.subjectRankMore, { params })).body
+  },
+
+  /** A visit of a link: that of a subject's section, or of a subject that is one. */
+  async commitSubjectUrl(
+    _: StudyContext,
+    visit: {
+      sectionId: string
+      beginTime: number
+      clientType: number
+      finishStatus: number
+      completedRate: number
+    },
+  ): Promise<void> {
+    await postForm(subjectAPI.urlstatus, visit)
+  },
+
+  /** How far the member is in the items of a list. */
+  async getCourseListProgress(
+    _: StudyContext,
+    ids: string,
+  ): Promise<{ courseId: string; finishStatus: 0 | 1 | 2 | 4 }[]> {
+    return (await request(courseAPI.listProgress, { params: { ids } })).body
+  },
+}
+
+const withChapters = (
+  subject: Partial<SubjectInfo>,
+  subjectChapters: SubjectChapter[],
+): Partial<SubjectInfo> => ({
+  ...subject,
+  subjectChapters,
+  chapterTotal: sectionsOf(subjectChapters).length,
+})
+
+/** Marks and covers stay while they are asked for again. */
+function keepDetails(before: readonly SubjectSection[], after: readonly SubjectSection[]) {
+  for (const section of after) {
+    const known = before.find(({ id }) => id === section.id)
+    if (known) Object.assign(section, { ...known, ...section })
+  }
+}
