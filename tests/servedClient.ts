@@ -6,10 +6,15 @@ import { store } from '../src/store'
 // What a first call would load: no test waits for it while its clock stands still.
 import.meta.glob('../src/store/*/actions.ts', { eager: true })
 
-/** The client's store and root view, without pages, on a platform of its own. A member is signed in. */
+/**
+ * The client's store and root view, without pages, on a platform of its own. A member is signed in, and nobody has
+ * studied anything yet.
+ */
 export async function serveClient(account = 'linxiao') {
   const platform = await servePlatform('')
   const member = platform.data.members.where({ name: account })[0]!
+  const { registrations, progress, subjectRegistrations } = platform.data.study
+  for (const table of [registrations, progress, subjectRegistrations]) table.clear()
   const { settings } = (window as any).happyDOM
   settings.fetch.disableSameOriginPolicy = true
   window._domain_ = `${platform.origin}/app/share`

@@ -44,4 +44,8 @@ export class Table<T extends { id: string }> {
   remove(id: string) {
     return this.rows.delete(id)
   }
+
+  clear() {
+    this.rows.clear()
+  }
 }
