@@ -1,5 +1,6 @@
 import { courseAPI } from '@/api/courseStudy'
-import { newsAPI, type NewsCategory, type NewsRow } from '@/api/news'
+import type { NewsItem } from '@/api/home'
+import { newsAPI, type NewsCategory } from '@/api/news'
 import type { Page } from '@/api/records'
 import { subjectAPI, type StudyRow, type SubjectDetail, type SubjectRow } from '@/api/subject'
 import { request } from '@/commons/http/client'
@@ -34,5 +35,5 @@ export default {
   getNewsList: (
     _: Context,
     { activeId, ...params }: { page: number; pageSize: number; id: string; activeId: string; bool?: string },
-  ): Promise<Page<NewsRow>> => read(newsAPI.newsListPreview, { ...params, categoryId: activeId }),
+  ): Promise<Page<NewsItem>> => read(newsAPI.newsListPreview, { ...params, categoryId: activeId }),
 }
