@@ -3,13 +3,12 @@ import { courseAPI } from '../../../src/api/courseStudy'
 import { subjectAPI, type StudyRow, type SubjectRow } from '../../../src/api/subject'
 import { systemAPI } from '../../../src/api/system'
 import { pageOf, type Exchange } from '../../core/exchange'
-import { topics } from '../../data/ask/topics'
+import { topics, topicTypes } from '../../data/ask/topics'
 import type { Member } from '../../data/members'
 import { companyId } from '../../data/organizations'
 import { categoryPath, courseCategories } from '../../data/study/categories'
 import type { CourseRecord } from '../../data/study/courses'
 import type { SubjectRecord } from '../../data/study/subjects'
-import { topicTypes } from '../../data/study/topics'
 
 type Listed = CourseRecord | SubjectRecord
 
@@ -51,15 +50,12 @@ export function catalogue({ get, data }: Platform) {
     return own.startsWith(`${maker}>`) ? 2 : 3
   }
 
-  const topicsOfType = (id: string) => topicTypes.find(type => type.id === id)?.topics ?? []
+  const topicsOfType = (id?: string) => topics.filter(({ typeId }) => typeId === id)
 
   function found<T extends Listed>(items: T[], query: Record<string, string>, member?: Member): T[] {
     const { companyType = '0', topicId, topicTypeId, orderBy = '0', order = '2', payTypes } = query
-    const wanted = topicId
-      ? topics.filter(({ id }) => id === topicId).map(({ name }) => name)
-      : topicTypeId
-        ? topicsOfType(topicTypeId)
-        : undefined
+    const chosen = topicId ? topics.filter(({ id }) => id === topicId) : topicsOfType(topicTypeId)
+    const wanted = topicId || topicTypeId ? chosen.map(({ name }) => name) : undefined
     const by = (['shelveTime', 'visits', 'avgScore'] as const)[Number(orderBy)] ?? 'shelveTime'
     const direction = order === '1' ? 1 : -1
     return items
@@ -115,9 +111,6 @@ export function catalogue({ get, data }: Platform) {
     courseCategories.filter(({ id }) => id !== query.parentId && categoryPath(id).includes(query.parentId!)),
   )
 
-  get(systemAPI.topicType, () => topicTypes.map(({ id, name }) => ({ id, name })))
-  get(systemAPI.topicList, ({ query }) => {
-    const names = topicsOfType(query.typeId!)
-    return topics.filter(({ name }) => names.includes(name))
-  })
+  get(systemAPI.topicType, () => topicTypes)
+  get(systemAPI.topicList, ({ query }) => topicsOfType(query.typeId).map(({ id, name }) => ({ id, name })))
 }

@@ -1,4 +1,4 @@
-import { courseAPI, superviseCourseProgress } from '@/api/courseStudy'
+import { courseAPI } from '@/api/courseStudy'
 import {
   subjectAPI,
   subjectSectionTypes,
@@ -9,6 +9,7 @@ import {
   type SubjectTypeLookup,
 } from '@/api/subject'
 import type { Page } from '@/api/records'
+import { superviseAPI } from '@/api/supervise'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm, postJson, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
@@ -73,7 +74,7 @@ async function fetchChapters(
         isRegister,
         ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen || false }),
       }
-  const path = isSupervise ? superviseCourseProgress : subjectAPI.subjectDetailUrl
+  const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl
   const { body } = await request<SubjectChapter[]>(path, { params })
   return (body || []).map(chapter => ({
     ...chapter,
