@@ -7,6 +7,7 @@ import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
 import type { Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
+import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
 import { notices, taskReminders } from './home/reminders'
@@ -45,6 +46,7 @@ export function createData() {
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exams: createExams(),
+    messages: createMessages(now),
     study: createStudy(),
 
     // What the whole company shares.

@@ -7,8 +7,10 @@ import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
 import { lowcode } from './lowcode'
+import { messages } from './messages'
 import { ratings } from './ratings'
 import { companyRules } from './rules'
+import { search } from './search'
 import { siteSettings } from './settings'
 import { sharePages } from './sharePages'
 import { shares } from './shares'
@@ -26,7 +28,9 @@ export const services: ((platform: Platform) => void)[] = [
   exams,
   home,
   lowcode,
+  messages,
   ratings,
+  search,
   shares,
   sharePages,
   siteSettings,

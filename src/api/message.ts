@@ -15,14 +15,14 @@ export const messageAPI = service({
   atMe: 'message-cloud/message-at-me',
 
   homeSatisfiedResearchs_URL: 'training/class-activity/front/satisfied-research',
-  homeMessageMarkPapers_URL: 'exam/exam/front/mark-paper-list',
-  markPaper: 'exam/exam/front/validate-mark-paper',
   agencyMark: 'human/todo-task/front/handled',
   homeMessageAuditWorks_URL: 'course-study/study-task/front/audit-works',
   homeReport_URL: 'training/class-report/front/to-do',
   homePosition_URL: 'human/position-audit/front/to-do',
   existsTask: 'system/process-task/front/exists',
   studyTaskCount: 'human/todo-task/count',
+  /** The notice of another portal's message. */
+  findNotice: 'message-cloud/message-notice/find',
 })
 
 /** Something that the platform tells the member. */

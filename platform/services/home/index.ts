@@ -1,9 +1,9 @@
 import type { Platform } from '../..'
 import { homePages } from './pages'
-import { messages } from './messages'
+import { reminders } from './reminders'
 
 /** The home and what opens over it. */
 export function home(platform: Platform) {
   homePages(platform)
-  messages(platform)
+  reminders(platform)
 }

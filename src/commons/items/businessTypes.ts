@@ -111,6 +111,21 @@ export const linkItems = {
 } as const satisfies Numbering
 export type LinkType = keyof typeof linkItems
 
+/** What a notice is about. 10 goes by its address, and 11 is an approval, whose kind stands in its address. */
+export const noticeItems = {
+  1: 'course',
+  2: 'subject',
+  3: 'exam',
+  4: 'survey',
+  5: { kind: 'class', isMember: true },
+  6: { kind: 'live', newliveType: 6 },
+  7: 'exam',
+  9: 'survey',
+  13: 'learningPackage',
+} as const satisfies Numbering
+export const noticeTypes = { address: 10, approval: 11 } as const
+export const approvalTypes = { course: 1, gensee: 2, live: 3 } as const
+
 /** Tasks of a training class. Face-to-face lessons, surveys and homework open in the class itself. */
 export const classTaskItems = {
   1: { kind: 'exam', from: 'train' },

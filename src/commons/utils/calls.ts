@@ -19,3 +19,17 @@ export function firstOfBurst<A extends unknown[]>(fn: (...args: A) => unknown, w
     if (isFirst) fn(...args)
   }
 }
+
+/** Runs `fn` unless its last run is still under way: a second tap on a button does nothing. */
+export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R>) {
+  let isRunning = false
+  return async (...args: A): Promise<R | undefined> => {
+    if (isRunning) return undefined
+    isRunning = true
+    try {
+      return await fn(...args)
+    } finally {
+      isRunning = false
+    }
+  }
+}

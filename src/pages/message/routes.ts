@@ -1,19 +1,31 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
 /** What the platform tells the member, what waits for them, and homework. */
 export const messageRoutes: RouteRecordRaw[] = [
-  { name: 'HomeMessage', path: '/message', component: comingPage, meta: { title: 'lkh.101940' } },
-  { name: 'notice', path: '/notice', component: comingPage, meta: { title: 'lkh.101802' } },
-  { name: 'my', path: '/my', component: comingPage },
-  { name: 'agency', path: '/agency', component: comingPage },
+  {
+    name: 'HomeMessage',
+    path: '/message',
+    component: () => import('./MessageIndex.vue'),
+    meta: { keptAs: 'HomeMessage' },
+  },
+  { name: 'notice', path: '/notice', component: () => import('./NoticeList.vue') },
+  { name: 'my', path: '/my', component: () => import('./MentionList.vue') },
+  {
+    name: 'agency',
+    path: '/agency',
+    component: () => import('./todo/TodoPage.vue'),
+    meta: { keptAs: 'agency' },
+  },
   {
     name: 'message-details-id',
     path: '/message/details/:id',
-    component: comingPage,
-    meta: { title: 'lkh.101875' },
+    component: () => import('./NoticeDetails.vue'),
   },
-  { name: 'workDetails', path: '/workDetails/:id/:taskId', component: comingPage },
-  { name: 'workEdit', path: '/workEdit/:taskId/:from?', component: comingPage },
-  { name: 'HomeWorkScore', path: '/workScore/:id', component: comingPage },
+  {
+    name: 'workDetails',
+    path: '/workDetails/:id/:taskId',
+    component: () => import('./homework/WorkDetails.vue'),
+  },
+  { name: 'workEdit', path: '/workEdit/:taskId/:from?', component: () => import('./homework/WorkEdit.vue') },
+  { name: 'HomeWorkScore', path: '/workScore/:id', component: () => import('./homework/WorkScore.vue') },
 ]

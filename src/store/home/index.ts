@@ -51,6 +51,7 @@ const home = defineModule({
         'getTopicListSync',
         'getShareTemplate',
         'setHomeMoreTitle',
+        'getHomeAdvertDetails',
         'isjudge',
         'voiceAsBusiness',
         'getHomeUser',

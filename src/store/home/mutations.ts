@@ -98,5 +98,6 @@ export const mutations = {
   HOME_SET_MORE_NEW_DATAS_DETAILS: set('homeMoreNewDatasDetails'),
   HOME_SET_HOME_MORE_BRANCH_SHOW_DATAS: page('homeMoreBranchShowDatas'),
   HOME_MORE_COURSE_AND_SUBJECT: page('homeMoreCourseAndSubject'),
+  HOME_SET_ARTICLE_TEMPLATE_DATAS: set('homeArticleTemplateDatas'),
   HOME_SET_TOPIC_LIST_DATAS: set('homeTopicListDatas'),
 }

@@ -1,4 +1,5 @@
 import { homeAPI } from '@/api/home'
+import { newsAPI, type Article } from '@/api/news'
 import type { Page } from '@/api/records'
 import type { ShareTemplate } from '@/api/share'
 import { http, postForm, request } from '@/commons/http/client'
@@ -78,6 +79,13 @@ async function getShareTemplate({
 const setHomeMoreTitle = ({ commit }: HomeContext, title: string): void =>
   commit('HOME_SET_MORE_TITLE', title)
 
+/** The article behind an advert. */
+async function getHomeAdvertDetails({ commit }: HomeContext, { id }: { id: string }): Promise<Article> {
+  const { body } = await request<Article>(`${newsAPI.advert}/${encodeURIComponent(id)}`)
+  commit('HOME_SET_ARTICLE_TEMPLATE_DATAS', body)
+  return body
+}
+
 /** Opens the voice search; one that is open already starts again instead of stacking a second one. */
 function isjudge(_: HomeContext): void {
   const { currentRoute } = rootVm.$router
@@ -104,6 +112,7 @@ export const serviceActions = {
   getTopicListSync,
   getShareTemplate,
   setHomeMoreTitle,
+  getHomeAdvertDetails,
   isjudge,
   voiceAsBusiness,
 }

@@ -1,4 +1,5 @@
 import type * as Home from '@/api/home'
+import type { Article } from '@/api/news'
 import type { MemberRecord } from '@/api/profile'
 import type { SettingData } from '@/api/records'
 import { rootVm } from '@/commons/rootView'
@@ -54,6 +55,8 @@ const moreData = () => ({
   homeMoreNewDatasDetails: [] as Home.NewsItem[],
   homeMoreBranchShowDatas: [] as Home.BranchSite[],
   homeMoreCourseAndSubject: [] as Home.StudyItem[],
+  /** The article of the advert that was opened last. */
+  homeArticleTemplateDatas: null as Article | null,
   homeTopicListDatas: { items: [] as { id: string; name: string }[], recordCount: 0 },
 })
 

@@ -1,7 +1,8 @@
-import { homeworkAPI, type StudyTask, type Work } from '@/api/homework'
+import { homeworkAPI, type StudyTask, type Work, type WorkForm } from '@/api/homework'
 import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm, request } from '@/commons/http/client'
+import type { Marked } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
@@ -26,19 +27,25 @@ export const homework = {
     return body.id ? (body as Work) : undefined
   },
 
+  async messageHandInWork(_: MessageContext, form: WorkForm & Partial<Marked>): Promise<{ id: string }> {
+    return (await postForm<{ id: string }>(homeworkAPI.handIn, form)).body
+  },
+
   /** `state` 0 pass, 1 fail; the score travels in tenths. */
   async messageWorkAudit(
-    _: MessageContext,
+    { dispatch }: MessageContext,
     verdict: { taskMemberId: string; score: number | ''; comment: string; state: 0 | 1 },
   ): Promise<void> {
     await postForm(homeworkAPI.workAudit, verdict)
+    void dispatch('refreshMessageNumber')
   },
   /** `finishStatus` 1 pass, 4 fail. */
   async messageWorkStudyProgress(
-    _: MessageContext,
+    { dispatch }: MessageContext,
     verdict: { progressId: string; comments: string; finishStatus: 1 | 4; score: number | '' },
   ): Promise<void> {
     await postForm(homeworkAPI.studyProgress, verdict)
+    void dispatch('refreshMessageNumber')
   },
 
   /** The server's clock, in milliseconds. */

@@ -65,6 +65,7 @@ const message = defineModule({
       'messageStudyTask',
       'messageStudyTaskStudent',
       'messageStudyTaskStudentOther',
+      'messageHandInWork',
       'messageWorkAudit',
       'messageWorkStudyProgress',
       'getServiceTime',

@@ -1,3 +1,4 @@
+import { examAPI } from '@/api/exam'
 import {
   messageAPI,
   type ApprovalTodo,
@@ -28,7 +29,7 @@ const list =
 /** What waits for the member, and the checks before a paper is marked. */
 export const todos = {
   getMessageSatisfiedResearchs: list<SurveyTodo>(messageAPI.homeSatisfiedResearchs_URL),
-  getMessageMarkPapers: list<PaperTodo, Asked & { wait?: number }>(messageAPI.homeMessageMarkPapers_URL),
+  getMessageMarkPapers: list<PaperTodo, Asked & { wait?: number }>(examAPI.getMarkPapersApi),
   getMessageAuditWorks: list<WorkTodo, Asked & { finishStatus?: number }>(
     messageAPI.homeMessageAuditWorks_URL,
   ),
@@ -39,7 +40,7 @@ export const todos = {
 
   /** `status` 1: the paper may be marked now. */
   async messageMarkPaper(_: MessageContext, targetId: string): Promise<{ status: number }> {
-    return (await request<{ status: number }>(messageAPI.markPaper, { params: { targetId } })).body
+    return (await request<{ status: number }>(examAPI.validatePaperApi, { params: { targetId } })).body
   },
   /** Takes a paper that somebody else has marked off the list; true when there was one. */
   async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {

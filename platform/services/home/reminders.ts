@@ -3,10 +3,9 @@ import { homeAPI } from '../../../src/api/home'
 import { messageAPI } from '../../../src/api/message'
 import { systemAPI } from '../../../src/api/system'
 
-/** Notices, reminders and message counts. */
-export function messages({ get, post, data }: Platform) {
+/** What opens over the home: notices of the company, and study tasks. */
+export function reminders({ get, post, data }: Platform) {
   const readBy = new Map<string, Set<string>>()
-  get(messageAPI.allCounts, () => ({ todoCount: 3, innerCount: 1, atCount: 0 }))
   get(messageAPI.studyTaskCount, ({ member }) => {
     const { newTasks = [], overdueTasks = [] } = data.taskReminders[member.id] ?? {}
     return { recordCount: newTasks.length + overdueTasks.length }

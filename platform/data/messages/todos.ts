@@ -1,0 +1,104 @@
+import type { Approval, ApprovedItem } from '../../../src/api/approvals'
+import type { PositionTodo, ReportTodo } from '../../../src/api/message'
+import { classes } from '../classes'
+import { lives } from '../lives'
+import { members } from '../members'
+import { companyId, organizations } from '../organizations'
+import { courseItems } from '../study/courseItems'
+import { surveys } from '../surveys'
+
+const hour = 3600 * 1000
+const day = 24 * hour
+
+const memberBy = (account: string) => members.find(({ name }) => name === account)!.id
+const director = memberBy('chensiyuan')
+
+type Owned<T> = T & { id: string; memberId: string }
+
+/** A survey that a training class asks its trainees for. */
+export interface ClassSurvey {
+  id: string
+  memberId: string
+  surveyId: string
+  classId: string
+  /** 7: the class is over. */
+  classStatus: number
+  createTime: number
+  startTime: number
+  endTime?: number
+}
+
+export const seedSurveys = (now: number): ClassSurvey[] =>
+  ['linxiao', 'chensiyuan', 'wangyutong'].flatMap(account =>
+    classes.slice(0, 3).map(({ id }, index) => ({
+      id: `class-survey-${account}-${index + 1}`,
+      memberId: memberBy(account),
+      surveyId: surveys[index % surveys.length]!.id,
+      classId: id,
+      classStatus: index === 2 ? 7 : 4,
+      createTime: now - (index * 3 + 1) * day,
+      startTime: now - (index * 3 + 1) * day,
+      endTime: index === 2 ? now - day : now + (index + 2) * day,
+    })),
+  )
+
+export const seedReports = (now: number): Owned<ReportTodo>[] =>
+  [director, memberBy('wangyutong')].flatMap(memberId =>
+    classes.map(({ id, name }, index) => ({
+      id: `report-${memberId}-${index + 1}`,
+      memberId,
+      createTime: now - (index * 5 + 2) * day,
+      status: index === 2 ? 1 : 0,
+      classInfo: { id, className: name },
+      reportNum: 4 + index * 2,
+      reportNumFinish: index === 2 ? 8 : index,
+      endTime: now + (6 - index * 3) * day,
+    })),
+  )
+
+const organizationName = (member: number) =>
+  organizations.find(({ id }) => id === members[member]!.organizationId)!.name
+
+/** The process of the first one is named in a notice. */
+export const approvalProcess = '7b1f6c1e-2a53-4d1c-9a6f-0c5d1e9a3b71'
+const processIds = [
+  approvalProcess,
+  '2c9d84fa-6b0e-4f7d-8a31-5e1f7ad20c94',
+  'e41a7d30-93b5-4c2e-b7f8-1d60a4c85b2f',
+]
+
+export const seedApprovals = (now: number): Owned<Approval & { startTime: number }>[] =>
+  [courseItems[8]!, lives[1]!, courseItems[9]!].map(({ id }, index) => ({
+    id: processIds[index]!,
+    memberId: director,
+    businessId: `${id}_${index + 1}`,
+    processInstanceId: processIds[index]!,
+    originator: members[14 + index]!.fullName,
+    createTime: now - (index * 11 + 4) * hour,
+    startTime: now - (index * 11 + 4) * hour,
+  }))
+
+const company = { name: organizations.find(({ id }) => id === companyId)!.name }
+/** What approvals are about. */
+export const approvedCourses: ApprovedItem[] = courseItems.map(({ id, name }) => ({
+  id,
+  name,
+  organization: company,
+  approvalType: 1,
+}))
+export const approvedLives: ApprovedItem[] = lives.map(({ id, name }) => ({
+  id,
+  subject: name,
+  organization: company,
+  approvalType: 2,
+}))
+
+export const seedPositions = (now: number): Owned<PositionTodo>[] =>
+  ['设备工程师', '班组长', '质量检验员'].map((name, index) => ({
+    id: `position-audit-${index + 1}`,
+    memberId: director,
+    createTime: now - (index * 2 + 1) * day,
+    status: index === 2 ? 5 : 3,
+    position: { id: `position-${index + 1}`, name },
+    member: { fullName: members[20 + index]!.fullName, organization: { name: organizationName(20 + index) } },
+  }))

@@ -1,0 +1,10 @@
+import type { Platform } from '../..'
+import { homework } from './homework'
+import { notices } from './notices'
+import { todos } from './todos'
+
+/** The message centre and homework. */
+export function messages(platform: Platform) {
+  notices(platform, todos(platform))
+  homework(platform)
+}

@@ -1,0 +1,104 @@
+import { computed } from 'vue'
+import { useRoute } from 'vue-router'
+import type { StudyTask, Work } from '@/api/homework'
+import { toast } from '@/commons/feedback/toast'
+import { whileBusy } from '@/commons/feedback/busy'
+import { memberId } from '@/commons/member/signedIn'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { useRecord } from '@/components/record/useRecord'
+import { useStore } from '@/store/useStore'
+import { leaveCopy } from './draft'
+
+/** Addresses say "null" where they know no id. */
+const given = (id: unknown) => (id && id !== 'null' ? String(id) : undefined)
+
+/** A study task with one member's work on it, and the ways to hand that in. */
+export function useHomework() {
+  const { params, query } = useRoute()
+  const { dispatch } = useStore()
+  const workId = given(params.id)
+  const taskId = given(params.taskId)
+  const author = given(query.memberId)
+
+  async function load(): Promise<{ task: StudyTask; work?: Work }> {
+    if (!taskId) {
+      const work = await dispatch('messageStudyTaskStudent', workId!)
+      return { task: await dispatch('messageStudyTask', work.taskId), work }
+    }
+    if (workId) {
+      const [task, work] = await Promise.all([
+        dispatch('messageStudyTask', taskId),
+        dispatch('messageStudyTaskStudent', workId),
+      ])
+      return { task, work }
+    }
+    const task = await dispatch('messageStudyTask', taskId)
+    const owed = task.members?.[0]
+    if (!owed) return { task }
+    const work = await dispatch('messageStudyTaskStudentOther', {
+      taskId: owed.taskId,
+      memberId: author ?? memberId(),
+    })
+    return { task, work }
+  }
+  const homework = useRecord(load)
+  const work = computed(() => homework.value?.work)
+
+  const isAuthor = computed(() => (work.value?.memberId ?? author ?? memberId()) === memberId())
+  /** The class shows a work whose time is over. */
+  const isViewOnly = query.businessView === '1'
+  const mayWrite = computed(
+    () => isAuthor.value && !isViewOnly && [undefined, 3, 4].includes(work.value?.finishStatus),
+  )
+  const mayJudge = computed(() => Boolean(work.value?.isReviewer && work.value.finishStatus === 3))
+
+  /** Works known only by their own id would else share one draft. */
+  const place = () => ({ task: taskId ?? work.value!.taskId, member: author ?? memberId() })
+  const openEditor = () => {
+    const { task, member } = place()
+    return rootVm.$router.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
+  }
+
+  /** The editor takes the work from the copy that is left here. */
+  async function goWorkEdit() {
+    const { title = '', content = '', contentTxt = '' } = work.value ?? {}
+    const { task, member } = place()
+    const value = { title, content, text: contentTxt }
+    await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value })
+    await leaveCopy(task, member, { title, content, contentTxt })
+    return openEditor()
+  }
+
+  /** Hands in for the first time: where the task has a window, only within it. */
+  async function goWorkSubmit() {
+    const [start, end] = [Number(query.startTime), Number(query.endTime)]
+    if (!start || !end) return openEditor()
+    let now: number
+    try {
+      now = await whileBusy(() => dispatch('getServiceTime'))
+    } catch {
+      return toast(t('lkh.101892'))
+    }
+    if (now < start) return toast(t('lkh.101891'))
+    return now > end ? toast(t('lkh.101895')) : openEditor()
+  }
+
+  const goWorkScore = () =>
+    rootVm.$router.push({
+      name: 'HomeWorkScore',
+      params: { id: work.value!.id },
+      query: work.value!.isClassWork ? { type: 'class' } : {},
+    })
+
+  return {
+    homework,
+    work,
+    isAskedFor: Boolean(workId),
+    mayWrite,
+    mayJudge,
+    goWorkEdit,
+    goWorkSubmit,
+    goWorkScore,
+  }
+}

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test'
+import { searchAPI } from '../../src/api/search'
+import { Refusal } from '../../platform/core/exchange'
+import { expect, test } from './fixture'
+
+const field = (page: Page) => page.getByRole('searchbox')
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
+
+async function look(page: Page, word: string) {
+  await field(page).fill(word)
+  await field(page).press('Enter')
+}
+
+test('a word finds items of every kind; back from one, word, tab, rows and place are there', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/home')
+  await page.getByText('搜索课程、专题、知识').click()
+  // Whoever opens the search types at once.
+  await expect(field(page)).toBeFocused()
+  await page.keyboard.type('数据')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('让数据开口：零基础看懂报表')).toBeVisible()
+  await tab(page, '考试').click()
+  await expect(page.getByText('数据分析入门测验')).toBeVisible()
+  await tab(page, '课程').click()
+
+  let asked = 0
+  const far = page.getByText('数据厨房：把原始数据做成一道菜')
+  await far.scrollIntoViewIfNeeded()
+  page.on('request', request => void (asked += Number(request.url().includes('full-search'))))
+  await far.click()
+  await expect(page).toHaveURL(/course\/detail/)
+  await page.goBack()
+  await expect(far).toBeInViewport()
+  await expect(field(page)).toHaveValue('数据')
+  await expect(tab(page, '课程')).toHaveAttribute('aria-selected', 'true')
+  expect(asked).toBe(0)
+
+  // The next search starts anew, with what was searched before at hand.
+  await page.goBack()
+  await page.getByText('搜索课程、专题、知识').click()
+  await expect(field(page)).toHaveValue('')
+  await page.getByRole('button', { name: '数据', exact: true }).click()
+  await expect(page.getByText('让数据开口：零基础看懂报表')).toBeVisible()
+})
+
+test('an empty tab gives way to the first one with rows, unless it was chosen', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/fullSearch/all?id=1')
+  await look(page, '摄影')
+  await expect(tab(page, '直播')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('手机摄影入门直播')).toBeVisible()
+  await tab(page, '课程').click()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+
+  // A topic finds what belongs to it.
+  await field(page).fill('')
+  await page.getByRole('button', { name: '# 安全经验' }).click()
+  await expect(field(page)).toHaveValue('安全经验')
+  await expect(page.locator('.found').first()).toBeVisible()
+})
+
+test('only the rows of the last word show, whichever reply comes last; a kind that fails says so in its tab', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  await signIn()
+  await open('/fullSearch/all?id=1')
+  const release = await line.hold(searchAPI.homeCourseSearch_URL)
+  await look(page, '数据')
+  await look(page, '仓储')
+  await expect(page.getByText('仓储与叉车作业规范')).toBeVisible()
+  release()
+  await expect(page.getByText('仓储与叉车作业规范')).toBeVisible()
+  await expect(page.getByText('让数据开口')).toHaveCount(0)
+
+  platform.data.failNext(searchAPI.homeSubjectSearch_URL, new Refusal(3, 'down', 500))
+  await look(page, '成长')
+  await tab(page, '专题').click()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('百日成长计划')).toBeVisible()
+})
