@@ -29,16 +29,18 @@ export function getCompLoader(
 }
 
 const loaded = new Map<Load, Component>()
+const byNode = new WeakMap<ComponentNode, Component>()
 
 /** All files of a page come together, so that nothing of it appears late. */
 export async function loadComponents(nodes: readonly ComponentNode[]) {
   const all = [...collectContainers(nodes), ...collectComponents(nodes)]
-  const loaders = new Set(all.map(node => getCompLoader('components/', node)))
+  const loaders = new Map(all.map(node => [node, getCompLoader('components/', node)]))
   await Promise.all(
-    [...loaders].map(async load => {
+    [...new Set(loaders.values())].map(async load => {
       if (typeof load === 'function' && !loaded.has(load)) loaded.set(load, markRaw((await load()).default))
     }),
   )
+  for (const [node, load] of loaders) if (typeof load === 'function') byNode.set(node, loaded.get(load)!)
 }
 
 const resolved = (loader: ReturnType<typeof getCompLoader>): Component | string | undefined => {
@@ -49,7 +51,8 @@ const resolved = (loader: ReturnType<typeof getCompLoader>): Component | string 
 }
 
 /** What draws a component on its page. */
-export const componentOf = (node: ComponentNode) => resolved(getCompLoader('components/', node))
+export const componentOf = (node: ComponentNode) =>
+  byNode.get(node) ?? resolved(getCompLoader('components/', node))
 
 /** The same for a column of a container. */
 export const getCompsInfor = (prefix: string, nodes: readonly ComponentNode[]) =>

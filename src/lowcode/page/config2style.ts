@@ -2,23 +2,28 @@ import type { CSSProperties } from 'vue'
 import type { StyleConfig } from '../records/styles'
 import { px2rem } from './px2rem'
 
-type Sides<T> = { top?: T; left?: T; right?: T; bottom?: T }
 type Size = NonNullable<NonNullable<StyleConfig['size']>['width']>
+type Style = Record<string, string | number>
 
 /** Stored sides are those of a page from left to right; on a screen they follow the line of reading. */
-const logical = {
-  top: 'blockStart',
-  right: 'inlineEnd',
-  bottom: 'blockEnd',
-  left: 'inlineStart',
-} as const
-const sides = Object.keys(logical) as (keyof typeof logical)[]
-const upper = (text: string) => text[0]!.toUpperCase() + text.slice(1)
+const sides = [
+  ['top', 'BlockStart'],
+  ['right', 'InlineEnd'],
+  ['bottom', 'BlockEnd'],
+  ['left', 'InlineStart'],
+] as const
 
-const around = (name: 'margin' | 'padding', widths: Sides<number>) =>
-  Object.fromEntries(
-    sides.filter(side => widths[side]).map(side => [name + upper(logical[side]), px2rem(widths[side])]),
-  )
+/** Each side rounds the corner that it begins with, seen clockwise. */
+const corners = [
+  ['top', 'borderStartStartRadius'],
+  ['right', 'borderStartEndRadius'],
+  ['bottom', 'borderEndEndRadius'],
+  ['left', 'borderEndStartRadius'],
+] as const
+
+function set(style: Style, name: keyof CSSProperties, value?: string | number) {
+  if (value !== undefined && value !== '') style[name] = value
+}
 
 function length({ value, unit }: Size): string | number | undefined {
   if (value === undefined || value === '') return undefined
@@ -26,33 +31,32 @@ function length({ value, unit }: Size): string | number | undefined {
   return unit === '%' ? `${value}%` : px2rem(value)
 }
 
-function sizeStyle({ size, margin }: StyleConfig): CSSProperties {
-  const { width, height, minHeight, maxHeight, overflow } = size ?? {}
-  const own = width && width.type !== '2' ? length(width) : undefined
-  const beside = [margin?.left, margin?.right].filter(Boolean).map(side => px2rem(side))
-  const isShare = typeof own === 'string' && own.endsWith('%')
-  return {
-    // As wide as its content, whatever else stands in the row.
-    flex: width?.type === '2' ? 'none' : undefined,
+function addSize(style: Style, { size = {}, margin }: StyleConfig) {
+  const { width, height, minHeight, maxHeight, overflow } = size
+  // As wide as its content, whatever else stands in the row.
+  if (width?.type === '2') style.flex = 'none'
+  else if (width) {
+    const own = length(width)
+    const beside = Number(margin?.left ?? 0) + Number(margin?.right ?? 0)
     // Margins belong to the share that a component has of its row.
-    width: isShare && beside.length ? `calc(${own} - ${beside.join(' - ')})` : own,
-    height: height && height.type !== '2' ? length(height) : undefined,
-    minHeight: minHeight && length(minHeight),
-    maxHeight: maxHeight && length(maxHeight),
-    overflow: overflow?.value as CSSProperties['overflow'],
+    const isShare = beside && typeof own === 'string' && own.endsWith('%')
+    set(style, 'width', isShare ? `calc(${own} - ${px2rem(beside)})` : own)
   }
+  if (height && height.type !== '2') set(style, 'height', length(height))
+  if (minHeight) set(style, 'minHeight', length(minHeight))
+  if (maxHeight) set(style, 'maxHeight', length(maxHeight))
+  set(style, 'overflow', overflow?.value)
 }
 
-function fontStyle(font: NonNullable<StyleConfig['font']>): CSSProperties {
-  const { fontSize, textAlign, letterSpacing, lineHeight, verticalAlign, ...rest } = font
-  return {
-    ...rest,
-    fontSize: fontSize && px2rem(fontSize),
-    // The default of every component; it means the side that reading begins at.
-    textAlign: (textAlign === 'left' ? 'start' : textAlign) as CSSProperties['textAlign'],
-    letterSpacing: letterSpacing && px2rem(letterSpacing),
-    lineHeight: lineHeight && px2rem(lineHeight),
-  }
+function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
+  set(style, 'fontFamily', font.fontFamily)
+  set(style, 'fontWeight', font.fontWeight)
+  set(style, 'color', font.color)
+  // The default of every component; it means the side that reading begins at.
+  set(style, 'textAlign', font.textAlign === 'left' ? 'start' : font.textAlign)
+  if (font.fontSize) style.fontSize = px2rem(font.fontSize)
+  if (font.letterSpacing) style.letterSpacing = px2rem(font.letterSpacing)
+  if (font.lineHeight) style.lineHeight = px2rem(font.lineHeight)
 }
 
 const shadowOffsets: Record<string, [number, number]> = {
@@ -66,43 +70,34 @@ const shadowOffsets: Record<string, [number, number]> = {
   rightdown: [1, 1],
 }
 
-function edgeStyle({ border, radius, shadow }: StyleConfig): CSSProperties {
-  const style: Record<string, string | number> = {}
-  for (const side of sides)
-    if (border?.show?.[side])
-      style[`border${upper(logical[side])}`] =
-        `${px2rem(border.width ?? 1)} ${border.style ?? 'solid'} ${border.color ?? 'currentColor'}`
-  const { size, position = {} } = radius ?? {}
-  if (size) {
-    const round = px2rem(size)
-    // Each side rounds the corner that it begins with, seen clockwise.
-    if (position.top) style.borderStartStartRadius = round
-    if (position.right) style.borderStartEndRadius = round
-    if (position.bottom) style.borderEndEndRadius = round
-    if (position.left) style.borderEndStartRadius = round
+function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
+  if (border?.show) {
+    const { show, width = 1, style: line = 'solid', color = 'currentColor' } = border
+    for (const [side, name] of sides)
+      if (show[side]) style[`border${name}`] = `${px2rem(width)} ${line} ${color}`
   }
+  if (radius?.size && radius.position)
+    for (const [side, name] of corners) if (radius.position[side]) style[name] = px2rem(radius.size)
   if (shadow?.long) {
     const [x, y] = shadowOffsets[shadow.direction ?? ''] ?? [1, 1]
     style.boxShadow = `${x * shadow.long}px ${y * shadow.long}px ${shadow.long * 2}px ${shadow.color}`
   }
-  return style
 }
-
-const edges = ['border', 'radius', 'shadow'] as const
 
 /** Most components are configured in one or two groups only. */
 function convert(config: StyleConfig): CSSProperties {
   const { size, font, margin, padding, background, opacity, direction } = config
-  const style: CSSProperties = {}
-  if (size) Object.assign(style, sizeStyle(config))
-  if (font) Object.assign(style, fontStyle(font))
-  if (edges.some(group => config[group])) Object.assign(style, edgeStyle(config))
-  if (margin) Object.assign(style, around('margin', margin))
-  if (padding) Object.assign(style, around('padding', padding))
-  if (background && background.type !== 'image') style.background = background.colorValue
+  const style: Style = {}
+  if (size) addSize(style, config)
+  if (font) addFont(style, font)
+  if (margin)
+    for (const [side, name] of sides) if (margin[side]) style[`margin${name}`] = px2rem(margin[side])
+  if (padding)
+    for (const [side, name] of sides) if (padding[side]) style[`padding${name}`] = px2rem(padding[side])
+  if (config.border || config.radius || config.shadow) addEdges(style, config)
+  if (background && background.type !== 'image') set(style, 'background', background.colorValue)
   if (opacity?.opacityValue !== undefined) style.opacity = opacity.opacityValue / 100
   if (direction && direction !== 'inherit') style.direction = direction
-  for (const name in style) if (style[name as 'color'] === undefined) delete style[name as 'color']
   return style
 }
 

@@ -1,27 +1,17 @@
-import { markRaw, shallowReactive, type App } from 'vue'
+import type { App } from 'vue'
 import { lowcodeAPI, type ConfiguredPage } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
-import { applyOperator } from '../values/operatorUtils'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
 import { takeParams, withValues } from './handedParams'
 import type { PageInterface } from './pageInterface'
 import { freshPageState } from './pageModule'
 import { pageTexts } from './pageTexts'
+import { prepareNodes } from './prepareNodes'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
-
-/** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
-function prepare(nodes: ComponentNode[], outerPageId: string) {
-  for (const node of nodesByUid(nodes).values()) {
-    applyOperator(node.compAttr)
-    node.compAttr = shallowReactive(node.compAttr)
-    node.outerPageId = outerPageId
-  }
-  return markRaw(nodes)
-}
 
 const companyOf = () => rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
 
@@ -44,7 +34,7 @@ export async function initService(
     request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
   ])
-  const nodes = prepare(body.pageInfor, id)
+  const nodes = prepareNodes(body.pageInfor, id)
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),

@@ -1,6 +1,6 @@
 import { h, inject, resolveDynamicComponent, type Component, type VNode } from 'vue'
 import { firstOfBurst } from '@/commons/utils/calls'
-import type { ItemScope } from '../components/nodeProps'
+import type { ItemScope, NodeProps } from '../components/nodeProps'
 import type { ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
 import { componentOf, isBusinessNode } from './components'
@@ -13,6 +13,21 @@ import './nodes.css'
 /** Milliseconds in which a second tap is the same one. */
 const sameTap = 800
 const noScope: ItemScope = {}
+
+type Stateless = (given: NodeProps) => VNode
+interface Box {
+  key: string
+  class: string
+  [attribute: string]: unknown
+}
+
+/** Makes what a stateless component has just drawn the box itself. An unchanged style stays the same object. */
+function inBox(drawn: VNode, box: Box) {
+  const own = drawn.props?.class
+  drawn.key = box.key
+  drawn.props = { ...drawn.props, ...box, class: own ? `${box.class} ${own}` : box.class }
+  return drawn
+}
 
 /**
  * Draws components of a configured page, each with its place in the row, its style and its events. A page has hundreds
@@ -71,8 +86,11 @@ export function useNodes() {
     }
     const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
-    return isFixed || node.boxOptions || typeof found === 'string'
-      ? h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
+    if (isFixed || node.boxOptions || typeof found === 'string')
+      return h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
+    // Most of a page is texts and icons. They have no state, and so need no component of their own.
+    return typeof component === 'function'
+      ? inBox((component as Stateless)(given), box)
       : h(component, { ...box, ...given })
   }
 }

@@ -58,11 +58,31 @@ export const refillTags = (texts: Record<string, string>, tags: Record<number, N
     ]),
   )
 
-/** Fills a text: each tag becomes what `valueOf` says. */
-export const fillTags = (text: string, valueOf: (reference: ValueRef, title: string) => string): string =>
-  text
-    .replace(tag, (_, title, params) => {
-      const [kind, ...path] = unescapeAttribute(params).split(',')
-      return valueOf([Number(kind), ...path], unescapeAttribute(title))
-    })
+interface TagPart {
+  reference: ValueRef
+  title: string
+}
+
+function partsOf(text: string): (string | TagPart)[] {
+  // Between the tags stand plain pieces; each tag adds its two groups to them.
+  const pieces = text.split(tag)
+  return pieces.flatMap((piece, index): (string | TagPart)[] => {
+    if (index % 3 === 0) return piece ? [piece] : []
+    if (index % 3 === 1) return []
+    const [kind, ...path] = unescapeAttribute(piece).split(',')
+    return [{ reference: [Number(kind), ...path], title: unescapeAttribute(pieces[index - 1]!) }]
+  })
+}
+
+const read = new Map<string, (string | TagPart)[]>()
+
+/** Fills a text: each tag becomes what `valueOf` says. The cards of a list have one text between them. */
+export function fillTags(text: string, valueOf: (reference: ValueRef, title: string) => string): string {
+  if (!text.includes('<input')) return text.replaceAll('&amp;', '&')
+  let parts = read.get(text)
+  if (!parts) read.set(text, (parts = partsOf(text)))
+  return parts
+    .map(part => (typeof part === 'string' ? part : valueOf(part.reference, part.title)))
+    .join('')
     .replaceAll('&amp;', '&')
+}

@@ -17,10 +17,12 @@ export function isCompHidden(
   data: () => DataContext,
   loopInfo?: LoopInfo,
 ): boolean {
-  const { uid, operator, dynamicShowRules, dynamicHideRules } = compAttr
-  if (operator === 'dynamicShow') return !evaluateConditionRules({ ...data(), rules: dynamicShowRules })
-  if (operator === 'dynamicHide') return evaluateConditionRules({ ...data(), rules: dynamicHideRules })
-  return (loopInfo ? loopInfo.operators[loopInfo.index]?.[uid] : operator) === 'hide'
+  const { operator } = compAttr
+  if (operator === 'dynamicShow')
+    return !evaluateConditionRules({ ...data(), rules: compAttr.dynamicShowRules })
+  if (operator === 'dynamicHide')
+    return evaluateConditionRules({ ...data(), rules: compAttr.dynamicHideRules })
+  return (loopInfo ? loopInfo.operators[loopInfo.index]?.[compAttr.uid] : operator) === 'hide'
 }
 
 /** Whether a permission is among those that the member has, perhaps only those of one menu or component. */

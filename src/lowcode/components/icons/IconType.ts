@@ -1,4 +1,4 @@
-import { h, type FunctionalComponent } from 'vue'
+import { h, type VNode } from 'vue'
 import NamedIcon from '@/components/NamedIcon.vue'
 import { usePage } from '../../page/pageInterface'
 import { getStandardFileUrl } from '../../service/fileUrl'
@@ -14,7 +14,7 @@ function pictureAddress(path: string) {
 }
 
 /** An icon as administrators stored it: a picture's path, a class of the icon font, or the name of a kit icon. */
-export const IconType: FunctionalComponent<{ paasIcon: string }> = ({ paasIcon }) => {
+export function IconType({ paasIcon }: { paasIcon: string }): VNode {
   if (paasIcon.includes('/')) return h('img', { class: 'icon-image', src: pictureAddress(paasIcon), alt: '' })
   if (paasIcon.includes('icon-com'))
     return h('i', { class: ['icon-com', paasIcon] }, [

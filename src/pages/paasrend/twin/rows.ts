@@ -1,4 +1,3 @@
-import { shallowReactive } from 'vue'
 import { compNames, type CompAttr, type ComponentNode } from '@/lowcode/records/nodes'
 import type { StyleConfig } from '@/lowcode/records/styles'
 
@@ -11,7 +10,7 @@ const node = (type: ComponentNode['type'], compName: string, compAttr: CompAttr)
   type,
   compName,
   client: 1,
-  compAttr: shallowReactive({ operator: 'show', ...compAttr }),
+  compAttr: { operator: 'show', ...compAttr },
 })
 
 const tag = (uid: string) =>

@@ -8,9 +8,13 @@ import './icon.css'
 const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
   const { uid, layoutMode, showLabel, value } = compAttr
   const isBeside = layoutMode === 'horizinal'
-  return h('div', { id: uid, class: ['app-icon-content', isBeside ? 'horizinal' : 'vertical'] }, [
-    showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
-    h(IconType, { paasIcon: value || 'icon-com-warning1', class: value ? undefined : 'missing' }),
-  ])
+  return h(
+    'div',
+    { id: uid, class: `app-icon-content ${isBeside ? 'horizinal' : 'vertical'}${value ? '' : ' missing'}` },
+    [
+      showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
+      IconType({ paasIcon: value || 'icon-com-warning1' }),
+    ],
+  )
 }
 export default AppIcon

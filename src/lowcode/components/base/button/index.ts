@@ -3,6 +3,6 @@ import type { ConfiguredComponent } from '../../configured'
 export default {
   type: 'base',
   compName: 'button',
-  mobile: () => import('./AppButton.vue'),
+  mobile: () => import('./AppButton'),
   desktop: () => import('./PaasButton.vue'),
 } satisfies ConfiguredComponent

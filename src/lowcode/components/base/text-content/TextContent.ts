@@ -21,7 +21,7 @@ const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
   if (asMarkup) return h(RichText, { html: text })
   if (!newLine && !paasIcon) return h('div', { class: 'text-line' }, text)
   return h('div', { class: 'text-content' }, [
-    paasIcon && h(IconType, { paasIcon }),
+    paasIcon && IconType({ paasIcon }),
     h('span', clamp ? { class: 'clamped', style: { '--lines': clamp } } : null, text),
   ])
 }
