@@ -12,6 +12,7 @@ import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
 import { notices, taskReminders } from './home/reminders'
 import { rules } from './rules'
+import { createShop } from './shop'
 import { Sessions } from './account/sessions'
 import { createStudy } from './study/progress'
 
@@ -47,6 +48,7 @@ export function createData() {
     workflows: new Table<Workflow>('workflow'),
     exams: createExams(),
     messages: createMessages(now),
+    shop: createShop(now, memberTable),
     study: createStudy(),
 
     // What the whole company shares.

@@ -48,6 +48,8 @@ export const rules: Record<string, unknown> = {
   SETTING_LANGUAGE: { switchLanguage: 1 },
   AGREEMENT_RULE: agreementRule,
   WEBSITE_HOST: 'https://learn.bailing.example',
+  /** What the company calls its coins, and how many one yuan buys. */
+  CURRENCY_RULE_CONFIG: { currencyName: '学币', exchangeRate: 10 },
   PSW_FORCE_UPDATE: { pswLevelRequired: 2 },
   /** Which personal fields members see and may change. */
   PERSONAL_INFORMATION_CONFIGURATION: {

@@ -12,6 +12,7 @@ import { ratings } from './ratings'
 import { companyRules } from './rules'
 import { search } from './search'
 import { siteSettings } from './settings'
+import { shop } from './shop'
 import { sharePages } from './sharePages'
 import { shares } from './shares'
 import { demoShell } from './shell'
@@ -33,6 +34,7 @@ export const services: ((platform: Platform) => void)[] = [
   search,
   shares,
   sharePages,
+  shop,
   siteSettings,
   storedFiles,
   study,

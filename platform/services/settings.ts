@@ -27,13 +27,14 @@ export function siteSettings({ get, data }: Platform) {
     headPortraitPath: `/${member.portrait}`,
   })
 
-  get(homeAPI.homeFirst_URL, ({ visitor, authorization }) => {
+  get(homeAPI.homeFirst_URL, ({ visitor, authorization, headers }) => {
     if (authorization && !visitor) refuse(0, 'The sign-in has expired', 401)
     return {
       websiteTitle: data.organizations.require(companyId).name,
       organization: enciphered(visitor?.companyId ?? companyId),
       cloudPreviewAddress: encipher('/'),
       cloudCdnPreviewAddress: encipher('/'),
+      cloudPaySite: `http://${headers.host}`,
       ...(visitor && { currentUser: userOf(visitor) }),
     }
   })

@@ -45,6 +45,8 @@ export interface SettingData {
   cloudCdnPreviewAddress?: string
   cloudFileConfig?: Record<string, any>
   cloudFileOpenFlag?: boolean
+  /** Where the company's payment page lies. */
+  cloudPaySite?: string
   [field: string]: unknown
 }
 

@@ -10,7 +10,7 @@ import { examRoutes, examTab } from '@/pages/exam/routes'
 import { exampleRoutes } from '@/pages/examples/routes'
 import { gameRouter } from '@/pages/game/routes'
 import { homeRoutes } from '@/pages/home/routes'
-import { integralMallRouter } from '@/pages/integral-mall/routes'
+import { integralMallRouter, mallTab } from '@/pages/integral-mall/routes'
 import { knowledgeMapRouter } from '@/pages/knowledge-map/routes'
 import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
 import { knowledgeRouter } from '@/pages/knowledge/routes'
@@ -33,6 +33,15 @@ import { systemRoutes } from '@/pages/system/routes'
 import { studyRoutes } from '@/pages/study/routes'
 import { studyTaskRoutes } from '@/pages/task/routes'
 
+/** Pages that areas show as tabs of the home, too. */
+const homeTabs: RouteRecordRaw[] = [
+  // One a line, as each area adds its own.
+  askTab,
+  examTab,
+  mallTab,
+  profileTab,
+]
+
 /** The route table of every area; a new area adds its own here. The system's catch-all stands last. */
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
@@ -41,7 +50,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   searchRoutes,
   articleRoutes,
   moreRoutes,
-  homeRoutes(examTab, profileTab, askTab),
+  homeRoutes(...homeTabs),
   knowledgeRouter(),
   positionStudyRoutes,
   profileRoutes,

@@ -8,8 +8,11 @@ import { createAppStore } from './createStore'
 import download from './download'
 import exam from './exam'
 import home from './home'
+import integralMall from './integralMall'
+import knowledgePay from './knowledgePay'
 import links from './links'
 import login from './login'
+import lottery from './lottery'
 import message from './message'
 import news from './news'
 import payments from './payments'
@@ -45,6 +48,9 @@ export const fixedModules = {
   persistence,
   payments,
   preview,
+  knowledgePay,
+  integralMall,
+  lottery,
   profile,
   rank,
   ratings,

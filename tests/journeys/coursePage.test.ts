@@ -28,7 +28,7 @@ test('a course to be paid for: a trial that counts nothing, its price, and every
   const price = page.getByRole('dialog')
   await expect(price).toContainText('9.9 学币')
   courses.require('course-05').price = { tipStatus: 1 }
-  await price.getByRole('button').click()
+  await price.getByRole('button', { name: '暂不购买' }).click()
   await expect.poll(() => logs.all().length).toBeGreaterThan(0)
   expect(registered()).toHaveLength(1)
 })

@@ -12,6 +12,9 @@ export interface Notice {
   coverPath?: string
   /** The only member who gets it; without one everybody does. */
   memberId?: string
+  publishTime: number
+  /** Everybody has read it. */
+  isOld?: boolean
 }
 
 /** The demo's class teacher is the one for whom something waits. */
@@ -25,6 +28,21 @@ export const notices: Notice[] = [
       '<p>课程、直播、问答，一部手机就够了。</p><p>本周内完成任意一门课程，即可获得 <strong>50 积分</strong>，可在积分商城兑换礼品。</p>',
     coverPath: '/media/covers/news-01.webp',
     memberId,
+    publishTime: Date.now() - 24 * 3600 * 1000,
+  },
+  {
+    id: 'notice-02',
+    title: '元旦假期学习平台维护安排',
+    content: '<p>1月1日零点至六点进行系统维护，期间无法学习和考试，请提前安排。</p>',
+    publishTime: Date.now() - 3 * 24 * 3600 * 1000,
+    isOld: true,
+  },
+  {
+    id: 'notice-03',
+    title: '2026年度培训学时统计截止日期',
+    content: '<p>12月25日之前完成的课程计入本年度学时。</p>',
+    publishTime: Date.now() - 12 * 24 * 3600 * 1000,
+    isOld: true,
   },
 ]
 

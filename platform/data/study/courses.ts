@@ -1,3 +1,4 @@
+import { forCardMembers, forCoins, forMoney } from '../shop/prices'
 import {
   sectionTypes,
   type CourseAttachment,
@@ -142,13 +143,14 @@ const seeds: Record<string, CourseSeed> = {
   },
 }
 
-/** What some courses cost, by their number: the list price and the price to pay. */
-const prices: Record<number, [coin: number, discountCoin: number]> = {
-  5: [1990, 990],
-  26: [2900, 2900],
-  37: [3900, 1900],
-  49: [1500, 1500],
-  54: [4900, 2900],
+/** What some courses cost, by their number. */
+const prices: Record<number, PriceInfo> = {
+  5: forCoins(1990, 990),
+  26: forMoney(2900),
+  37: forCoins(3900, 1900),
+  41: forCardMembers,
+  49: forCoins(1500),
+  54: forCoins(4900, 2900),
 }
 
 /** Courses without a seed of their own are two or three short videos. */
@@ -198,7 +200,6 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
   const maker = makers[index % makers.length]
   const organization = organizations.find(({ id }) => id === maker) ?? organizations[0]!
   const { category, topics } = courseShelves[index]!
-  const price = prices[index + 1]
   return {
     id: item.id,
     versionId: `${item.id}-v1`,
@@ -220,7 +221,7 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     courseTime: sections.length * lessonSeconds,
     source: 1,
     businessType: 1,
-    price: price && { tipStatus: 4, coin: price[0], discountCoin: price[1], cardName: '' },
+    price: prices[index + 1],
     ...more,
     courseChapters,
     courseAttachments: attachments.map(([file, name]): CourseAttachment => ({

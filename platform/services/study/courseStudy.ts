@@ -6,7 +6,6 @@ import {
   type SectionProgress,
 } from '../../../src/api/courseStudy'
 import { homeAPI } from '../../../src/api/home'
-import { paymentAPI } from '../../../src/api/payments'
 import { subjectSectionTypes } from '../../../src/api/subject'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
@@ -137,8 +136,9 @@ export function courseStudy({ get, post, data, now }: Platform) {
     const { id, price } = study.courses.require(form.courseId)
     const type = Number(form.type) || 1
     // Who has a subject has its courses too.
-    const sold = type === 6 ? study.subjects.require(form.sourceId).price : price
-    if (sold && sold.tipStatus !== 1) refuse(errorCodes.noRights, 'This is to be paid for', 403)
+    const sold = type === 6 ? study.subjects.require(form.sourceId) : { id, price }
+    if (data.shop.priceFor(member, sold.id, sold.price).tipStatus !== 1)
+      refuse(errorCodes.noRights, 'This is to be paid for', 403)
     return register(member, id, type)
   })
 
@@ -207,10 +207,6 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   })
 
-  get(
-    paymentAPI.goodsPrice,
-    ({ query }) => (study.courses.find(query.id) ?? study.subjects.find(query.id))?.price ?? { tipStatus: 1 },
-  )
   get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) => {
     const names = (study.courses.find(params.id) ?? study.subjects.require(params.id)).topics
     return topics.filter(({ name }) => names.includes(name)).map(({ id }) => ({ topicId: id }))

@@ -159,3 +159,8 @@ export function postJson<T = any>(
 ): Promise<HttpResponse<T>> {
   return http<T>({ ...options, url, body, method: 'post' })
 }
+
+/** A change with a form body. */
+export function putForm<T = any>(url: string, body: object = {}): Promise<HttpResponse<T>> {
+  return http<T>({ url, body, method: 'put', emulateJSON: true })
+}

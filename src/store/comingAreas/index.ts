@@ -91,11 +91,6 @@ const comingAreas = defineModule({
       undefined,
     goBackPageLogger: (_, { params }: { params: { id: string }; entered: boolean; page: number }) =>
       notYet('live', params.id),
-    /** Rejects, or its callers would tell the member that they take part. */
-    async homeGetLottery(_, { activityId }: { activityId: string }): Promise<void> {
-      await notYet('lottery', activityId)
-      throw new Error('Lotteries are not built yet')
-    },
     qrSign: (
       _,
       { classId }: Opening & { signId: string; classId: string; timeStamp?: string; cb?: Answered },

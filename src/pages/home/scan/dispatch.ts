@@ -1,6 +1,7 @@
 import { openByType, scanLinkItems, scanRecordItems } from '@/commons/items/businessTypes'
 import { openFromHome } from '@/commons/items/itemAddress'
 import type { BusinessCode } from '@/commons/scan/qrCode'
+import { reasonOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -37,8 +38,8 @@ async function exchangeCoins(text: string) {
   try {
     await rootVm.$store.dispatch('exchangeCoin', JSON.parse(text).accessSecret)
     toast(t('lkh.client.home.exchanged'))
-  } catch (error) {
-    console.log('coin exchange:', error)
+  } catch (failure) {
+    toast(reasonOf(failure))
   }
 }
 

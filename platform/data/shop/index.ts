@@ -1,0 +1,140 @@
+import type { MallAddress } from '../../../src/api/integral-mall'
+import type { LotteryWinRecord } from '../../../src/api/lottery'
+import {
+  goodsTypes,
+  orderStates,
+  type CoinTrade,
+  type PriceInfo,
+  type StudyOrder,
+} from '../../../src/api/payments'
+import { refuse } from '../../core/exchange'
+import { Table } from '../../core/table'
+import type { Member } from '../members'
+import { announcements, goodsAt, type GoodsRecord } from './goods'
+import { lotteries, type LotteryRecord } from './lottery'
+
+export const shopCodes = {
+  tooFewCoins: 60102,
+  soldOut: 60103,
+  usedCode: 60104,
+  boughtAlready: 60105,
+  noChance: 60106,
+  paymentOver: 60107,
+  wrongCode: 60108,
+} as const
+
+/** An order of paid knowledge. */
+export interface PayOrder extends StudyOrder {
+  memberId: string
+  goodsNum: number
+  createTime: number
+  payTime?: number
+  /** Paid, but the payment service has not confirmed it yet. */
+  isUnconfirmed?: boolean
+  refund?: { reason: string; proofPicsUrl: string }
+}
+
+/** Money and coins change hands by these trades alone. */
+interface Trade extends CoinTrade {
+  memberId: string
+}
+
+export interface MallOrder {
+  id: string
+  memberId: string
+  goodsId: string
+  goodsCount: number
+  goodsIntegral: number
+  expressType: 1 | 2
+  status: 1 | 2 | 3 | 4
+  orderTime: number
+  notes: string
+  recipient?: string
+  recipientNumber?: string
+  recipientAddress?: string
+  stationId?: string
+  expressNumber?: string
+}
+
+export type Win = LotteryWinRecord & {
+  memberId: string
+  activityId: string
+  integral?: number
+  /** The draw won nothing. */
+  isBlank: boolean
+}
+
+/** 1 comes in, 2 goes out. */
+const isIncome = (type: number) => type === 1
+
+/** What is sold, for coins and for points, and who has bought it. */
+export function createShop(now: () => number, members: Table<Member>) {
+  const trades = new Table<Trade>('trade')
+  const totals = new Map<string, number>()
+
+  const shop = {
+    payOrders: new Table<PayOrder>('order'),
+    trades,
+    /** Exchange codes: what they are worth, and who has used them. */
+    coinCodes: new Map<string, { coins: number; usedBy?: string }>(
+      ['BL-2026-XUEBI', 'BL-2026-NEWYEAR', 'BL-2026-THANKS'].map((code, index) => [
+        code,
+        { coins: (index + 1) * 1000 },
+      ]),
+    ),
+    /** Tokens of the payment page, each good for one payment. */
+    payTokens: new Map<string, { memberId: string; until: number }>(),
+
+    goods: new Table<GoodsRecord>('goods', goodsAt(now())),
+    announcements: announcements(now()),
+    readAnnouncements: new Set<string>(),
+    mallOrders: new Table<MallOrder>('mall-order'),
+    addresses: new Table<MallAddress & { memberId: string }>('address'),
+
+    lotteries: new Table<LotteryRecord>('lottery', lotteries(now())),
+    wins: new Table<Win>('win'),
+    /** Chances that codes gave, as "lottery member". */
+    extraChances: new Set<string>(),
+
+    hasBought: (member: Member, goodsId: string) =>
+      shop.payOrders
+        .where({ memberId: member.id, goodsId })
+        .some(({ status }) => status === orderStates.complete || status === orderStates.examining),
+    /** The payment service says that the money is there: the item opens, or the coins arrive. */
+    confirm(order: PayOrder) {
+      order.isUnconfirmed = false
+      order.status = orderStates.complete
+      if (order.goodsType !== goodsTypes.coins) return
+      shop.trade(members.require(order.memberId), {
+        type: 1,
+        tradeType: 13,
+        tradeAmount: order.goodsNum * 100,
+        txt: order.goodsName,
+      })
+    },
+    /** What an item costs this member. */
+    priceFor(member: Member, id: string, price?: PriceInfo): PriceInfo {
+      const goodsId = price?.goodsId ?? id
+      if (!price || shop.hasBought(member, id) || shop.hasBought(member, goodsId)) return { tipStatus: 1 }
+      return { goodsType: goodsTypes.course, ...price, goodsId }
+    },
+    /** A member's coins, times 100. */
+    coinsOf: (member: Member) => totals.get(member.id) ?? 5000,
+    /** Coins come in or go out; with too few of them nothing happens. */
+    trade(member: Member, trade: Pick<CoinTrade, 'type' | 'tradeType' | 'tradeAmount' | 'txt'>) {
+      const change = isIncome(trade.type) ? trade.tradeAmount : -trade.tradeAmount
+      const total = shop.coinsOf(member) + change
+      if (total < 0) refuse(shopCodes.tooFewCoins, 'Too few coins')
+      totals.set(member.id, total)
+      trades.insert({
+        ...trade,
+        memberId: member.id,
+        createMemberFullName: member.fullName,
+        createMemberName: member.name,
+        createTime: now(),
+        detail: trade.txt,
+      })
+    },
+  }
+  return shop
+}

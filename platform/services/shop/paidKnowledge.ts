@@ -1,0 +1,164 @@
+import { randomBytes } from 'node:crypto'
+import type { Platform } from '../..'
+import {
+  goodsTypes,
+  orderStates,
+  paymentAPI,
+  type GoodsType,
+  type StudyOrder,
+  type StudyOrderDetail,
+} from '../../../src/api/payments'
+import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import type { Member } from '../../data/members'
+import { shopCodes, type PayOrder } from '../../data/shop'
+import { membershipCard } from '../../data/shop/prices'
+
+const minute = 60_000
+export const timeToPay = 15 * minute
+
+interface Goods {
+  name: string
+  pcUrl?: string
+  /** 1 coins, 2 money. */
+  unitType: number
+  amount: number
+}
+
+/** Prices, orders and coins. Money changes hands on the payment page. */
+export function paidKnowledge({ get, post, data, now }: Platform) {
+  const { shop, study } = data
+
+  function goodsOf(member: Member, goodsType: GoodsType, goodsId: string, goodsNum: number): Goods {
+    if (goodsType === goodsTypes.coins) {
+      const { currencyName, exchangeRate } = data.rules.CURRENCY_RULE_CONFIG as Record<string, any>
+      if (!(goodsNum > 0)) refuse(3, 'Nothing to buy')
+      // Coins are bought in whole and in parts; a hundredth of money is the least that can be paid.
+      return {
+        name: `${goodsNum} ${currencyName}`,
+        unitType: 2,
+        amount: Math.ceil((goodsNum * 100) / Number(exchangeRate)),
+      }
+    }
+    if (goodsType === goodsTypes.card)
+      return {
+        name: membershipCard.name,
+        pcUrl: membershipCard.coverPath,
+        unitType: 2,
+        amount: membershipCard.coin,
+      }
+    const { name, coverPath, price } =
+      goodsType === goodsTypes.subject ? study.subjects.require(goodsId) : study.courses.require(goodsId)
+    const { tipStatus, discountCoin = 0 } = shop.priceFor(member, goodsId, price)
+    if (tipStatus === 1) refuse(shopCodes.boughtAlready, 'Bought already')
+    return { name, pcUrl: coverPath, unitType: tipStatus === 5 ? 2 : 1, amount: discountCoin }
+  }
+
+  /** An order that nobody pays for expires. */
+  function current(order: PayOrder) {
+    const isOver = now() >= order.createTime + timeToPay
+    if (order.status === orderStates.paying && !order.isUnconfirmed && isOver)
+      order.status = orderStates.expired
+    return order
+  }
+  const shown = ({ memberId: _, refund: __, isUnconfirmed: ___, ...order }: PayOrder): StudyOrder => order
+
+  get(paymentAPI.goodsPrice, ({ visitor, query }) => {
+    const subject = study.subjects.find(query.id)
+    const { price } = subject ?? study.courses.find(query.id) ?? {}
+    if (!visitor || !price) return { tipStatus: 1 }
+    return shop.priceFor(visitor, query.id!, subject ? { goodsType: goodsTypes.subject, ...price } : price)
+  })
+  get(paymentAPI.cloudToken, ({ member }) => {
+    const token = randomBytes(16).toString('hex')
+    shop.payTokens.set(token, { memberId: member.id, until: now() + timeToPay })
+    return { token }
+  })
+  get(paymentAPI.preOrderNo, ({ member, query }) => {
+    const goodsType = Number(query.goodsType) as GoodsType
+    const goodsNum = Number(query.goodsNum) || 1
+    const goodsId = goodsType === goodsTypes.coins ? 'no_id' : query.goodsId!
+    if (goodsType === goodsTypes.card && shop.hasBought(member, goodsId))
+      refuse(shopCodes.boughtAlready, 'Bought already')
+    const { name: goodsName, ...goods } = goodsOf(member, goodsType, goodsId, goodsNum)
+    const waiting = shop.payOrders
+      .where({ memberId: member.id, goodsId, goodsNum })
+      .find(order => current(order).status === orderStates.paying)
+    const order =
+      waiting ??
+      shop.payOrders.insert({
+        ...goods,
+        memberId: member.id,
+        goodsId,
+        goodsType,
+        goodsName,
+        goodsNum,
+        status: orderStates.paying,
+        createTime: now(),
+      })
+    return { orderNo: order.id }
+  })
+
+  get(paymentAPI.studentOrders, ({ member, query }) =>
+    pageOf(
+      shop.payOrders
+        .where({ memberId: member.id })
+        .reverse()
+        .map(order => shown(current(order))),
+      query,
+    ),
+  )
+  get(paymentAPI.distributedOrders, ({ member, query }) => pageOf(distributedTo(member), query))
+  get(`${paymentAPI.orderDetail}:id`, ({ member, params }): StudyOrderDetail => {
+    const order = current(own(member, params.id))
+    return {
+      ...shown(order),
+      goodsNum: order.goodsNum,
+      payTime: order.payTime,
+      refundReason: order.refund?.reason,
+      remainingTime: Math.max(0, order.createTime + timeToPay - now()),
+    }
+  })
+  post(paymentAPI.refund, ({ member, form }) => {
+    const order = own(member, form.orderItemsId)
+    if (order.status === orderStates.examining) return {}
+    if (order.status !== orderStates.complete || order.goodsType === goodsTypes.coins)
+      refuse(errorCodes.noRights, 'This order cannot be refunded')
+    order.refund = { reason: String(form.reason ?? ''), proofPicsUrl: String(form.proofPicsUrl ?? '') }
+    order.status = orderStates.examining
+    return {}
+  })
+
+  const own = (member: Member, id: string | undefined) => {
+    const order = shop.payOrders.require(id)
+    return order.memberId === member.id ? order : refuse(errorCodes.noRights, 'Not your order', 403)
+  }
+  /** What the company gave to the member. */
+  const distributedTo = (member: Member): StudyOrder[] =>
+    ['course-03', 'course-08'].map((id, index) => {
+      const { name, coverPath } = study.courses.require(id)
+      return {
+        id: `given-${member.id}-${index}`,
+        createTime: Date.UTC(2026, 8, 1 + index * 20),
+        status: orderStates.complete,
+        pcUrl: coverPath,
+        goodsName: name,
+        goodsType: goodsTypes.course,
+        unitType: 1,
+        amount: 1200 + index * 700,
+        goodsId: id,
+      }
+    })
+
+  get(paymentAPI.accountTotal, ({ member }) => ({ totalAmount: shop.coinsOf(member) }))
+  get(paymentAPI.coinTrades, ({ member, query }) =>
+    pageOf(shop.trades.where({ memberId: member.id }).reverse(), query),
+  )
+  post(paymentAPI.exchangeCoin, ({ member, form }) => {
+    const text = String(form.accessSecret ?? '').trim()
+    const code = shop.coinCodes.get(text) ?? refuse(shopCodes.wrongCode, 'No such code')
+    if (code.usedBy) refuse(shopCodes.usedCode, 'Used already')
+    code.usedBy = member.id
+    shop.trade(member, { type: 1, tradeType: 14, tradeAmount: code.coins, txt: text })
+    return {}
+  })
+}

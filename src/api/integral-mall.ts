@@ -1,0 +1,173 @@
+import { service } from './service'
+
+/** The points mall's front. */
+export const imall = service({
+  banner: 'exam/mall/banner',
+  category: 'exam/mall/goods-category',
+  recommendList: 'exam/mall/goods-front/recommend-list',
+  exchangeList: 'exam/mall/goods-front/exchange-list',
+  aggregateList: 'exam/mall/goods-front/aggregate-list',
+  notice: 'exam/mall/announcement',
+  goodList: 'exam/mall/goods-front/page',
+  goodDetail: 'exam/mall/goods-front',
+  validateOrder: 'exam/mall/order-front/validate-order',
+})
+
+export const notice = service({
+  noticeList: 'exam/mall/announcement/get-page',
+  noticeDetails: 'exam/mall/announcement',
+})
+
+export const myMall = service({
+  myOrderList: 'exam/mall/order-front/my-order-list',
+  sureOrder: 'exam/mall/order-front/receipt',
+  orderDetails: 'exam/mall/order-front/order-detail',
+  evaluationOrder: 'exam/mall/order-front/completeOrder',
+})
+
+export const orderApi = service({
+  setAddress: 'human/mall/receiving-address',
+  delAddress: 'human/mall/receiving-address/',
+  setDefaultAddress: 'human/mall/receiving-address/set-default/',
+  addressList: 'human/mall/receiving-address/personal',
+  pickupStationList: 'exam/mall/pick-up-station/list',
+  submitOrder: 'exam/mall/order-front',
+  integralInfo: 'exam/mall/order-front/personal-integral',
+})
+
+/** Points are whole numbers, not times 100. */
+export interface MallGoods {
+  id: string
+  name: string
+  masterImgPath?: string
+  images?: { path: string }[]
+  /** The price of one piece. */
+  integral: number
+  saleCount: number
+  inventory: number
+  categoryId?: string
+  /** What it is, as plain text. */
+  description?: string
+}
+
+export interface MallCategory {
+  id: string
+  categoryName: string
+}
+
+export interface MallAggregate {
+  /** A category, or "new" or "hot". */
+  categoryName: string
+  mallGoods: MallGoods[]
+}
+
+export interface MallBanner {
+  id: string
+  path: string
+  /** Ends in a kind ("detail" or "notices") and an id. */
+  url?: string
+  /** 2: the app. */
+  clientType: number
+}
+
+export interface MallNotice {
+  id: string
+  title: string
+  publisher: string
+  publishTime: number
+  summary?: string
+  content: string
+  isRead?: 0 | 1
+}
+
+/** An announcement of the company to the member. */
+export interface SystemNotice {
+  id: string
+  title: string
+  organization?: { name: string }
+  publishTime: number
+  content: string
+  isRead?: 0 | 1
+  announcementDetail?: { readStatus?: number }
+}
+
+export interface MallAddress {
+  id: string
+  recipient: string
+  recipientNumber: string
+  recipientAddress: string
+  postcode?: string
+  isDefault: 0 | 1
+}
+
+export interface PickupStation {
+  id: string
+  area: string
+  pickUpPoint: string
+}
+
+/** The pending order: it outlives the way to the address book and back. */
+export interface OrderInfo {
+  curSelAddress: MallAddress | null
+  /** "mode1": picked up at a station; else delivered. */
+  distributionMode: string
+  selPickupArea: string
+  selPickupPoint: string
+  goodsNum: string
+  goodsNotes: string
+}
+
+export interface MallOrderForm {
+  addressId?: string
+  recipient?: string
+  recipientAddress?: string
+  recipientNumber?: string
+  postCode?: string
+  payType: 1
+  /** 1 delivered, 2 picked up. */
+  expressType: 1 | 2
+  pickUpId: string
+  notes: string
+  /** One `OrderItem` in a list, as JSON text. */
+  orderItems: string
+  /** A repeated order is answered as the first time. */
+  mark?: string
+}
+
+export interface OrderItem {
+  goodsId: string
+  goodsCount: number
+}
+
+export interface MallOrderRecord {
+  id: string
+  expressType?: 1 | 2
+  area?: string
+  pickUpPoint?: string
+  recipientAddress?: string
+  orderTime: number
+  notes?: string
+}
+
+/** 1 to be sent, 2 on its way, 3 to be reviewed, 4 finished. */
+export type MallOrderStatus = 1 | 2 | 3 | 4
+
+export interface MallOrderRow {
+  id: string
+  mallGoods: { id: string; name: string; mallImage: { path: string } }
+  goodsIntegral: number
+  goodsCount: number
+  itemIntegral: number
+  mallOrder: { status: MallOrderStatus; expressType: 1 | 2; orderTime: number }
+  /** 1: receipt can be confirmed; 2: the order can be reviewed. */
+  sureflag: 0 | 1 | 2
+}
+
+export interface MallOrderDetail extends MallOrderRow {
+  notes: string
+  recipient?: string
+  recipientNumber?: string
+  recipientAddress?: string
+  pickUpPoint?: string
+  expressNumber?: string
+}

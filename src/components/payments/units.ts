@@ -1,0 +1,23 @@
+import { goodsTypes } from '@/api/payments'
+import { amountText } from '@/commons/formats/amounts'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
+/** What the company calls its coins. */
+export const coinName = () => rootVm.$store.getters.currencyName || t('lkh.103501').trim()
+
+/** Coins that one unit of money buys. */
+export const exchangeRate = () => Number(rootVm.$store.state.sys.currency.exchangeRate) || 10
+
+const goodsWords: Record<number, string> = {
+  [goodsTypes.coins]: 'lkh.103501',
+  [goodsTypes.card]: 'lkh.103527',
+  [goodsTypes.course]: 'lkh.105055',
+  [goodsTypes.subject]: 'lkh.105075',
+  [goodsTypes.class]: 'lkh.105076',
+}
+export const goodsWord = (goodsType?: number) => t(goodsWords[goodsType ?? -1] ?? '').trim()
+
+/** An amount as goods are marked with: money "￥19.9", coins "19.9 学币". */
+export const priceText = (amount: number, unitType: number, write = amountText) =>
+  unitType === 2 ? `￥${write(amount)}` : `${write(amount)} ${coinName()}`

@@ -1,0 +1,49 @@
+import { useEventListener } from '@vueuse/core'
+import { onActivated, ref } from 'vue'
+import type { PriceInfo } from '@/api/payments'
+import { useStore } from '@/store/useStore'
+
+export interface PricedItem {
+  /** The id of what is sold. */
+  id: () => string
+  /** The price as the page knows it. */
+  price: () => PriceInfo
+  changed: (price: PriceInfo) => void
+  /** The member has paid meanwhile, and may study. */
+  unlocked: () => void
+}
+
+/**
+ * Keeps the price of a page's item true, and offers to buy it: `<FeeModal v-if="fee.isOffered.value">`. Only the
+ * service knows what is paid, so it is asked again whenever the page shows.
+ */
+export function usePrice({ id, price, changed, unlocked }: PricedItem) {
+  const { dispatch } = useStore()
+  const isOffered = ref(false)
+  const isLocked = () => price().tipStatus !== 1
+
+  async function refresh() {
+    const asked = id()
+    if (!asked || !isLocked()) return
+    const now = await dispatch('getGoodsPriceInfo', { id: asked }).catch(() => undefined)
+    if (!now || asked !== id()) return
+    changed(now)
+    if (now.tipStatus !== 1) return
+    isOffered.value = false
+    unlocked()
+  }
+
+  onActivated(refresh)
+  // Going back from the payment page may show this one exactly as it was left.
+  useEventListener(window, 'pageshow', ({ persisted }) => void (persisted && refresh()))
+
+  return {
+    isOffered,
+    refresh,
+    /** The member may have paid elsewhere meanwhile. */
+    giveUp() {
+      isOffered.value = false
+      return refresh()
+    },
+  }
+}

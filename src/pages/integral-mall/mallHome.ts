@@ -1,0 +1,21 @@
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { fromJson } from '@/commons/device/fromJson'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
+const key = 'mallIndex'
+
+/** Remembers by which way the member first came into the mall. */
+export function rememberMall({ name, params, query }: RouteLocationNormalized) {
+  if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify({ name, params, query }))
+}
+
+/** Leads back to the mall, in place of the page that is open. */
+export function returnToMall(comefrom: 'orderResult' | 'orderEvaluation') {
+  const remembered = fromJson<RouteLocationRaw | null>(localStorage.getItem(key), null)
+  const otherwise = {
+    path: '/integral-mall/index',
+    query: { comefrom, icon: 'true', routeTitle: t('lkh.107742') },
+  }
+  return rootVm.$router.replace(remembered || otherwise)
+}

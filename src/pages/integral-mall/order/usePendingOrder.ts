@@ -1,0 +1,127 @@
+import { computed, reactive, ref } from 'vue'
+import type { MallGoods, MallOrderForm, MallOrderRecord, OrderInfo, OrderItem } from '@/api/integral-mall'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { whileBusy } from '@/commons/feedback/busy'
+import { toast } from '@/commons/feedback/toast'
+import { fromJson } from '@/commons/device/fromJson'
+import { validators } from '@/commons/formats/validators'
+import { sendOnce, unanswered } from '@/commons/keeping/sendOnce'
+import { t } from '@/commons/texts/i18n'
+import { useStore } from '@/store/useStore'
+
+const pickUp = 'mode1'
+
+/** The order of one kind of goods: what is chosen, whether it can be placed, and placing it once. */
+export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: string) {
+  const { state, commit, dispatch } = useStore()
+  const mall = state.integralMall
+  const place = `mall-order/${goodsId}`
+
+  const order = computed(() => mall.orderInfo)
+  const change = (fields: Partial<OrderInfo>) => commit('SET_ORDER_INFO', { ...mall.orderInfo, ...fields })
+
+  /** An order whose answer got lost: until it is answered, only the same one can be sent again. */
+  const lost = ref(unanswered<MallOrderForm>(place))
+  if (lost.value) {
+    const [item] = fromJson<OrderItem[]>(lost.value.orderItems, [])
+    change({ goodsNum: String(item?.goodsCount ?? 1), goodsNotes: lost.value.notes })
+  }
+
+  const isPickUp = computed(() => order.value.distributionMode === pickUp)
+  const count = computed(() => Number(order.value.goodsNum))
+  const total = computed(() => (goods()?.integral ?? 0) * (count.value || 0))
+  const areas = computed(() => [...new Set(mall.stations.map(({ area }) => area))])
+  const points = computed(() =>
+    mall.stations
+      .filter(({ area }) => area === order.value.selPickupArea)
+      .map(({ pickUpPoint }) => pickUpPoint),
+  )
+  const station = computed(() =>
+    mall.stations.find(
+      ({ area, pickUpPoint }) =>
+        area === order.value.selPickupArea && pickUpPoint === order.value.selPickupPoint,
+    ),
+  )
+
+  /** Why the order cannot be placed; empty when it can. A later reason outweighs an earlier one. */
+  function verifyContent(): string {
+    const { selPickupArea, curSelAddress, goodsNotes } = order.value
+    let message = ''
+    if (isPickUp.value) {
+      if (!selPickupArea) message = t('lkh.104956')
+      else if (!station.value) message = t('lkh.104957')
+    } else if (!curSelAddress) message = t('lkh.104963')
+    if (!Number.isInteger(count.value) || count.value < 1) message = t('lkh.105008')
+    if (!validators.checkEmoji.test(goodsNotes)) message = validators.checkEmoji.message
+    if (message) return message
+    if (mall.integral < total.value) message = t('lkh.104987')
+    if ((goods()?.inventory ?? 0) < count.value) message = t('lkh.104988')
+    return message
+  }
+
+  function formOf(): MallOrderForm {
+    const { curSelAddress: address, goodsNotes: notes } = order.value
+    const delivered = !isPickUp.value && address
+    return {
+      ...(delivered && {
+        addressId: address.id,
+        recipient: address.recipient,
+        recipientAddress: address.recipientAddress,
+        recipientNumber: address.recipientNumber,
+        postCode: address.postcode,
+      }),
+      payType: 1,
+      expressType: isPickUp.value ? 2 : 1,
+      pickUpId: isPickUp.value ? station.value!.id : '',
+      notes,
+      orderItems: JSON.stringify([{ goodsId, goodsCount: count.value } satisfies OrderItem]),
+    }
+  }
+
+  const isSending = ref(false)
+  /** Places the order; nothing when that was not possible, which the member was told. */
+  async function submitNewOrder(): Promise<MallOrderRecord | undefined> {
+    if (isSending.value) return undefined
+    const problem = lost.value ? '' : verifyContent()
+    if (problem) return void toast(problem)
+    isSending.value = true
+    const form = lost.value ?? formOf()
+    try {
+      const placed = await whileBusy(async () => {
+        // What was sent before may have taken the points that are asked for here.
+        if (!lost.value) await dispatch('validate_order', { orderItems: form.orderItems })
+        return sendOnce(place, form, orderData => dispatch('submitOrder', { orderData }))
+      })
+      return { ...placed, notes: form.notes }
+    } catch (failure) {
+      lost.value = unanswered<MallOrderForm>(place)
+      toast(errorCodeOf(failure) === undefined && lost.value ? t('lkh.client.shop.lost') : reasonOf(failure))
+    } finally {
+      isSending.value = false
+    }
+    return undefined
+  }
+
+  async function load() {
+    const chooseDefault = async () => {
+      if (order.value.curSelAddress) return
+      await dispatch('getAddressList')
+      change({ curSelAddress: mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
+    }
+    await Promise.all([dispatch('getPickupStationList'), chooseDefault(), dispatch('getIntegralInfo')])
+  }
+
+  return reactive({
+    order,
+    change,
+    isPickUp,
+    setPickUp: (flag: boolean) => change({ distributionMode: flag ? pickUp : '' }),
+    total,
+    areas,
+    points,
+    balance: computed(() => mall.integral),
+    isLocked: computed(() => Boolean(lost.value)),
+    load,
+    submitNewOrder,
+  })
+}

@@ -1,0 +1,57 @@
+import { ref } from 'vue'
+import type { MallGoods } from '@/api/integral-mall'
+import { toast } from '@/commons/feedback/toast'
+import { t } from '@/commons/texts/i18n'
+import { usePagedList } from '@/components/list/usePagedList'
+import { useStore } from '@/store/useStore'
+
+const highest = 990_000
+
+/** The goods of a category, by name, points and the time at which they came into the mall. */
+export function useGoodsList(id: string) {
+  const { dispatch } = useStore()
+  const searchName = ref('')
+  const isOldestFirst = ref(false)
+  let bounds: { integralStart: string | number; integralEnd: string | number } = {
+    integralStart: '',
+    integralEnd: '',
+  }
+
+  const list = usePagedList<MallGoods>(
+    (page, pageSize) =>
+      dispatch('getGoodsList', {
+        id,
+        page,
+        pageSize,
+        shelfTimeSort: isOldestFirst.value ? 1 : 2,
+        name: encodeURIComponent(searchName.value),
+        ...bounds,
+      }),
+    { pageSize: 30 },
+  )
+
+  return {
+    list,
+    isOldestFirst,
+    search(text: string) {
+      searchName.value = text
+      return list.reload()
+    },
+    releaseTime() {
+      isOldestFirst.value = !isOldestFirst.value
+      return list.reload()
+    },
+    /** Goods between two prices. False when there are none such: then the bounds stay as they were. */
+    choose(from: string, to: string): boolean {
+      const [integralStart, integralEnd] = [Number(from) || 0, to === '' ? highest : Number(to)]
+      if (integralEnd > highest) toast({ message: `${t('lkh.105000')}0~${highest}`, position: 'bottom' })
+      else if (integralStart > integralEnd) toast({ message: t('lkh.105001'), position: 'bottom' })
+      else {
+        bounds = { integralStart, integralEnd }
+        void list.reload()
+        return true
+      }
+      return false
+    },
+  }
+}

@@ -1,0 +1,40 @@
+import { orderStates } from '@/api/payments'
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
+import { getModuleCoverUrl } from '@/commons/addresses/files'
+
+interface OrderState {
+  text: string
+  /** The state's name in the banner; orders without one have no details. */
+  word?: 'paying' | 'complete' | 'examining' | 'expired' | 'refunded'
+}
+
+export const states: Record<number, OrderState> = {
+  [orderStates.paying]: { text: 'lkh.103539', word: 'paying' },
+  [orderStates.complete]: { text: 'lkh.103540', word: 'complete' },
+  [orderStates.examining]: { text: 'lkh.103541', word: 'examining' },
+  [orderStates.refused]: { text: 'lkh.103542' },
+  [orderStates.expired]: { text: 'lkh.105146', word: 'expired' },
+  [orderStates.closed]: { text: 'lkh.105246' },
+  [orderStates.refunded]: { text: 'lkh.103543', word: 'refunded' },
+}
+
+const cardPictures: Record<string, string> = {
+  default_1: 'vip-card-yellow.png',
+  default_2: 'vip-crown.png',
+  default_3: 'vip-icon.png',
+}
+const defaultPictures = [
+  'coin.png',
+  'vip-card.png',
+  'default_course.jpg',
+  'default_spceial.jpg',
+  'default_train.jpg',
+]
+
+/** The cover of paid goods. Cards may have one of three that lie on the site. */
+export function getDefaultCover(goodsType = 2, coverPath = ''): string {
+  const folder = `${getLocalBackendUrl()}/engine/images/pc-knowledge-payment`
+  if (goodsType === 1 && cardPictures[coverPath]) return `${folder}/card-default/${cardPictures[coverPath]}`
+  if (coverPath) return getModuleCoverUrl(coverPath, 'knowledge-pay')
+  return defaultPictures[goodsType] ? `${folder}/default/${defaultPictures[goodsType]}` : ''
+}

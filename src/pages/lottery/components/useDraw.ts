@@ -1,0 +1,57 @@
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import type { LotteryDrawResult, LotteryInfo } from '@/api/lottery'
+import { tell } from '@/commons/feedback/dialogs'
+import { reasonOf } from '@/commons/feedback/failure'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import { wantsLessMotion } from '@/commons/utils/env'
+import { useStore } from '@/store/useStore'
+
+/** Fields that the light passes before it slows down, and how long it stays on one. */
+const rounds = 3
+const quick = 70
+const slow = 260
+
+/** Draws once for each tap: a draw whose answer got lost is asked for again, and has the same prize. */
+export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => void) {
+  const { dispatch } = useStore()
+  const isDrawing = ref(false)
+  /** The field that is lit. */
+  const lit = ref(-1)
+  const result = shallowRef<LotteryDrawResult>()
+  let timer = 0
+  onScopeDispose(() => clearTimeout(timer))
+
+  const pause = (milliseconds: number) =>
+    new Promise(resolve => (timer = window.setTimeout(resolve, milliseconds)))
+
+  async function runTo(target: number, fields: number) {
+    if (wantsLessMotion()) return void (lit.value = target)
+    const steps = rounds * fields + ((target - Math.max(0, lit.value) + fields) % fields)
+    for (let step = 1; step <= steps; step++) {
+      lit.value = (Math.max(0, lit.value) + 1) % fields
+      await pause(steps - step < fields ? quick + ((slow - quick) * (fields - steps + step)) / fields : quick)
+    }
+  }
+
+  async function draw() {
+    if (isDrawing.value) return
+    const { id: activityId, prizes } = lottery()
+    isDrawing.value = true
+    changed('drawing')
+    try {
+      const drawn = await sendOnce(`lottery/${activityId}`, { activityId }, form =>
+        dispatch('getLottery', form),
+      )
+      const field = prizes.findIndex(({ order }) => order === drawn.lotteryPrize?.order)
+      if (field >= 0) await runTo(field, prizes.length)
+      result.value = drawn
+    } catch (failure) {
+      void tell({ message: reasonOf(failure) })
+    } finally {
+      isDrawing.value = false
+      changed('')
+    }
+  }
+
+  return { isDrawing, lit, result, draw }
+}

@@ -1,0 +1,112 @@
+import {
+  imall,
+  myMall,
+  notice,
+  orderApi,
+  type MallAddress,
+  type MallAggregate,
+  type MallBanner,
+  type MallCategory,
+  type MallGoods,
+  type MallNotice,
+  type MallOrderDetail,
+  type MallOrderForm,
+  type MallOrderRecord,
+  type PickupStation,
+  type SystemNotice,
+} from '@/api/integral-mall'
+import type { Page } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import { postForm, putForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { IntegralMallState } from '.'
+
+type MallContext = Context<IntegralMallState>
+
+/** A page of a category's goods. An empty bound is not asked for. */
+export interface GoodsQuery {
+  id: string
+  page: number
+  pageSize: number
+  /** 1 or 2: by the time at which the goods came into the mall. */
+  shelfTimeSort: number
+  /** Percent-encoded by the caller. */
+  name: string
+  integralStart: string | number
+  integralEnd: string | number
+}
+
+const bodyOf = async <T>(answer: Promise<HttpResponse<T>>) => (await answer).body
+
+const announcements = {
+  getNoticeList: (
+    _: MallContext,
+    { page, pageSize }: { page: number; pageSize: number },
+  ): Promise<Page<MallNotice>> => bodyOf(request(`${notice.noticeList}?page=${page}&pageSize=${pageSize}`)),
+  getNoticeDetails: (_: MallContext, id: string): Promise<MallNotice> =>
+    bodyOf(request(`${notice.noticeDetails}/${id}`)),
+  loadNoticeList: (): Promise<HttpResponse<SystemNotice[]>> => request(`${systemAPI.publicNotice}?from=1`),
+  getSysNotice: (_: MallContext, kind: string): Promise<HttpResponse<SystemNotice[]>> =>
+    request(`${systemAPI.publicNotice}?from=${kind}`),
+}
+
+const goods = {
+  async get_goods_detail({ commit }: MallContext, id: string): Promise<MallGoods> {
+    commit('MASK')
+    try {
+      return await bodyOf(request<MallGoods>(`${imall.goodDetail}/${id}`))
+    } finally {
+      commit('UNMASK')
+    }
+  },
+  getCategory: (): Promise<HttpResponse<MallCategory[]>> => request(imall.category),
+  getBanner: (): Promise<HttpResponse<MallBanner[]>> => request(imall.banner),
+  getNotice: (): Promise<HttpResponse<MallNotice[]>> => request(imall.notice),
+  recommendList: (): Promise<HttpResponse<MallGoods[]>> => request(`${imall.recommendList}?size=5`),
+  exchangeList: (): Promise<HttpResponse<MallGoods[]>> => request(`${imall.exchangeList}?size=5`),
+  getAggregateList: (): Promise<HttpResponse<MallAggregate[]>> => request(`${imall.aggregateList}?size=5`),
+  getGoodsList(
+    _: MallContext,
+    { id, page, pageSize, shelfTimeSort, name, integralStart, integralEnd }: GoodsQuery,
+  ): Promise<HttpResponse<Page<MallGoods>>> {
+    // The name arrives encoded, and would be encoded again among the parameters.
+    const address = `${imall.goodList}?id=${id}&page=${page}&pageSize=${pageSize}&shelfTimeSort=${shelfTimeSort}&name=${name}`
+    return request(address, {
+      params: { integralStart: integralStart || undefined, integralEnd: integralEnd || undefined },
+    })
+  },
+}
+
+const addresses = {
+  async getAddressList({ commit }: MallContext): Promise<void> {
+    commit('SET_ADDRESS_LIST', await bodyOf(request<MallAddress[]>(orderApi.addressList)))
+  },
+  async setDefaultAddress(_: MallContext, { addressId }: { addressId: string }): Promise<void> {
+    await putForm(orderApi.setDefaultAddress + addressId)
+  },
+  async deleteAddress(_: MallContext, { addressId }: { addressId: string }): Promise<void> {
+    await request(orderApi.delAddress + addressId, { method: 'delete' })
+  },
+}
+
+const orders = {
+  validate_order: (_: MallContext, { orderItems }: { orderItems: string }): Promise<HttpResponse> =>
+    request(imall.validateOrder, { params: { orderItems } }),
+  async getPickupStationList({ commit }: MallContext): Promise<void> {
+    commit('SET_PICKUP_STATIONS', await bodyOf(request<PickupStation[]>(orderApi.pickupStationList)))
+  },
+  async getIntegralInfo({ commit }: MallContext): Promise<void> {
+    const { integral } = await bodyOf(request<{ integral: number }>(orderApi.integralInfo))
+    commit('SET_MALL_INTEGRAL', integral)
+  },
+  submitOrder: (_: MallContext, { orderData }: { orderData: MallOrderForm }): Promise<MallOrderRecord> =>
+    bodyOf(postForm(orderApi.submitOrder, orderData)),
+  getOrderDetails: (_: MallContext, { id }: { id: string }): Promise<HttpResponse<MallOrderDetail>> =>
+    request(myMall.orderDetails, { params: { id } }),
+  /** Completes an order that was reviewed. */
+  evaluationOrder: (_: MallContext, { orderId }: { orderId: string }): Promise<HttpResponse> =>
+    putForm(myMall.evaluationOrder, { orderId }),
+}
+
+export default { ...announcements, ...goods, ...addresses, ...orders }

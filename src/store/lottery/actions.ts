@@ -1,0 +1,39 @@
+import {
+  lotteryAPI,
+  type LotteryDrawResult,
+  type LotteryInfo,
+  type LotteryRollRecord,
+  type LotteryWinRecord,
+} from '@/api/lottery'
+import type { Page } from '@/api/records'
+import { postForm, putForm, request } from '@/commons/http/client'
+
+const read = async <T>(path: string, params: object = {}) => (await request<T>(path, { params })).body
+
+export default {
+  /** Without an id: the lottery that the module has now, or nothing. */
+  getLotteryInfo: (_: unknown, activity: { moduleType: string; id?: string }): Promise<LotteryInfo> =>
+    read(activity.id ? `${lotteryAPI.info}/${activity.id}` : lotteryAPI.info, activity),
+  getLottery: (_: unknown, draw: { activityId: string; mark?: string }): Promise<LotteryDrawResult> =>
+    read(lotteryAPI.lottery, draw),
+  getRecords: (_: unknown, activity: { activityId: string }): Promise<LotteryRollRecord[]> =>
+    read(lotteryAPI.records, activity),
+  lotteryRecord: (
+    _: unknown,
+    query: { page: number; pageSize: number; exchangeStatus: number | '' },
+  ): Promise<Page<LotteryWinRecord>> => read(lotteryAPI.record, query),
+  lotteryDetail: (_: unknown, id: string): Promise<LotteryWinRecord> =>
+    read(`${lotteryAPI.lotteryDetail}/${id}`),
+  async lotteryExchange(
+    _: unknown,
+    claim: { id: string; name?: string; phone?: string; address?: string },
+  ): Promise<unknown> {
+    return (await putForm(`${lotteryAPI.lotteryExchange}/${claim.id}`, claim)).body
+  },
+  lotteryNotice: (_: unknown, id: string): Promise<{ description?: string }> =>
+    read(`${lotteryAPI.lotteryNotice}/${id}`),
+  /** Redeems a lottery code, scanned or from a link. */
+  async homeGetLottery(_: unknown, { activityId }: { activityId: string }): Promise<void> {
+    await postForm(lotteryAPI.lotteryCode, { activityId })
+  },
+}
