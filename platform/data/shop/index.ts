@@ -85,13 +85,13 @@ export function createShop(now: () => number, members: Table<Member>) {
     /** Tokens of the payment page, each good for one payment. */
     payTokens: new Map<string, { memberId: string; until: number }>(),
 
-    goods: new Table<GoodsRecord>('goods', goodsAt(now())),
-    announcements: announcements(now()),
+    goods: new Table<GoodsRecord>('goods', goodsAt(Date.now())),
+    announcements: announcements(Date.now()),
     readAnnouncements: new Set<string>(),
     mallOrders: new Table<MallOrder>('mall-order'),
     addresses: new Table<MallAddress & { memberId: string }>('address'),
 
-    lotteries: new Table<LotteryRecord>('lottery', lotteries(now())),
+    lotteries: new Table<LotteryRecord>('lottery', lotteries(Date.now())),
     wins: new Table<Win>('win'),
     /** Chances that codes gave, as "lottery member". */
     extraChances: new Set<string>(),

@@ -3,7 +3,12 @@ import type { RouteRecordRaw } from 'vue-router'
 const index = () => import('./MallIndex.vue')
 
 /** The points mall as a tab of the home. */
-export const mallTab: RouteRecordRaw = { name: 'home-integralMall', path: 'integralMall', component: index }
+export const mallTab: RouteRecordRaw = {
+  name: 'home-integralMall',
+  path: 'integralMall',
+  component: index,
+  meta: { title: 'lkh.107742' },
+}
 
 export const integralMallRouter = (): RouteRecordRaw[] => [
   {

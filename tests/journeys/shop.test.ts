@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test'
+import { orderApi } from '../../src/api/integral-mall'
+import { lotteryAPI } from '../../src/api/lottery'
+import { expect, test } from './fixture'
+
+const coursePage = '/study/course/detail/course-05'
+
+/** Taps a section that is locked until the course is paid for, and goes on to the payment page. */
+async function buyCourse(page: Page) {
+  await page.getByText('正课').click()
+  const offer = page.getByRole('dialog').filter({ hasText: '9.9' })
+  // A section takes one tap a second.
+  await expect(async () => {
+    await page.locator('.section').last().click()
+    await expect(offer).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  await offer.getByRole('button', { name: '立即购买' }).dblclick()
+  await expect(page.getByText('应付 9.9 学币')).toBeVisible()
+}
+
+test('a member buys a course, once, and studies it', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  const { shop, members } = platform.data
+  const linxiao = members.where({ name: 'linxiao' })[0]!
+  await open(coursePage)
+  await buyCourse(page)
+  const payment = page.url()
+  await page.getByRole('button', { name: '支付，稍后确认' }).click()
+
+  // Only the platform knows what is paid: until it says so the course stays locked.
+  await expect(page.getByText('正课')).toBeVisible()
+  const [order, ...others] = shop.payOrders.all()
+  expect(others).toEqual([])
+  expect(shop.coinsOf(linxiao)).toBe(5000 - 990)
+  await open('/knowledge-pay/study-order')
+  await expect(page.getByText('待付款')).toBeVisible()
+  shop.confirm(order!)
+  await open(coursePage)
+  await page.getByText('正课').click()
+  await expect(async () => {
+    await page.locator('.section').last().click()
+    await expect(page.locator('video, audio').first()).toBeAttached({ timeout: 2000 })
+  }).toPass()
+
+  // An address pays once.
+  await page.goto(payment)
+  await page.reload()
+  await expect(page.getByText('这笔支付已失效')).toBeVisible()
+})
+
+test('an order whose answer was lost is sent again, and takes the points once', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  await signIn()
+  const { shop, members } = platform.data
+  const linxiao = members.where({ name: 'linxiao' })[0]!
+  const points = linxiao.points
+  await open('/integral-mall/detail/goods-06')
+  await page.getByRole('button', { name: '立即兑换' }).click()
+  await page.getByRole('link', { name: '选择收货地址' }).click()
+  await page.getByRole('button', { name: '新增收货地址' }).click()
+  await page.getByLabel('收货人').fill('林晓舟')
+  await page.getByLabel('手机号').fill('13800000001')
+  await page.getByLabel('详细地址').fill('杭州市滨江区江南大道100号')
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: /林晓舟/ }).click()
+  await page.getByLabel('备注').fill('工作日送达')
+
+  await line.loseAnswer(orderApi.submitOrder)
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await page.reload()
+  await expect(page.getByLabel('备注')).toHaveValue('工作日送达')
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
+  expect(shop.mallOrders.all()).toHaveLength(1)
+  expect(linxiao.points).toBe(points - 120)
+
+  await open('/profile/mall-orders')
+  await expect(page.getByText('柏岭纪念马克杯')).toBeVisible()
+})
+
+test('a draw whose answer was lost costs one chance, and the next tap shows its prize', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  await signIn()
+  const { lotteries, wins } = platform.data.shop
+  // Whatever is drawn is the mug.
+  const [lottery] = lotteries.all()
+  for (const prize of lottery!.prizes) if (prize.order !== 3) prize.amount = 0
+  await open('/lottery/0/lottery-1')
+  const draw = page.getByRole('button', { name: /抽奖/ })
+  await line.loseAnswer(lotteryAPI.lottery)
+  await draw.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await draw.click()
+  const prize = page.getByRole('dialog').filter({ hasText: '柏岭纪念马克杯' })
+  await expect(prize).toBeVisible()
+  expect(wins.all()).toHaveLength(1)
+  await prize.getByRole('button', { name: '兑奖' }).click()
+  await page.getByRole('button', { name: '兑奖' }).click()
+  await expect(page.getByText('请先选择收货地址')).toBeVisible()
+})
