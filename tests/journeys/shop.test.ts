@@ -11,7 +11,7 @@ async function buyCourse(page: Page) {
   const offer = page.getByRole('dialog').filter({ hasText: '9.9' })
   // A section takes one tap a second.
   await expect(async () => {
-    await page.locator('.section').last().click()
+    await page.getByRole('button', { name: /给出反馈的时机/ }).click()
     await expect(offer).toBeVisible({ timeout: 2000 })
   }).toPass()
   await offer.getByRole('button', { name: '立即购买' }).dblclick()
@@ -38,7 +38,7 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
   await open(coursePage)
   await page.getByText('正课').click()
   await expect(async () => {
-    await page.locator('.section').last().click()
+    await page.getByRole('button', { name: /给出反馈的时机/ }).click()
     await expect(page.locator('video, audio').first()).toBeAttached({ timeout: 2000 })
   }).toPass()
 
@@ -52,7 +52,6 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   page,
   open,
   signIn,
-  line,
   platform,
 }) => {
   await signIn()
@@ -70,7 +69,15 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.getByRole('button', { name: /林晓舟/ }).click()
   await page.getByLabel('备注').fill('工作日送达')
 
-  await line.loseAnswer(orderApi.submitOrder)
+  // The same path with more behind it answers other questions.
+  await page.route(
+    `**/${orderApi.submitOrder}`,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page.getByText('没有收到结果')).toBeVisible()
   await page.reload()
