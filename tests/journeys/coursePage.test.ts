@@ -182,8 +182,8 @@ test('a company’s files may lie in cloud storage', async ({ page, open, signIn
     await expect(page.getByText('00:00 / 03:00')).toBeVisible()
   }
   await row(page, '第二章').click()
-  await openSection('疏散路线图', '.picture img')
-  await expectPicture(page.locator('.picture img'))
+  await openSection('疏散路线图', '.pswp')
+  await expectPicture(page.locator('.pswp__img').first())
 })
 
 test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {

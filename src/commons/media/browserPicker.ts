@@ -3,6 +3,7 @@ import { t } from '../texts/i18n'
 import { toast } from '../feedback/toast'
 import type { MediaAnswer } from './answers'
 import type { MediaWish } from './picker'
+import { shrinkPhoto } from './shrinkPhoto'
 import { uploadFile } from './uploads'
 
 const acceptedTypes = { photo: 'image/*', video: 'video/*', file: '' }
@@ -29,6 +30,7 @@ function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
 
 /** Plays the shell's part in a browser: the member chooses files, which are uploaded here. */
 export async function pickInBrowser(wishes: readonly MediaWish[], onAnswer: (answer: MediaAnswer) => void) {
+  const { uploadTo, shrinks } = wishes[0]!.browser ?? {}
   const chosen = await chooseFiles(wishes)
   const limit = Math.max(...wishes.map(({ count = 1 }) => count))
   if (chosen.length > limit) toast(t('lkh.186581'))
@@ -42,7 +44,8 @@ export async function pickInBrowser(wishes: readonly MediaWish[], onAnswer: (ans
           state: 'progress',
           progress: { videoProgress: Math.floor((count / total) * 100), count, total },
         })
-      files.push(await uploadFile(file, { onUploadProgress: tell }))
+      const sent = shrinks && file.type.startsWith('image/') ? await shrinkPhoto(file) : file
+      files.push(await uploadFile(sent, { onUploadProgress: tell }, uploadTo))
     }
     onAnswer({ state: 'uploaded', files })
   } catch (failure) {

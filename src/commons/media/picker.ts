@@ -21,22 +21,29 @@ export type MediaWish = Pick<
   | 'keepRecordVideo'
   | 'fromlearningpackage'
   | 'requiredTransform'
-> & { count?: number }
+> & {
+  count?: number
+  /** The phone's recorder opens instead of its album. */
+  records?: boolean
+  /** What a browser does where no phone app sends the files: to which service, and photos shrunk first. */
+  browser?: { uploadTo?: string; shrinks?: boolean }
+}
+
+/** What the shell's picker has no word for. */
+const forShell = ({ records: _records, browser: _browser, ...wish }: MediaWish) => wish
 
 /** The wish as each platform's shell reads it; the plug-in adds the addresses. */
-export const forAndroid = ({ count: num = 1, fromlearningpackage: _, ...wish }: MediaWish) => ({
-  ...wish,
-  num,
-  url: '',
+export const forAndroid = (given: MediaWish) => {
+  const { count: num = 1, fromlearningpackage: _, ...wish } = forShell(given)
   // Android sends every photo as it is.
-  requiredTransform: wish.type === 'photo' ? undefined : wish.requiredTransform,
-})
-export const forIos = ({ count: canSelNum = 1, ...wish }: MediaWish) => ({
-  ...wish,
-  canSelNum,
-  url: '',
-  ...(wish.type === 'photo' && { mode: canSelNum > 1 ? 'multiple' : 'single' }),
-})
+  const requiredTransform = wish.type === 'photo' ? undefined : wish.requiredTransform
+  return { ...wish, num, url: '', requiredTransform }
+}
+export const forIos = (given: MediaWish) => {
+  const { count: canSelNum = 1, ...wish } = forShell(given)
+  const mode = wish.type === 'photo' && { mode: canSelNum > 1 ? 'multiple' : 'single' }
+  return { ...wish, canSelNum, url: '', ...mode }
+}
 
 /** A shell that never reports back must not lock the client. */
 const patience = 30_000
@@ -75,7 +82,7 @@ export function openPicker(
   const succeed = (answer: unknown) => receive(readMediaAnswer(answer, platform))
   const fail = (message: unknown) =>
     receive({ state: 'failed', message: typeof message === 'string' ? message : '' })
-  startPlugin('openMedia', {
+  startPlugin(wishes[0]?.records ? 'openShortVideo' : 'openMedia', {
     androidParams: wishes.map(forAndroid),
     iosParams: wishes.map(forIos),
     androidSuc: succeed,

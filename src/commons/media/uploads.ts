@@ -35,15 +35,17 @@ export interface FaceComparison {
 export const faceCollectAPI = (body: object) => send<FaceComparison>(activityAPI.face.collect, body)
 export const pauseExamAPI = async (body: object) => (await postJson(activityAPI.face.pauseExam, body)).body
 
-/** Uploads a file of the browser to where the company keeps its files. */
-export async function uploadFile(file: File, options?: HttpOptions): Promise<UploadedFile> {
+/** Uploads a file of the browser to where the company keeps its files, or to the service of this path. */
+export async function uploadFile(file: File, options?: HttpOptions, path?: string): Promise<UploadedFile> {
   const form = new FormData()
   form.append('file', file)
-  const upload = isCloudFileOpen()
-    ? uploadParseFileAPIForCloud
-    : file.type.startsWith('image/')
-      ? uploadFileAPI
-      : uploadParseFileAPI
+  const upload = path
+    ? (body: FormData, sent?: HttpOptions) => send(path, body, sent)
+    : isCloudFileOpen()
+      ? uploadParseFileAPIForCloud
+      : file.type.startsWith('image/')
+        ? uploadFileAPI
+        : uploadParseFileAPI
   const [uploaded] = await upload(form, options)
   if (!uploaded) throw new Error(`No record came back for ${file.name}`)
   return uploaded

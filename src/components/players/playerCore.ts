@@ -89,6 +89,13 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
       const seconds = engine?.currentTime()
       if (seconds) position.write(seconds)
     },
+    /** Another player may have gone on with the same media meanwhile. */
+    catchUp() {
+      const place = position.read()
+      if (!engine || !place) return
+      engine.seek(place)
+      position.forget()
+    },
     /** Nothing before there is an engine. */
     progressAPI: (): PlayerProgress | undefined =>
       engine && {

@@ -46,6 +46,8 @@ export interface PlayerOptions {
   aloneSpeed?: number
   needM3U8Token?: string
   cloudFileOpenFlag?: boolean
+  /** Another player of the same media goes on where this one stops. */
+  keepsPosition?: boolean
   /** Height of the player in its page. */
   customHeight?: string
   id?: string

@@ -62,13 +62,15 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
   })
   onActivated(() => {
     isShown = true
+    core.catchUp()
     goOn()
   })
 
   // A reload goes on at the same second.
   useEventListener(window, 'pagehide', core.keepPosition)
   onBeforeUnmount(() => {
-    keepPositionOffline()
+    if (options().keepsPosition) core.keepPosition()
+    else keepPositionOffline()
     controlDeviceAwake(false)
   })
   watch(core.isPlaying, controlDeviceAwake)

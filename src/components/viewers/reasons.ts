@@ -30,5 +30,7 @@ export async function whyNotShown(failure: unknown, address?: string): Promise<s
   if (status === 404 || status === 410) return t('lkh.213493841079177216')
   if (status === 401 || status === 403) return t('lkh.client.viewer.refused')
   if (status && status < 300) return t('lkh.client.viewer.damaged')
-  return t('lkh.client.status.loadError')
+  return status
+    ? `${t('lkh.213540644998746112')}${t('lkh.client.mark.colon')}${status}`
+    : t('lkh.client.status.loadError')
 }

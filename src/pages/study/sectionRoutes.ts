@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
 /** Pages that open from within a course, and files of other areas. The course stays as it is beneath them. */
 export const sectionRoutes: RouteRecordRaw[] = [
@@ -10,9 +9,14 @@ export const sectionRoutes: RouteRecordRaw[] = [
     meta: { content: 'pdf' },
   },
   { name: 'CourseUrl', path: '/study/CourseUrl', component: () => import('./sections/WebPage.vue') },
-  { name: 'study-epub', path: '/study/epub', component: comingPage },
-  { name: 'study-audio-pdf', path: '/study/audio-pdf', component: comingPage },
-  { name: 'AudioSceen', path: '/study/audio', component: comingPage },
+  { name: 'study-epub', path: '/study/epub', component: () => import('./sections/EpubPage.vue') },
+  {
+    name: 'study-audio-pdf',
+    path: '/study/audio-pdf',
+    component: () => import('./sections/SoundDocumentPage.vue'),
+    meta: { content: 'pdf' },
+  },
+  { name: 'AudioSceen', path: '/study/audio', component: () => import('./sections/SoundPage.vue') },
   {
     name: 'course-detail-photo',
     path: '/study/course/photo',

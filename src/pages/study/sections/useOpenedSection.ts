@@ -1,6 +1,6 @@
 import { useRoute } from 'vue-router'
 import type { CourseSection } from '@/api/courseStudy'
-import { handedOver } from '@/commons/items/handOver'
+import { changeHandedOver, handedOver } from '@/commons/items/handOver'
 import { useDocumentStudy } from '../course/progress/documentStudy'
 import type { StudyMode } from '../course/studyMode'
 
@@ -23,6 +23,11 @@ export function useOpenedSection(page?: () => number | undefined) {
     section,
     mode,
     start: () => void study?.start(),
-    commit: () => void study?.commit(),
+    /** The member has reached another page. The server hears of it, and a reload finds it. */
+    turned(lessonLocation: number) {
+      if (!section) return
+      changeHandedOver<SectionHandOver>({ section: { ...section, lessonLocation } })
+      void study?.commit()
+    },
   }
 }

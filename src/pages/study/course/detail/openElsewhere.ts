@@ -85,7 +85,17 @@ export async function openElsewhere(
       const path = await localCopy(section)
       if (path) return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'epub' }) }
       const { attachmentId, name, fileType, isCloud, courseId } = section
-      const query = { id, resourceId, attachmentId, name, fileType, isCloud, courseId, needWaterMask: 'true' }
+      const query = {
+        id,
+        resourceId,
+        attachmentId,
+        name,
+        fileType,
+        isCloud,
+        courseId,
+        needWaterMask: 'true',
+        needCommitProgress: 'true',
+      }
       await openPage({ name: 'study-epub', query }, section, mode)
       break
     }

@@ -31,13 +31,15 @@ export function documentLog({ section, mode, page }: StudiedDocument) {
   let logId: string | undefined
   let opening: Promise<unknown> | undefined
   let isBehind = false
+  /** The viewer may be gone before the last commit is. */
+  let lastPage: number | undefined
 
   const bodyOf = (flush: boolean): DocProgressBody => ({
     encrypt: true,
     logId,
     accessWay: accessWay(),
     isCloud: section.isCloud,
-    ...(page && { lessonLocation: page() ?? 1 }),
+    ...(page && { lessonLocation: (lastPage = page() ?? lastPage) ?? 1 }),
     ...(usesNewRule(mode) && { useNewRule: true }),
     ...(flush && { flush: true }),
   })

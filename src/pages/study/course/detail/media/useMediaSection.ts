@@ -27,7 +27,8 @@ export interface MediaSectionEvents {
 }
 type Emit = <E extends keyof MediaSectionEvents>(event: E, ...payload: MediaSectionEvents[E]) => void
 
-interface Player {
+/** What a section asks of the player that it put into the page. */
+export interface MediaPlayer {
   engine(): MediaEngine | undefined
   progressAPI(): PlayerProgress | undefined
   continuePlay(): void
@@ -39,7 +40,7 @@ interface Player {
 export function useMediaSection(
   { options, mode }: MediaSectionProps,
   emit: Emit,
-  player: Readonly<Ref<Player | null>>,
+  player: Readonly<Ref<MediaPlayer | null>>,
 ) {
   const { state } = useStore()
   const section = state.study.activeSectionData as CourseSection
