@@ -11,7 +11,7 @@ import { settings } from '@/commons/settings/settings'
 import { toast } from '@/commons/feedback/toast'
 import { isWechat } from '@/commons/utils/env'
 import type { AppStore } from '@/store/types'
-import { readSignInCookie } from '@/store/login/cookie'
+import { keptSignIn } from '@/commons/member/signInCookie'
 
 declare global {
   interface Window {
@@ -23,10 +23,9 @@ declare global {
 /** A month: the stored cookie no longer tells how long the token lives. */
 const restoredLifetime = 30 * 24 * 3600
 
-/** Signs the member in again who was signed in when the client was left, unless they had signed out. */
+/** Signs the member in again who was signed in when the client was left. */
 function restoreSignIn(store: AppStore) {
-  if (localStorage.getItem('user_logout_state') === 'true') return
-  const [tokenType, accessToken] = readSignInCookie()?.split('__') ?? []
+  const [tokenType, accessToken] = keptSignIn()?.split('__') ?? []
   if (tokenType && accessToken)
     store.commit('USER_SIGNIN', { tokenType, accessToken, expire: restoredLifetime })
 }

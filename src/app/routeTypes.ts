@@ -1,4 +1,4 @@
-import 'vue-router'
+import type { RouteLocation } from 'vue-router'
 
 declare module 'vue-router' {
   interface RouteMeta {
@@ -12,6 +12,8 @@ declare module 'vue-router' {
     keepAlive?: boolean
     /** The component name under which the application keeps the page when it is left. */
     keptAs?: string
+    /** Asks ahead for what the page is sure to read, while the client still starts. */
+    asksAhead?: (to: RouteLocation) => void
     /** "pdf" on document pages, which may be zoomed after a rotation. */
     content?: string
     /** The configured page that a company may switch this one to. */

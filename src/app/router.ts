@@ -1,10 +1,13 @@
 import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
+import { whenFree } from '@/commons/http/whenFree'
 import { rootVm } from '@/commons/rootView'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
+import { loadOtherTexts } from '@/commons/texts/i18n'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
 import { refuseDoubleNames } from './doubleRoutes'
+import { needsAllTexts } from './firstPage'
 import { followNavigation } from './navigation'
 
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
@@ -29,10 +32,12 @@ const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
   name !== 'qrScan' || Boolean(query.autoPath)
 
 /** A client that starts on another page than the home page knows the company's rules there too. */
-async function loadMember({ path }: RouteLocationNormalized) {
+async function loadMember(to: RouteLocationNormalized) {
   await loadMemberSettings()
+  // Who the member is says more about what the page reads.
+  to.meta.asksAhead?.(to)
   const id = rootVm.global.currentUser?.rootOrganization?.id
-  if (!path.startsWith('/home')) store.dispatch('getSettingConfig', { id })
+  if (!to.path.startsWith('/home')) whenFree(() => store.dispatch('getSettingConfig', { id }))
 }
 
 /** The page's place in the browser's history, which has changed already when somebody goes back. */
@@ -51,6 +56,8 @@ router.beforeEach(async to => {
   if (isOpen || store.state.login.isLogin) return true
   return { name: 'login', query: { redirect: to.fullPath } }
 })
+
+router.beforeResolve(to => (needsAllTexts(to) ? loadOtherTexts() : undefined))
 
 router.afterEach((to, _, failure) => {
   if (!failure) place = history.state?.position

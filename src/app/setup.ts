@@ -4,8 +4,10 @@ import { createTables } from '@/commons/device/dbUtils'
 import { followDownloads } from '@/commons/downloadManager'
 import { startFontScaling } from '@/commons/settings/fontScale'
 import { http } from '@/commons/http/client'
+import { forgetAhead, takeAhead } from '@/commons/http/ahead'
 import { addHttpDebounce } from '@/commons/http/deduplicate'
 import { emptyResponseCache, installResponseCache } from '@/commons/http/responseCache'
+import { whenFree } from '@/commons/http/whenFree'
 import { catalogue } from '@/commons/texts/i18n'
 import { followUnsent } from '@/commons/keeping/unsent'
 import { checkConnectNetwork } from '@/commons/device/network'
@@ -56,7 +58,11 @@ export async function setup() {
   serveScriptHandlers()
   addHttpDebounce(http, { enableDebounce: true })
   installResponseCache(http)
-  view.$on('signedOut', emptyResponseCache)
+  takeAhead(http)
+  view.$on('signedOut', () => {
+    emptyResponseCache()
+    forgetAhead()
+  })
   followUnsent()
   createApp(App)
     .use(store as never)
@@ -76,6 +82,6 @@ export async function setup() {
   }
   checkConnectNetwork(view)
   if (view.isLogin && !quietRoutes.includes(String(router.currentRoute.value.name))) {
-    await runStep('password reminder', () => store.dispatch('getPswUpdateWindow'))
+    whenFree(() => runStep('password reminder', () => store.dispatch('getPswUpdateWindow')))
   }
 }

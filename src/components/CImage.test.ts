@@ -8,6 +8,7 @@ it('shows the default cover in place of a broken picture, until it gets another 
   const props = reactive({
     src: 'https://x/broken.png',
     type: 'subject',
+    lazyLoad: false,
     onLoaded: () => loaded.push(props.src),
   })
   const page = document.createElement('div')

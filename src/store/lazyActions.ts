@@ -1,3 +1,4 @@
+import { occupyLine } from '@/commons/http/whenFree'
 import type { ActionsOf } from './types'
 
 /** Lets a list through only when it names every action; else the compiler says which one is missing. */
@@ -20,6 +21,6 @@ export function lazyActions<A extends ActionsOf<any>, const N extends readonly (
       // Once the code is there, an action starts at once, as its callers may rely on.
       loaded
         ? loaded[name]!(context, payload)
-        : load().then(module => (loaded = module.default)[name]!(context, payload))
+        : occupyLine(load()).then(module => (loaded = module.default)[name]!(context, payload))
   return Object.fromEntries(names.map(name => [name, action(name)])) as A
 }

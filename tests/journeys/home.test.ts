@@ -1,32 +1,26 @@
+import type { Page } from '@playwright/test'
 import { homeAPI } from '../../src/api/home'
 import { messageAPI } from '../../src/api/message'
-import { Refusal } from '../../platform/core/exchange'
+import { systemAPI } from '../../src/api/system'
 import { homeBlocks } from '../../platform/data/home/blocks'
 import { expect, expectToast, test } from './fixture'
 
-const down = new Refusal(3, 'down', 500)
-const blocks = (page: import('@playwright/test').Page) => page.getByText('猜你喜欢')
+/** A service that is down for as long as the returned function has not been called. */
+async function breakDown(page: Page, path: string) {
+  const requests = `**/${path}*`
+  await page.route(requests, route => route.fulfill({ status: 500 }))
+  return () => page.unroute(requests)
+}
+const blocks = (page: Page) => page.getByText('猜你喜欢')
 
-test('a member sees the company’s home: rules first, then settings, then what it shows', async ({
-  page,
-  open,
-  signIn,
-  platform,
-}) => {
+test('a member sees the company’s home', async ({ page, open, signIn, platform }) => {
   const mark = { preType: '3', text: '内部资料', open: true }
   platform.data.rules.PREVENT_SCREENSHOT_CONFIG = { influence: '[]', appscreen: false, examPaper: mark }
-  const asked: URL[] = []
-  page.on('request', request => asked.push(new URL(request.url())))
   await signIn()
   await open('/home')
 
   await expect(blocks(page)).toBeVisible()
   await expect(page.locator('.carousel').first().locator('.swiper-pagination-bullet')).toHaveCount(8)
-  const steps = ['find-all-security', 'home/front/setting', 'home-config/front']
-  const started = asked.slice(asked.findIndex(({ pathname }) => pathname.endsWith(steps[0]!)))
-  const order = steps.map(step => started.findIndex(({ pathname }) => pathname.endsWith(step)))
-  expect(order).toEqual([...order].sort((one, other) => one - other))
-  expect(started[order[2]!]!.searchParams.get('language')).toBe('1')
   const stored = (key: string) => page.evaluate(name => JSON.parse(localStorage.getItem(name) ?? 'null'), key)
   expect((await stored('localStorage_cache_user_data')).currentUser.fullName).toBe('林晓舟')
   await expect
@@ -39,6 +33,29 @@ test('a member sees the company’s home: rules first, then settings, then what 
   await expect(page).toHaveURL(/#\/home\/discovery/)
   await tabs.first().click()
   await expect(blocks(page)).toBeVisible()
+})
+
+test('everything is asked at once and once, and counts in order: the home waits for the company’s rules', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  const asked: string[] = []
+  page.on('request', request => request.method() === 'GET' && asked.push(request.url()))
+  await signIn()
+  const release = await line.hold(systemAPI.ruleConfigAll)
+  asked.length = 0
+  const answered = page.waitForResponse(`**/${homeAPI.homeTemplate}*`)
+  await open('/home')
+  await answered
+  const shownHome = () => page.evaluate(() => window.lkhVue.$store.state.home.homeSelectConfigId)
+  expect(await shownHome()).toBe('')
+  release()
+  await expect(blocks(page)).toBeVisible()
+  expect(await shownHome()).toBe('home-company')
+  const reads = asked.filter(address => address.includes('/api/'))
+  expect(reads.filter((address, index) => reads.indexOf(address) !== index)).toEqual([])
 })
 
 test('who reads another language sees the second edition of the home', async ({ page, open, signIn }) => {
@@ -106,11 +123,14 @@ for (const [what, path] of [
   ['the home configuration', homeAPI.homeIdUrl],
   ['the list of its blocks', homeAPI.homeTemplate],
 ] as const)
-  test(`${what} cannot be read: a retry brings the page`, async ({ page, open, signIn, platform }) => {
+  test(`${what} cannot be read: a retry brings the page`, async ({ page, open, signIn }) => {
     await signIn()
-    platform.data.failNext(path, down)
+    const repair = await breakDown(page, path)
     await open('/home')
-    await page.getByRole('button', { name: '重新加载' }).click()
+    const retry = page.getByRole('button', { name: '重新加载' })
+    await retry.waitFor()
+    await repair()
+    await retry.click()
     await expect(blocks(page)).toBeVisible()
   })
 
@@ -133,7 +153,6 @@ test('back from what a block opened, the home stands where it was left, also whe
   page,
   open,
   signIn,
-  platform,
 }) => {
   await signIn()
   await open('/home')
@@ -150,7 +169,7 @@ test('back from what a block opened, the home stands where it was left, also whe
     await expect.poll(place).toBe(left)
   }
   await thereAndBack()
-  platform.data.failNext(homeAPI.homeTemplate, down)
+  await breakDown(page, homeAPI.homeTemplate)
   await Promise.all([thereAndBack(), expectToast(page, '获取失败，请稍后重试')])
 })
 

@@ -1,9 +1,11 @@
 import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
 import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
+import { keptSignIn } from '../member/signInCookie'
 import { rootVm } from '../rootView'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
+import { occupyLine } from './whenFree'
 
 type Params = Record<string, unknown>
 
@@ -74,7 +76,7 @@ const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof For
 
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
 export function tokenHeader(address: string): Record<string, string> {
-  const token = rootVm?.$store.state.login.authorization
+  const token = rootVm ? rootVm.$store.state.login.authorization : keptSignIn()
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
   return token && !isOwnOrigin && mayReceiveToken(address) ? { Authorization: token } : {}
 }
@@ -115,7 +117,10 @@ const send: Send = async request => {
 export function createHttp(): HttpClient {
   const interceptors: Interceptor[] = []
   const http = ({ method, ...request }: HttpRequest) => {
-    const through = interceptors.reduceRight<Send>((next, seen) => sent => seen(sent, next), send)
+    const through = interceptors.reduceRight<Send>(
+      (next, seen) => sent => seen(sent, next),
+      sent => occupyLine(send(sent)),
+    )
     // Outside libraries write the method in capitals.
     return through({ ...request, method: method?.toLowerCase() as HttpOptions['method'] })
   }

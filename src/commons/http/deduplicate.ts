@@ -2,6 +2,7 @@ import type { HttpClient, HttpRequest } from './client'
 import type { HttpResponse } from './response'
 
 const readMethods = ['get', 'head', 'jsonp']
+export const isRead = ({ method = 'get' }: HttpRequest) => readMethods.includes(method)
 
 /** The path without its query, and the query with the parameters laid over it. */
 function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
@@ -13,7 +14,8 @@ function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
   return JSON.stringify({ url: path, params: { ...fromPath, ...params } })
 }
 
-function keyOf(request: HttpRequest) {
+/** Tells one read from another: its path and its query, however that was written. */
+export function keyOf(request: HttpRequest) {
   try {
     return `${request.method ?? 'get'} ${requestKey(request)}`
   } catch (error) {
@@ -30,8 +32,7 @@ export function addHttpDebounce(
   if (!enableDebounce) return
   const sent = new Map<string, { response: Promise<HttpResponse>; startTime: number }>()
   client.interceptors.push((request, next) => {
-    const { method = 'get', isCache } = request
-    if (!isCache || !readMethods.includes(method)) return next(request)
+    if (!request.isCache || !isRead(request)) return next(request)
     const key = keyOf(request)
     if (!key) return next(request)
     const known = sent.get(key)

@@ -1,5 +1,6 @@
 import { rootVm } from '../rootView'
 import type { HttpClient, HttpRequest } from './client'
+import { isRead } from './deduplicate'
 import { toResponse, type HttpResponse } from './response'
 
 type StoreName = 'lkhStore' | 'localStorage' | 'sessionStorage'
@@ -59,8 +60,6 @@ function cacheKey({ method = 'get', url, params }: HttpRequest) {
   const memberId = rootVm.$store.state.sys.settingData.currentUser?.id ?? ''
   return `${memberId} ${method.toUpperCase()}${url.startsWith('/') ? url : `/${url}`}${JSON.stringify(params ?? {})}`
 }
-
-const isRead = ({ method = 'get' }: HttpRequest) => ['get', 'head', 'jsonp'].includes(method)
 
 export interface CacheOptions {
   isCache?: boolean

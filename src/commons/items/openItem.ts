@@ -2,6 +2,7 @@ import type { LocationQueryRaw } from 'vue-router'
 import { showFailure } from '../feedback/failure'
 import { openWith } from './handOver'
 import { rootVm } from '../rootView'
+import { loadOtherTexts } from '../texts/i18n'
 
 /** What opening any item takes. A record of a list often fits as it is. */
 interface Item {
@@ -182,5 +183,7 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
  * area. Callers wait for nothing; a refusal has told the member already.
  */
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
+  // The item's page will need them.
+  void loadOtherTexts()
   return openers[kind](item)
 }

@@ -1,3 +1,4 @@
+import { whenFree } from '../http/whenFree'
 import { rootVm } from '../rootView'
 
 interface Options {
@@ -24,9 +25,11 @@ async function releaseOnServer() {
  */
 export async function checkOnlineUpdate({ init }: Options = {}): Promise<'noNewVersion' | 'newVersion'> {
   if (init) {
-    releaseOnServer().then(
-      release => (loadedRelease = release),
-      () => undefined,
+    whenFree(() =>
+      releaseOnServer().then(
+        release => (loadedRelease = release),
+        () => undefined,
+      ),
     )
     return 'noNewVersion'
   }

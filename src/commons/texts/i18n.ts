@@ -3,13 +3,40 @@ import { createI18n, type MessageContext } from 'vue-i18n'
 export type LanguageCode = 'zh_cn' | 'en' | 'fr' | 'ru' | 'es' | 'ar'
 export type Messages = Record<string, string>
 
-const catalogues: Record<LanguageCode, () => Promise<{ default: Messages }>> = {
-  zh_cn: () => import('virtual:texts/zh_cn'),
-  en: () => import('virtual:texts/en'),
-  fr: () => import('virtual:texts/fr'),
-  es: () => import('virtual:texts/es'),
-  ru: () => import('virtual:texts/ru'),
-  ar: () => import('virtual:texts/ar'),
+type Texts = () => Promise<{ default: Messages }>
+
+/** Whole catalogues, and the same in two parts: what the first pages say, and everything else. */
+const catalogues: Record<LanguageCode, [whole: Texts, first: Texts, others: Texts]> = {
+  zh_cn: [
+    () => import('virtual:texts/zh_cn'),
+    () => import('virtual:texts/zh_cn/first'),
+    () => import('virtual:texts/zh_cn/others'),
+  ],
+  en: [
+    () => import('virtual:texts/en'),
+    () => import('virtual:texts/en/first'),
+    () => import('virtual:texts/en/others'),
+  ],
+  fr: [
+    () => import('virtual:texts/fr'),
+    () => import('virtual:texts/fr/first'),
+    () => import('virtual:texts/fr/others'),
+  ],
+  es: [
+    () => import('virtual:texts/es'),
+    () => import('virtual:texts/es/first'),
+    () => import('virtual:texts/es/others'),
+  ],
+  ru: [
+    () => import('virtual:texts/ru'),
+    () => import('virtual:texts/ru/first'),
+    () => import('virtual:texts/ru/others'),
+  ],
+  ar: [
+    () => import('virtual:texts/ar'),
+    () => import('virtual:texts/ar/first'),
+    () => import('virtual:texts/ar/others'),
+  ],
 }
 
 /** Fills {0}, {1} ... and leaves everything else as it is: administrators' texts may hold "@", "|" and braces. */
@@ -58,11 +85,36 @@ export function mergeLocaleMessage(code: string, messages: Messages) {
 
 export const directionOf = (code: string) => (code === 'ar' ? 'rtl' : 'ltr')
 
-/** Loads a language's texts and makes it the current one. */
-export async function useLanguage(code: LanguageCode) {
-  const { default: texts } = await (catalogues[code] ?? catalogues.zh_cn)()
+const catalogueOf = (code: LanguageCode) => catalogues[code] ?? catalogues.zh_cn
+
+async function speak(code: LanguageCode, load: Texts) {
+  const { default: texts } = await load()
   composer.global.setLocaleMessage(code, texts)
   composer.global.locale.value = code
   document.documentElement.lang = code.replace('_', '-')
   document.body.dir = directionOf(code)
 }
+
+/** Loads the texts that are still missing; nothing when there are none. */
+let loadOthers: (() => Promise<void>) | undefined
+
+/** Loads a language's texts and makes it the current one. */
+export async function useLanguage(code: LanguageCode) {
+  await speak(code, catalogueOf(code)[0])
+  loadOthers = undefined
+}
+
+/** Makes a language the current one with the texts of the first pages alone: `loadOtherTexts` brings the others. */
+export async function beginLanguage(code: LanguageCode) {
+  const [, first, others] = catalogueOf(code)
+  await speak(code, first)
+  loadOthers = async () => {
+    const { default: texts } = await others()
+    if (!loadOthers) return
+    // What administrators wrote meanwhile stays.
+    composer.global.setLocaleMessage(code, { ...texts, ...composer.global.getLocaleMessage(code) })
+    loadOthers = undefined
+  }
+}
+
+export const loadOtherTexts = () => loadOthers?.().catch(error => console.log('texts:', error))

@@ -1,6 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
 import { enterHome } from './start/homeEntry'
+import { askForHomeChoice } from './start/resolveHomeConfig'
 
 /** Where blocks of the home lead, by the names and paths under which every area opens these pages. */
 const behindTheHome: RouteRecordRaw[] = [
@@ -22,7 +23,7 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
         path: '',
         component: () => import('./HomeIndex.vue'),
         beforeEnter: enterHome,
-        meta: { auth: false },
+        meta: { auth: false, asksAhead: askForHomeChoice },
       },
       {
         name: 'home-discovery',

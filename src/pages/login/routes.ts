@@ -2,6 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
 import { prepareBranding } from '@/store/login/branding'
 import LoginPage from './LoginPage.vue'
+import { askForLoginRules } from './useLoginRules'
 
 export const loginRoutes: RouteRecordRaw[] = [
   {
@@ -10,7 +11,7 @@ export const loginRoutes: RouteRecordRaw[] = [
     // Its blocks are those that nearly every page needs, so it comes with the client.
     component: LoginPage,
     beforeEnter: prepareBranding,
-    meta: { auth: false },
+    meta: { auth: false, asksAhead: askForLoginRules },
   },
   { name: 'bgi-login', path: '/bgi-login', component: () => import('./BgiLogin.vue'), meta: { auth: false } },
   {

@@ -1,12 +1,26 @@
 import { useTimeoutFn } from '@vueuse/core'
 import { reactive } from 'vue'
+import { loginAPI } from '@/api/login'
+import { systemAPI } from '@/api/system'
+import { askAhead } from '@/commons/http/ahead'
 import { isWechat } from '@/commons/utils/env'
+import { likelyMember } from '@/store/login/memberSettings'
 import { ruleValue } from '@/store/rules'
 import { useStore } from '@/store/useStore'
 import { modesOf, type LoginPageRule } from './loginModes'
 
 /** A slow network does not keep the form away: it then opens with the ordinary modes. */
 const longestWait = 1000
+
+const companyRule = (key: string, organizationId: string) => `${key}&organizationId=${organizationId}`
+
+/** What the form waits for. */
+export function askForLoginRules() {
+  const { company } = likelyMember()
+  askAhead(systemAPI.ruleConfig, { key: 'APP_CONFIG_MSG', organizationId: company })
+  for (const key of ['REGISTER_CONFIG', 'LOGIN_PAGE_CONFIG'])
+    askAhead(loginAPI.websiteHost + companyRule(key, company))
+}
 
 /** What the company's rules offer on the sign-in page. A rule that cannot be read leaves its part as it is. */
 export function useLoginRules() {
@@ -41,10 +55,7 @@ export function useLoginRules() {
   async function websiteHost(organizationId: string) {
     async function read<T>(key: string, otherwise: T, apply: (value: T) => void) {
       try {
-        const { body } = await store.dispatch(
-          'getWebConfByKeyAction',
-          `${key}&organizationId=${organizationId}`,
-        )
+        const { body } = await store.dispatch('getWebConfByKeyAction', companyRule(key, organizationId))
         apply(ruleValue(body, otherwise))
       } catch (failure) {
         console.log(`${key}:`, failure)

@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
+import { askForCourse } from '@/store/study/askForCourse'
 import { sectionRoutes } from './sectionRoutes'
 
 export const studyRoutes: RouteRecordRaw[] = [
@@ -13,7 +14,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'course-detail-index',
     path: '/study/course/detail/:id',
     component: () => import('./course/detail/index.vue'),
-    meta: { keptAs: 'StudyCourse' },
+    meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse(String(params.id)) },
   },
   // A shared course is only looked at.
   { name: 'course-detail-preview', path: '/study/course/preview/:id/:type?', component: comingPage },

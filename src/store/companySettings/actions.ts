@@ -2,6 +2,7 @@ import type { RuleRecord } from '@/api/system'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { tellHost } from '@/commons/bridge'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { followCapture } from '@/commons/shell/captureShield'
@@ -33,7 +34,7 @@ async function withRule(
   }
 }
 
-export default {
+export const actions = {
   getSettingConfig({ commit, dispatch }, { id: organizationId }: Company): void {
     const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
       withRule(dispatch, { key, organizationId, useStorage }, use)
@@ -41,34 +42,38 @@ export default {
     const keepText = (key: string, { value }: RuleRecord) => localStorage.setItem(key, value ?? '')
 
     rule('REWARD_RULE_CONFIG', record => commit('SET_REWARD', ruleValue(record, {})))
-    rule('SHARE_CONFIG', record => commit('SHARE_CONFIG', ruleValue(record, {})), false)
     rule('APP_HEADER_CONFIG', ({ value }) => tellHost('statusBarTextColor', value === '0'))
     rule('PAGE_CHANGE_GREYED', record => commit('SET_PAGE_GREYED', Number(ruleValue(record, 0)) === 1))
-    dispatch('courseCompleteRule', { id: organizationId }).catch(error => console.log('course rule:', error))
-    dispatch('preventConfig', { id: organizationId })
-    rule(
-      'KNOWLEDGE_OPERATION_PAY_CONFIG',
-      record => {
-        keepText('KNOWLEDGE_OPERATION_PAY_CONFIG', record)
-        commit('SET_PAY_CONFIG', ruleValue(record, {}))
-      },
-      false,
-    )
-    rule(
-      'CURRENCY_RULE_CONFIG',
-      record => {
-        keepText('CURRENCY_RULE_CONFIG', record)
-        commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
-      },
-      false,
-    )
-    dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
-      .then(
-        ({ RESOURCE_STUDY_CONFIG: record }) =>
-          record && commit('SET_RESOURCE_STUDY_CONFIG', ruleValue(record, {})),
+    whenFree(() => {
+      rule('SHARE_CONFIG', record => commit('SHARE_CONFIG', ruleValue(record, {})), false)
+      dispatch('courseCompleteRule', { id: organizationId }).catch(error =>
+        console.log('course rule:', error),
       )
-      .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
-    rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
+      dispatch('preventConfig', { id: organizationId })
+      rule(
+        'KNOWLEDGE_OPERATION_PAY_CONFIG',
+        record => {
+          keepText('KNOWLEDGE_OPERATION_PAY_CONFIG', record)
+          commit('SET_PAY_CONFIG', ruleValue(record, {}))
+        },
+        false,
+      )
+      rule(
+        'CURRENCY_RULE_CONFIG',
+        record => {
+          keepText('CURRENCY_RULE_CONFIG', record)
+          commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
+        },
+        false,
+      )
+      dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
+        .then(
+          ({ RESOURCE_STUDY_CONFIG: record }) =>
+            record && commit('SET_RESOURCE_STUDY_CONFIG', ruleValue(record, {})),
+        )
+        .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
+      rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
+    })
   },
 
   /** How the company's courses end. The names differ by caller; the rule is one. */

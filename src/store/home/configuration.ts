@@ -2,10 +2,10 @@ import { homeAPI, type BottomNavItem, type HomeConfig, type HomeEntries } from '
 import type { SettingData } from '@/api/records'
 import { tellHost } from '@/commons/bridge'
 import { request } from '@/commons/http/client'
-import { storedLanguage } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { dynamicCss, initSkin, type Skin } from '@/commons/settings/skins'
 import type { Context } from '../types'
+import { homeQueries } from './homeQueries'
 import type { HomeState } from './state'
 
 type HomeContext = Context<HomeState>
@@ -45,7 +45,7 @@ async function readOrganizationSwitch({ commit }: HomeContext, { id, organizatio
 async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Promise<HomeConfig> {
   const { commit, dispatch, rootState } = context
   try {
-    const params = { configId: id, language: storedLanguage() === 'zh_cn' ? 1 : 2 }
+    const params = homeQueries.configuration(id)
     const { body: home } = await request<HomeConfig>(homeAPI.homeIdUrl, { params })
     localStorage.setItem('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)

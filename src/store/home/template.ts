@@ -1,6 +1,7 @@
 import { homeAPI, type HomeBlock } from '@/api/home'
 import { request } from '@/commons/http/client'
 import type { Context, Dispatch } from '../types'
+import { homeQueries } from './homeQueries'
 import type { HomeState } from './state'
 
 const clientType = 2
@@ -56,7 +57,7 @@ export async function getHomeTemplate(
 ): Promise<void> {
   const shown = state.homeSortDatas
   const { body: blocks } = await request<HomeBlock[]>(homeAPI.homeTemplate, {
-    params: { homeConfigId, clientType },
+    params: homeQueries.blocks(homeConfigId),
   })
   // Another home page has begun to load meanwhile.
   if (state.homeSortDatas !== shown) return

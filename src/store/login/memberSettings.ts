@@ -3,11 +3,28 @@ import type { SettingData } from '@/api/records'
 import { deviceStore } from '@/commons/device/deviceStore'
 import { fromJson } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
+import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
 
 const recordKey = 'localStorage_cache_user_data'
 const globalKey = storageKeys.global.INIT_GLOBAL_KEY
+
+/** The member's settings as the last start left them; empty for a visitor. */
+export const keptMemberRecord = () => fromJson<SettingData>(localStorage.getItem(recordKey), {})
+
+/**
+ * Who uses the client, as far as the device knows before the settings have come. Requests on a guess that turns out
+ * wrong find no reader.
+ */
+export function likelyMember() {
+  const { organization, currentUser } = keptMemberRecord()
+  return {
+    isSignedIn: Boolean(keptSignIn()),
+    company: currentUser?.rootOrganization.id ?? organization?.id ?? window.companyId,
+    department: currentUser?.organization.id,
+  }
+}
 
 /** Says who is signed in: to the whole client, and to its next start, which may have no network. */
 export async function keepMemberRecord(record: SettingData) {
@@ -29,7 +46,7 @@ export async function loadMemberSettings() {
   try {
     await Promise.race([rootVm.$store.dispatch('getRASSettingAction'), promiseTimeout(longestWait, true)])
   } catch {
-    const kept = fromJson<SettingData>(localStorage.getItem(recordKey), {})
+    const kept = keptMemberRecord()
     if (kept.currentUser && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
   }
 }

@@ -1,5 +1,5 @@
 import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
-import { removeSignInCookie, writeSignInCookie } from './cookie'
+import { removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
 
 export interface OrganizationOption {
   id: string

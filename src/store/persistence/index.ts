@@ -26,7 +26,10 @@ export interface PersistenceState {
   courseRule: CourseRule
 }
 
-const ruleKeys = { processRule: 'COURSE_COMPLETE_RULE', courseTime: 'COURSE_STUDY_TIME_STATISTICS_RULE' }
+export const courseRuleKeys = {
+  processRule: 'COURSE_COMPLETE_RULE',
+  courseTime: 'COURSE_STUDY_TIME_STATISTICS_RULE',
+}
 
 /** They outlive a reload, but not the visit: the server knows them by then, and other devices may be further. */
 const placesKey = 'study-places'
@@ -59,7 +62,10 @@ export async function readCourseRule(organizationId?: string): Promise<CourseRul
     const { body } = await request<RuleRecord>(systemAPI.getRule, { params: { key, organizationId } })
     return body.value ? JSON.parse(body.value) : {}
   }
-  const [processRule, courseTime] = await Promise.all([read(ruleKeys.processRule), read(ruleKeys.courseTime)])
+  const [processRule, courseTime] = await Promise.all([
+    read(courseRuleKeys.processRule),
+    read(courseRuleKeys.courseTime),
+  ])
   return { processRule, courseTime }
 }
 

@@ -18,6 +18,7 @@ export interface AntiBrushRule {
 }
 
 const keys = { device: 'ANTI_BRUSH_COURSE_MECHANISM', members: 'ONLINE_USER_NUMBER_CONTROL' } as const
+export const guardKeys = Object.values(keys).join(',')
 const storedAs = storageKeys.rule.ANTI_BRUSH_COURSE_MECHANISM
 
 export const guardActions = {
@@ -25,7 +26,7 @@ export const guardActions = {
   async readStudyGuards({ commit, dispatch }: Context<StudyState>): Promise<void> {
     const organizationId = rootVm.global.currentUser?.organization.id
     const records = await dispatch('getRuleForSocket', {
-      keys: Object.values(keys).join(','),
+      keys: guardKeys,
       organizationId,
     }).catch(() => undefined)
     const device = records?.[keys.device]

@@ -13,9 +13,10 @@ import { sendUnsent } from '@/commons/keeping/unsent'
 import { date } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
+import { askForCourseRules, mayCost } from './askForCourse'
+import { lastCommitsSettled } from './lastCommits'
 import type { ProgressLoad } from './progress'
 import type { CourseInfo, CourseSource, StudyState } from './state'
-import { lastCommitsSettled } from './lastCommits'
 
 type StudyContext = Context<StudyState>
 
@@ -89,9 +90,10 @@ const unknownPrice: PriceInfo = { tipStatus: 0 }
  * What the course costs the member. A price that cannot be read stops nobody: the server refuses. On trial the whole
  * subject is what may have to be paid.
  */
-async function priceOf({ dispatch }: StudyContext, { courseId, sourceId, type, isTrial }: CourseSource) {
+async function priceOf({ dispatch }: StudyContext, source: CourseSource) {
+  const { courseId, sourceId, isTrial } = source
   if (sourceId && isTrial) return dispatch('getGoodsPriceInfo', { id: sourceId }).catch(() => unknownPrice)
-  if (sourceId && Number(type) !== 8) return free
+  if (!mayCost(source)) return free
   return dispatch('getGoodsPriceInfo', { id: courseId }).catch(() => free)
 }
 
@@ -212,6 +214,7 @@ async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpe
   }
   try {
     await whileBusy(async () => {
+      askForCourseRules({ courseId, type, sourceId: opening.sourceId })
       const courseInfoRes = await fetchCourse(courseId, { type })
       if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
       await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })

@@ -1,6 +1,9 @@
 import { shallowRef } from 'vue'
 import type { NavigationGuardReturn, RouteLocationNormalized } from 'vue-router'
+import { homeAPI } from '@/api/home'
+import { askAhead } from '@/commons/http/ahead'
 import { rootVm } from '@/commons/rootView'
+import { homeQueries } from '@/store/home/homeQueries'
 import { resolveHomeConfig } from './resolveHomeConfig'
 import { skipPasswordReminderOnce } from './useHomeStart'
 
@@ -9,6 +12,13 @@ export const homeEntry = shallowRef<{ id: string }>()
 
 /** Layouts that the engine draws, on the sub-site home. */
 const isDrawnByEngine = (type: number) => type === 1 || type === 2
+
+function show(id: string) {
+  homeEntry.value = { id }
+  // Rules and settings come first, but this is what the page draws.
+  askAhead(homeAPI.homeIdUrl, homeQueries.configuration(id))
+  askAhead(homeAPI.homeTemplate, homeQueries.blocks(id))
+}
 
 /** Decides which home page to show before the route opens, and keeps the navigation waiting for it. */
 export async function enterHome(
@@ -19,7 +29,7 @@ export async function enterHome(
   void import('../HomeShell.vue')
   void import('../HomeIndex.vue')
   if (to.query.id) {
-    homeEntry.value = { id: String(to.query.id) }
+    show(String(to.query.id))
     return true
   }
   try {
@@ -28,7 +38,7 @@ export async function enterHome(
       return { name: 'business-home', query: { id: home.id, toHome: 'true' }, replace: true }
     }
     if (from.name === 'login') skipPasswordReminderOnce()
-    homeEntry.value = { id: home.id }
+    show(home.id)
   } catch (error) {
     console.log('home configuration:', error)
     const { state, commit } = rootVm.$store

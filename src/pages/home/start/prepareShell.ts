@@ -2,6 +2,7 @@ import type { LocationQuery } from 'vue-router'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { tellHost } from '@/commons/bridge'
 import { getDBDownloadInfo } from '@/commons/downloadManager'
+import { whenFree } from '@/commons/http/whenFree'
 import { t } from '@/commons/texts/i18n'
 import { checkConnectNetwork } from '@/commons/device/network'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
@@ -36,7 +37,7 @@ export function prepareShell(query: LocationQuery) {
   commit('HOME_SET_HOME_HEAD_NAME', String(query.name ?? t('lkh.101945')))
   startPlugin('androidInput', { androidParams: ['0'] })
   dispatch('uploadOfflineInfo')
-  if (rootVm.isLogin) dispatch('sysSaveStartImg', { vm: rootVm })
+  if (rootVm.isLogin) whenFree(() => dispatch('sysSaveStartImg', { vm: rootVm }))
   if (state.home.homeSelectConfigId) void mergePageDictionary(state.home.homeSelectConfigId)
   startPlugin('resizeActivity')
   startPlugin('androidEndUrl', { androidParams: [getLocalBackendUrl()] })

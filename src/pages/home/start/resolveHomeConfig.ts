@@ -1,12 +1,19 @@
 import { homeAPI, type HomeConfig, type HomeEntries } from '@/api/home'
-import type { SettingData } from '@/api/records'
-import { fromJson } from '@/commons/device/fromJson'
+import { systemAPI } from '@/api/system'
+import { askAhead } from '@/commons/http/ahead'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
+import { keptMemberRecord, likelyMember } from '@/store/login/memberSettings'
 
 const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
 
-const cachedSettings = () => fromJson<SettingData>(localStorage.getItem('localStorage_cache_user_data'), {})
+/** What the choice of the home page is sure to read. */
+export function askForHomeChoice() {
+  const { isSignedIn, company } = likelyMember()
+  if (isSignedIn) askAhead(homeAPI.homeNavList)
+  askAhead(systemAPI.ruleConfig, { key: defaultHomeRule, organizationId: company })
+  if (isSignedIn) askAhead(systemAPI.ruleConfigAll)
+}
 
 /** The organisation of the member's last home entry. */
 async function lastOrganization(): Promise<string | undefined> {
@@ -17,7 +24,7 @@ async function lastOrganization(): Promise<string | undefined> {
 /** Which home page the member sees: a sub-site's, or the one that the company's rule names. */
 export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> {
   if (branchId) return (await request<HomeConfig>(homeAPI.branch, { params: { id: branchId } })).body
-  const { organization, currentUser } = cachedSettings()
+  const { organization, currentUser } = keptMemberRecord()
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
   const [found, rule] = await Promise.all([
     rootVm.isLogin ? lastOrganization() : undefined,

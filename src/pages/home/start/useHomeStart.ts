@@ -1,6 +1,7 @@
 import { rootVm } from '@/commons/rootView'
 import type { HomeConfig } from '@/api/home'
 import type { RuleRecord } from '@/api/system'
+import { whenFree } from '@/commons/http/whenFree'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 
 /** Set when the sign-in has just asked whether the password must be changed: the next start does not ask again. */
@@ -34,7 +35,7 @@ export async function startHome(homeConfigId: string, onHome: (home: HomeConfig)
     if (rootVm.isLogin) await loadRules()
     rootVm.$emit('initHome')
     void mergePageDictionary(homeConfigId)
-    if (rootVm.isLogin) void rootVm.$store.dispatch('refreshMessageNumber')
+    if (rootVm.isLogin) whenFree(() => rootVm.$store.dispatch('refreshMessageNumber'))
     await loadSettings(homeConfigId, onHome)
   } catch (error) {
     console.log('home start:', error)

@@ -11,7 +11,11 @@ export function removeSignInCookie() {
 }
 
 /** "type__token", or nothing. */
-export function readSignInCookie(): string | undefined {
+function readSignInCookie(): string | undefined {
   const pair = document.cookie.split('; ').find(part => part.startsWith(`${name}=`))
   return pair ? decodeURIComponent(pair.slice(name.length + 1)) || undefined : undefined
 }
+
+/** The sign-in with which the client was left, unless the member had signed out. */
+export const keptSignIn = () =>
+  localStorage.getItem('user_logout_state') === 'true' ? undefined : readSignInCookie()

@@ -1,0 +1,27 @@
+import type { RouteLocation, Router } from 'vue-router'
+import { homeAPI } from '@/api/home'
+import { systemAPI } from '@/api/system'
+import { askAhead } from '@/commons/http/ahead'
+import { occupyLine } from '@/commons/http/whenFree'
+import { likelyMember } from '@/store/login/memberSettings'
+
+/** Pages whose texts come first, without those of the areas. */
+const withFirstTexts = new Set<unknown>(['login', 'home-index', 'pre', 'startAD', 'guide'])
+export const needsAllTexts = ({ name }: RouteLocation) => !withFirstTexts.has(name)
+
+/** The page that opens first, as far as the address and the device can tell. */
+export function likelyFirstPage(router: Router) {
+  const address = location.hash.slice(1)
+  const wanted = router.resolve(address.length > 1 ? address : '/home')
+  return likelyMember().isSignedIn || wanted.meta.auth === false ? wanted : router.resolve('/login')
+}
+
+/** What the first page needs is under way while the client itself still starts. */
+export function askForFirstPage(page: RouteLocation, router: Router) {
+  void occupyLine(router.isReady())
+  const { isSignedIn, company } = likelyMember()
+  askAhead(homeAPI.homeFirst_URL)
+  askAhead(systemAPI.cloudFileConfig, { companyId: company })
+  if (isSignedIn) askAhead(homeAPI.resourceConfigUrl)
+  page.meta.asksAhead?.(page)
+}

@@ -1,0 +1,26 @@
+import { courseAPI } from '@/api/courseStudy'
+import { paymentAPI } from '@/api/payments'
+import { systemAPI } from '@/api/system'
+import { askAhead } from '@/commons/http/ahead'
+import { likelyMember } from '../login/memberSettings'
+import { courseRuleKeys } from '../persistence'
+import { guardKeys } from './guards'
+import type { CourseSource } from './state'
+
+/** Courses of a subject or plan cost nothing by themselves. */
+export const mayCost = ({ sourceId, type }: CourseSource) => !sourceId || Number(type) === 8
+
+/** What a course is opened with, beside its own record. */
+export function askForCourseRules(source: CourseSource) {
+  const { company, department } = likelyMember()
+  if (department) askAhead(systemAPI.getRuleForSocket, { keys: guardKeys, organizationId: department })
+  if (mayCost(source)) askAhead(paymentAPI.goodsPrice, { id: source.courseId })
+  askAhead(systemAPI.ruleConfig, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId: company })
+  for (const key of Object.values(courseRuleKeys))
+    askAhead(systemAPI.getRule, { key, organizationId: company })
+}
+
+export function askForCourse(courseId: string) {
+  askAhead(`${courseAPI.courseDetailUrl}/${courseId}`)
+  askForCourseRules({ courseId })
+}
