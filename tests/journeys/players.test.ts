@@ -95,6 +95,7 @@ test('a course plays on the home page, section by section, and then opens', asyn
   await signIn()
   await open('/home')
   const card = page.getByRole('listitem').filter({ hasText: '好好说话' })
+  await card.scrollIntoViewIfNeeded()
   await card.getByRole('button', { name: '播放' }).click()
   const end = page.getByText('视频已播放完')
   for (const _ of ['first section', 'second section']) {
