@@ -11,8 +11,9 @@ export const handlers: Record<string, (params: any) => unknown> = {
   loginWithWXWork: () => ({ code: 'demo-wecom' }),
   openEpub: async ({ filePath }) => read(await pageOf(await readableAddress(filePath)), 'EPUB'),
   openPDF: async ({ filePath, sectionName }) => read(await readableAddress(filePath), sectionName),
+  // The payment page lies above the client, which goes on once it is closed.
   openWebView: ({ url, title }) =>
-    url.startsWith('blob:') ? read(url, title) : void window.open(url, '_blank', 'noopener'),
+    /^blob:|\/lkh-cloud-pay\//.test(url) ? read(url, title) : void window.open(url, '_blank', 'noopener'),
   resetRotateView: () => undefined,
   rotateView: () => undefined,
   setLanguage: () => undefined,

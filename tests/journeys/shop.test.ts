@@ -5,8 +5,8 @@ import { expect, test } from './fixture'
 
 const coursePage = '/study/course/detail/course-05'
 
-/** Taps a section that is locked until the course is paid for, and goes on to the payment page. */
-async function buyCourse(page: Page) {
+/** Taps a section that is locked until the course is paid for. */
+async function openOffer(page: Page) {
   await page.getByText('正课').click()
   const offer = page.getByRole('dialog').filter({ hasText: '9.9' })
   // A section takes one tap a second.
@@ -14,8 +14,6 @@ async function buyCourse(page: Page) {
     await page.getByRole('button', { name: /给出反馈的时机/ }).click()
     await expect(offer).toBeVisible({ timeout: 2000 })
   }).toPass()
-  await offer.getByRole('button', { name: '立即购买' }).dblclick()
-  await expect(page.getByText('应付 9.9 学币')).toBeVisible()
 }
 
 test('a member buys a course, once, and studies it', async ({ page, open, signIn, platform }) => {
@@ -23,7 +21,9 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
   const { shop, members } = platform.data
   const linxiao = members.where({ name: 'linxiao' })[0]!
   await open(coursePage)
-  await buyCourse(page)
+  await openOffer(page)
+  await page.getByRole('button', { name: '立即购买' }).dblclick()
+  await expect(page.getByText('应付 9.9 学币')).toBeVisible()
   const payment = page.url()
   await page.getByRole('button', { name: '支付，稍后确认' }).click()
 
@@ -46,6 +46,39 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
   await page.goto(payment)
   await page.reload()
   await expect(page.getByText('这笔支付已失效')).toBeVisible()
+})
+
+test('in the phone app a course is paid for above the client; what is sent back brings the coins back', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+  platform,
+}) => {
+  await signIn()
+  await inShell()
+  const { shop, members } = platform.data
+  const linxiao = members.where({ name: 'linxiao' })[0]!
+  await open(coursePage)
+  await openOffer(page)
+  await page.getByRole('button', { name: '立即购买' }).click()
+  const payment = page.frameLocator('iframe')
+  await payment.getByRole('button', { name: '确认支付' }).click()
+  await expect(payment.getByText('可以关闭此页面')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  expect(shop.hasBought(linxiao, 'course-05')).toBe(true)
+
+  await open('/knowledge-pay/study-order')
+  await page.getByRole('button', { name: /已完成/ }).click()
+  await page.getByRole('button', { name: '申请退款' }).click()
+  await page.getByRole('textbox').fill('买错了课程')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('审核中')).toBeVisible()
+  await page.request.post(`${platform.origin}/demo/shop`, { form: { key: 'refund order-1' } })
+  await open('/knowledge-pay/study-order')
+  await expect(page.getByText('已退款')).toBeVisible()
+  expect(shop.coinsOf(linxiao)).toBe(5000)
 })
 
 test('an order whose answer was lost is sent again, and takes the points once', async ({
@@ -87,8 +120,16 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   expect(shop.mallOrders.all()).toHaveLength(1)
   expect(linxiao.points).toBe(points - 120)
 
+  // The company sends it; the member has it, and says how it is.
+  await page.request.post(`${platform.origin}/demo/shop`, { form: { key: 'send mall-order-1' } })
   await open('/profile/mall-orders')
-  await expect(page.getByText('柏岭纪念马克杯')).toBeVisible()
+  await page.getByRole('button', { name: '确认收货' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '去评价' }).click()
+  await page.getByRole('textbox').fill('杯子很结实')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('评价成功').last()).toBeVisible()
+  expect(shop.mallOrders.all()[0]).toMatchObject({ status: 4 })
 })
 
 test('a draw whose answer was lost costs one chance, and the next tap shows its prize', async ({
