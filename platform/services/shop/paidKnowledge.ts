@@ -32,11 +32,11 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
     if (goodsType === goodsTypes.coins) {
       const { currencyName, exchangeRate } = data.rules.CURRENCY_RULE_CONFIG as Record<string, any>
       if (!(goodsNum > 0)) refuse(3, 'Nothing to buy')
-      // Coins are bought in whole and in parts; a hundredth of money is the least that can be paid.
       return {
         name: `${goodsNum} ${currencyName}`,
         unitType: 2,
-        amount: Math.ceil((goodsNum * 100) / Number(exchangeRate)),
+        // A hundredth of money is the least that can be paid.
+        amount: Math.max(1, Math.round((goodsNum * 100) / Number(exchangeRate))),
       }
     }
     if (goodsType === goodsTypes.card)

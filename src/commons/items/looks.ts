@@ -32,6 +32,7 @@ export const looks = {
   question: look('ask', 'lkh.105086', 'answerCount'),
   topic: look('topic', 'lkh.105179', 'watchedCount'),
   expert: look('user', 'lkh.105102'),
+  goods: look('url', 'lkh.107742', 'saleCount'),
 } satisfies Record<string, Look>
 
 /** `dataType` of the items of configured blocks. */

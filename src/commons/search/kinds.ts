@@ -40,7 +40,25 @@ export const searchKinds = {
     look: looks.course,
     open: item => openItem('course', item),
   },
-  shop: { title: 'lkh.107742' },
+  shop: {
+    title: 'lkh.107742',
+    entry: 'mall',
+    tab: '/home/integralMall',
+    async find({ page, pageSize, text = '' }) {
+      const { body } = await dispatch()('getGoodsList', {
+        id: '',
+        page,
+        pageSize,
+        shelfTimeSort: 2,
+        name: encodeURIComponent(text),
+        integralStart: '',
+        integralEnd: '',
+      })
+      return { ...body, items: body.items.map(one => ({ ...one, coverPath: one.masterImgPath })) }
+    },
+    look: looks.goods,
+    open: ({ id }) => rootVm.$router.push({ name: 'integral-mall-detail', params: { id } }),
+  },
   special: {
     title: 'lkh.105075',
     entry: 'special',

@@ -6,8 +6,10 @@ import { t } from '@/commons/texts/i18n'
 /** What the company calls its coins. */
 export const coinName = () => rootVm.$store.getters.currencyName || t('lkh.103501').trim()
 
-/** Coins that one unit of money buys. */
-export const exchangeRate = () => Number(rootVm.$store.state.sys.currency.exchangeRate) || 10
+/** Coins that an amount of money buys. The rate may have decimals, which floating numbers blur: 50 × 1.15 is 57.5. */
+export function coinsFor(price: number, rate = Number(rootVm.$store.state.sys.currency.exchangeRate) || 10) {
+  return Math.round(price * Math.round(rate * 100)) / 100
+}
 
 const goodsWords: Record<number, string> = {
   [goodsTypes.coins]: 'lkh.103501',
