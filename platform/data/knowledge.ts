@@ -36,7 +36,7 @@ export const sharers: CommunityItem[] = [
     id: `sharer-${id}`,
     name: fullName,
     headPortraitPath: `/${portrait}`,
-    enjoyType: 3 - Math.floor(index / 2),
+    enjoyType: 2 - Math.floor(index / 2),
     contentNum: Number(contentNum),
     attentionNum: Number(attentionNum),
     desc: String(desc),
@@ -48,4 +48,11 @@ export const circles: CommunityItem[] = [
   ['节能小能手', '从一盏灯开始', '/media/covers/news-05.webp'],
   ['读图会', '每周拆一张图纸', '/media/covers/course-12.webp'],
   ['安全员之家', '把隐患说在前面', '/media/covers/course-01.webp'],
-].map(([name, desc, coverPath], index) => ({ id: `circle-${index + 1}`, name: name!, desc, coverPath }))
+].map(([name, desc, coverPath], index) => ({
+  id: `circle-${index + 1}`,
+  name: name!,
+  desc,
+  coverPath,
+  popluarNum: 2860 - index * 540,
+  contentNum: 96 - index * 17,
+}))

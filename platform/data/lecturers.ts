@@ -1,4 +1,6 @@
-import { twoDigits } from './items'
+import type { LecturerLesson, LecturerRecord } from '../../src/api/teacherPage'
+import { classes } from './classes'
+import { demoItems, spread, twoDigits } from './items'
 import { members } from './members'
 
 export const lecturers = members.slice(1, 9).map((member, index) => ({
@@ -9,3 +11,57 @@ export const lecturers = members.slice(1, 9).map((member, index) => ({
   organizationId: member.organizationId,
   levelName: ['金牌讲师', '高级讲师', '讲师'][index % 3],
 }))
+
+/** What lecturers say of themselves; the last of them has not written anything yet. */
+const introductions = [
+  '十六年制造现场经验，从班组长做到运营总监。相信好课程是从一次停线开始的。',
+  '教过八期新员工训练营，最喜欢听学员说“原来可以这样”。',
+  '把复杂的流程画成一张图，是她的拿手好戏。',
+  '质量体系内审员，随身带着一本错题本。',
+  '曾经的销售冠军，现在专心教别人怎样倾听。',
+  '安全工程师，去过两百多个车间。',
+  '数据分析师，业余时间写侦探小说。',
+]
+
+export function lecturerRecord(memberId: string, organizationName: string): LecturerRecord | undefined {
+  const index = lecturers.findIndex(one => one.memberId === memberId || one.lecturerId === memberId)
+  const lecturer = lecturers[index]
+  if (!lecturer) return undefined
+  const words = introductions[index]
+  return {
+    id: lecturer.lecturerId,
+    memberId: lecturer.memberId,
+    name: lecturer.lecturerName,
+    headPortraitPath: lecturer.headPortraitPath,
+    levelName: lecturer.levelName,
+    organizationName,
+    ...(words && {
+      content: words,
+      contentRich: `<p>${words}</p><p>授课方向：</p><ul><li>现场管理与改善</li><li>带新人的方法</li></ul><p><img src="/media/covers/class-0${(index % 3) + 1}.webp" alt=""></p>`,
+    }),
+  }
+}
+
+/** Courses that are taught face to face. */
+export const faceCourses = demoItems('class', [
+  ['班前会怎么开', '四十分钟，现场演练三遍。'],
+  ['一对一辅导的技巧', '两人一组，带着真实的问题来。'],
+  ['现场 5S 走查', '边走边讲，请穿防滑鞋。'],
+])
+
+const hour = 3_600_000
+const day = 24 * hour
+
+/** Lessons of a lecturer in the company's classes, the next one first. */
+export const lessonsOf = (lecturerId: string, now = Date.now()): LecturerLesson[] =>
+  [5, 2, -3, -9, -16].map((days, index) => {
+    const start = new Date(now + days * day).setHours(9 + spread(`${lecturerId} ${index}`, 0, 7), 0, 0, 0)
+    return {
+      id: `${lecturerId}-lesson-${index + 1}`,
+      courseName: faceCourses[index % faceCourses.length]!.name,
+      className: classes[index % classes.length]!.name,
+      startTime: start,
+      endTime: start + 2 * hour,
+      place: ['一号楼 302', '培训中心大教室', '总装车间会议室'][index % 3],
+    }
+  })

@@ -6,8 +6,11 @@ import { comments } from './comments'
 import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
+import { lecturers } from './lecturers'
 import { lowcode } from './lowcode'
 import { messages } from './messages'
+import { newsPages } from './news'
+import { rankings } from './rankings'
 import { ratings } from './ratings'
 import { companyRules } from './rules'
 import { search } from './search'
@@ -28,8 +31,11 @@ export const services: ((platform: Platform) => void)[] = [
   demoShell,
   exams,
   home,
+  lecturers,
   lowcode,
   messages,
+  newsPages,
+  rankings,
   ratings,
   search,
   shares,

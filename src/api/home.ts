@@ -130,12 +130,21 @@ export interface Lecturer {
   /** The same, as some records spell it. */
   lectureId?: string
   lecturerName: string
-  lecturer: { memberId?: string; headPortraitPath: string; organizationName: string; levelName?: string }
+  lecturer: {
+    memberId?: string
+    headPortraitPath: string
+    organizationName: string
+    rootOrgName?: string
+    rootOrgShortName?: string
+    levelName?: string
+  }
 }
 
 /** An item of a custom block; its `dataType` says what it is. */
 export interface LayoutItem {
   id: string
+  /** The item's own id, where `id` is that of its place in the block. */
+  dataId?: string
   dataType: number
   dataName: string
   coverPath: string
@@ -177,6 +186,8 @@ export interface CommunityItem {
   enjoyType?: number
   contentNum?: number
   attentionNum?: number
+  /** Spelt as the service has it. */
+  popluarNum?: number
   desc?: string
 }
 

@@ -1,5 +1,6 @@
 import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
 import { pageIds } from '../lowcode/pageIds'
+import { advertArticles } from '../news'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
@@ -30,9 +31,9 @@ const leadsTo = (position: number) =>
 
 export const adverts: Advert[] = Array.from({ length: 12 }, (_, index) => ({
   id: `advert-${index + 1}`,
-  title: '',
+  title: advertArticles[`advert-${index + 1}`]?.title ?? '',
   appImagePath: `/media/adverts/${String(index + 1).padStart(2, '0')}.webp`,
-  ...leadsTo(index),
+  ...(advertArticles[`advert-${index + 1}`] ? {} : leadsTo(index)),
 }))
 
 const entry = (code: string, name: string, i18nKey: string, img: string, url: string): NavigationEntry => ({
@@ -53,6 +54,7 @@ export const navigation: NavigationEntry[] = [
   entry('research', '调研', 'lkh.105051', 'message-square-text', '/activity/research'),
   entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),
   entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
+  entry('rank', '排行榜', 'lkh.105088', 'trophy', '/rank'),
   entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
   entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
 ]

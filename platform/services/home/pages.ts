@@ -86,11 +86,12 @@ export function homePages({ get, post, data }: Platform) {
   ranked(homeAPI.homeHotKnowledge_URL, documents, 'browseCount')
   get(homeAPI.homeBranchShow_URL, () => branchSites)
   get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf(branchSites, query))
-  get(homeAPI.homeKnowledgeEnjoy_URL, () => sharers)
-  get(homeAPI.homeKnowledgeCircle_URL, () => circles)
-  get(homeAPI.homeKnowledgeContent_URL, () =>
-    articles.map(({ description, ...article }) => ({ ...article, desc: description })),
-  )
+  get(homeAPI.homeKnowledgeEnjoy_URL, ({ query }) => pageOf(sharers, query).items)
+  get(homeAPI.homeKnowledgeCircle_URL, ({ query }) => pageOf(circles, query).items)
+  get(homeAPI.homeKnowledgeContent_URL, ({ query }) => {
+    const { items } = pageOf(articles, query)
+    return items.map(({ description, ...article }) => ({ ...article, desc: description }))
+  })
 
   post(homeAPI.homeSaveUserBackDatas, () => ({}))
 }

@@ -1,16 +1,11 @@
 import type { Platform } from '../..'
 import { homeAPI } from '../../../src/api/home'
 import type { SystemNotice } from '../../../src/api/integral-mall'
-import { messageAPI } from '../../../src/api/message'
 import { systemAPI } from '../../../src/api/system'
 
 /** What opens over the home: notices of the company, and study tasks. */
 export function reminders({ get, put, data }: Platform) {
   const readBy = new Map<string, Set<string>>()
-  get(messageAPI.studyTaskCount, ({ member }) => {
-    const { newTasks = [], overdueTasks = [] } = data.taskReminders[member.id] ?? {}
-    return { recordCount: newTasks.length + overdueTasks.length }
-  })
   get(
     homeAPI.taskReminder,
     ({ member }) => data.taskReminders[member.id] ?? { newTasks: [], overdueTasks: [] },

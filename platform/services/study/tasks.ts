@@ -1,4 +1,5 @@
 import type { Platform } from '../..'
+import { messageAPI } from '../../../src/api/message'
 import { subjectSectionTypes } from '../../../src/api/subject'
 import { taskAPI, type EvaluationActivity, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
 import { pageOf } from '../../core/exchange'
@@ -71,6 +72,13 @@ export function studyTasks({ get, data, now }: Platform) {
       .filter(({ status }) => shown[completeStatus]?.includes(status))
     return pageOf(tasks, query)
   })
+
+  get(messageAPI.studyTaskCount, ({ member }) => ({
+    recordCount: study.tasks
+      .where({ memberId: member.id })
+      .map(itemOf)
+      .filter(({ status }) => shown[1]!.includes(status)).length,
+  }))
 
   get(taskAPI.getEvaluteIds, ({ query }): EvaluationActivity[] =>
     study.tasks

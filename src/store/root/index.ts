@@ -10,6 +10,8 @@ interface State {
   registerVuex: boolean
   /** Numbers the modules of such pages. */
   renderInsTotal: number
+  /** The layout of the sub-site's home that was drawn last. */
+  localCanvas: { renderList: Record<string, { compAttr?: object }>[] } | null
 }
 
 export const root = defineModule({
@@ -19,10 +21,12 @@ export const root = defineModule({
     currentUser: null,
     registerVuex: true,
     renderInsTotal: 0,
+    localCanvas: null,
   }),
   mutations: {
     MASK: state => void state.masks++,
     UNMASK: state => void (state.masks = Math.max(0, state.masks - 1)),
+    SET_LOCAL_CANVAS: (state, layout: State['localCanvas']) => void (state.localCanvas = layout),
     COUNT_RENDER_INSTANCE: state => void state.renderInsTotal++,
     /** A comment field has the focus: pages make room for the keyboard. */
     INPUT_FLAG: (state, flag: boolean) => void (state.inputFlag = flag),

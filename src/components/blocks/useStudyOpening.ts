@@ -11,15 +11,16 @@ const countVisit = (item: StudyItem) => void (item.visits = (item.visits ?? 0) +
 const reportView = ({ id }: StudyItem) =>
   void baseNetRequest({ action_type: 'view', business_type: 'subject', itemid: id })
 
-/** Opens a course or subject of a home block, and counts the visit on screen. */
+/** Opens a course or subject of a home block or of the list behind it, and counts the visit on screen. */
 export function useStudyOpening() {
   const route = useRoute()
   const isBranchHome = () => route.name === 'business-home'
 
-  /** From the newest and hottest ones. */
+  /** From the newest and hottest ones; a sub-site goes along where it is marked. */
   function open(item: StudyItem) {
     reportView(item)
-    const branchId = isBranchHome() && rootVm.$store.state.sys.branchMark ? String(route.query.id) : ''
+    const site = isBranchHome() ? route.query.id : route.query.branchId
+    const branchId = site && rootVm.$store.state.sys.branchMark ? String(site) : ''
     if (item.businessType === 2) return openItem('subject', { ...item, branchId })
     if (item.businessType !== 0) return undefined
     countVisit(item)

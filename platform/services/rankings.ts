@@ -1,0 +1,83 @@
+import type { Platform } from '..'
+import { rankAPI, type RankRow, type RankType } from '../../src/api/rank'
+import type { Member } from '../data/members'
+import { companyId } from '../data/organizations'
+import { standings } from './study/standing'
+
+const day = 24 * 3_600_000
+/** How far each range goes back; any other one counts everything. */
+const ranges: Record<string, number> = { 1: 365 * day, 2: 90 * day }
+
+/** The company's rankings, from what members really studied. */
+export function rankings({ get, data, now }: Platform) {
+  const { study, members, organizations } = data
+  const { courseParts } = standings(data)
+
+  /** What a member did in the courses that they began within a range. */
+  function studied(member: Member, range = '') {
+    const since = range in ranges ? now() - ranges[range]! : 0
+    const begun = study.registrations.where({ memberId: member.id }).filter(({ time }) => time >= since)
+    const ids = new Set(begun.map(({ courseId }) => courseId))
+    const finished = [...ids].filter(id => {
+      const { finishNum, allNumber } = courseParts(member.id, id)
+      return finishNum === allNumber
+    })
+    const sumOf = (field: 'credit' | 'courseHour') =>
+      finished.reduce((sum, id) => sum + (study.courses.require(id)[field] ?? 0), 0) * 100
+    const studyTime = study.progress
+      .where({ memberId: member.id })
+      .filter(({ courseId }) => ids.has(courseId))
+      .reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0)
+    return {
+      finishCount: finished.length,
+      studyTime,
+      credit: sumOf('credit'),
+      courseHour: sumOf('courseHour'),
+    }
+  }
+
+  const fields = {
+    course: 'finishCount',
+    time: 'studyTime',
+    integral: 'integral',
+    hour: 'courseHour',
+    credit: 'credit',
+  } as const satisfies Record<RankType, keyof RankRow>
+
+  function ranked(type: RankType, { organizationId = companyId, type: range }: Record<string, string>) {
+    const field = fields[type]
+    return members
+      .all()
+      .filter(
+        member =>
+          member.companyId === companyId &&
+          (organizationId === companyId || member.organizationId === organizationId),
+      )
+      .map(member => ({
+        id: `${type}-${member.id}`,
+        memberId: member.id,
+        fullName: member.fullName,
+        headPortraitPath: `/${member.portrait}`,
+        organizationName: organizations.require(member.organizationId).name,
+        [field]: field === 'integral' ? member.points : studied(member, range)[field],
+      }))
+      .sort((one, other) => Number(other[field]) - Number(one[field]))
+      .map((row, index): RankRow => ({ ...row, rank: index + 1 }))
+  }
+
+  const paths: Record<RankType, [list: string, own: string]> = {
+    course: [rankAPI.rankCourseUrl, rankAPI.getCourseUrl],
+    time: [rankAPI.rankStudyTimeUrl, rankAPI.getStudyTimeUrl],
+    integral: [rankAPI.rankIntegralUrl, rankAPI.getIntegralUrl],
+    hour: [rankAPI.rankCourseHour, rankAPI.getHourUrl],
+    credit: [rankAPI.rankCredit, rankAPI.getCreditUrl],
+  }
+  for (const [type, [list, own]] of Object.entries(paths) as [RankType, [string, string]][]) {
+    const ownOf = (rows: RankRow[], { id }: Member) => rows.find(({ memberId }) => memberId === id) ?? null
+    get(list, ({ member, query }) => {
+      const rows = ranked(type, query)
+      return { data: rows.slice(0, Number(query.size) || 100), rank: ownOf(rows, member) }
+    })
+    get(own, ({ member, query }) => ownOf(ranked(type, query), member))
+  }
+}
