@@ -1,17 +1,44 @@
+import { fromJson } from './fromJson'
+
 /** What configured pages keep of the member on the device. */
 export const pageStorage = {
   token: 'saas-token',
   platformToken: 'paas-token',
   /** For as long as the tab is open. */
   user: 'paasEditDetail',
+  menuId: 'menuId',
   /** Parameters of pages that were opened, each behind the page's id. */
   params: 'paasParams_',
+  /** The names of the caches below. */
+  caches: 'paasCaches',
+}
+
+/** Where a page may keep a value, under a name that its administrator chose. */
+export type PageCache = 'Storage' | 'session' | 'cookie'
+
+const writtenCaches = () => fromJson<[PageCache, string][]>(localStorage.getItem(pageStorage.caches), [])
+
+export function notePageCache(type: PageCache, name: string) {
+  const written = writtenCaches()
+  if (written.some(([otherType, otherName]) => otherType === type && otherName === name)) return
+  localStorage.setItem(pageStorage.caches, JSON.stringify([...written, [type, name]]))
+}
+
+function dropPageCaches() {
+  for (const [type, name] of writtenCaches()) {
+    if (type === 'Storage') localStorage.removeItem(name)
+    else if (type === 'session') sessionStorage.removeItem(name)
+    else document.cookie = `${name}=; max-age=0`
+  }
+  localStorage.removeItem(pageStorage.caches)
 }
 
 /** The next one to sign in must not find it. */
 export function dropPageStorage() {
+  dropPageCaches()
   localStorage.removeItem(pageStorage.token)
   localStorage.removeItem(pageStorage.platformToken)
   for (const key of Object.keys(sessionStorage))
-    if (key === pageStorage.user || key.startsWith(pageStorage.params)) sessionStorage.removeItem(key)
+    if ([pageStorage.user, pageStorage.menuId].includes(key) || key.startsWith(pageStorage.params))
+      sessionStorage.removeItem(key)
 }

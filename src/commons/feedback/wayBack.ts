@@ -1,4 +1,5 @@
-import { isRef, onActivated, onDeactivated, ref, toValue, watch, type Ref } from 'vue'
+import { isRef, toValue, watch, type Ref } from 'vue'
+import { useIsActive } from '../utils/useIsActive'
 
 /** How to close what lies above the page, the last one on top. */
 const layers = new Set<() => void>()
@@ -26,9 +27,7 @@ export function closeLayers() {
 export function useWayBack(isOpen: Ref<boolean>): void
 export function useWayBack(isOpen: () => unknown, close: () => void): void
 export function useWayBack(isOpen: Ref<boolean> | (() => unknown), close?: () => void) {
-  const isActive = ref(true)
-  onActivated(() => (isActive.value = true))
-  onDeactivated(() => (isActive.value = false))
+  const isActive = useIsActive()
   watch(
     () => Boolean(isActive.value && toValue(isOpen)),
     (isShown, _, onCleanup) => {

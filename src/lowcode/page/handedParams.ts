@@ -24,4 +24,11 @@ export const withValues = (parameters: readonly PageValue[], values: Values): Pa
     return name === undefined ? { ...parameter } : { ...parameter, value: values[name] }
   })
 
-rootVm?.$on('signedOut', () => delete lkhPaaS().paramsToChild)
+/** Pages that were opened would still reach those of the member who opened them. */
+rootVm?.$on('signedOut', () => {
+  const record = lkhPaaS()
+  delete record.paramsToChild
+  delete record.doReturnParamsMap
+  delete record.doReturnActionsMap
+  delete record.doUserReturnActionsMap
+})

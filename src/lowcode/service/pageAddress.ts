@@ -1,3 +1,4 @@
+import { pageStorage } from '@/commons/device/pageStorage'
 import { rootVm } from '@/commons/rootView'
 
 function decoded(address: string) {
@@ -50,7 +51,8 @@ export const basePath = () => (getRequestFrom() === 'saas' ? 'api/v1' : 'gwapi/v
 const real = (id: string | null | undefined) => (id && id !== 'undefined' && id !== 'null' ? id : '')
 
 /** The menu entry that led to the page. */
-export const getMenuId = () => real(addressParam('menuId')) || real(sessionStorage.getItem('menuId'))
+export const getMenuId = () =>
+  real(addressParam('menuId')) || real(sessionStorage.getItem(pageStorage.menuId))
 
 /** Phones show pages with the phone's controls. */
 export const isDesktopPage = () =>

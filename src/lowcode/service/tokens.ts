@@ -32,7 +32,7 @@ function keptMenuId() {
   const id = addressParam('menuId')
   if (id === undefined) return undefined
   const menuId = ['undefined', 'null'].includes(id) ? '' : id
-  sessionStorage.setItem('menuId', menuId)
+  sessionStorage.setItem(pageStorage.menuId, menuId)
   return menuId
 }
 

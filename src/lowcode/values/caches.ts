@@ -1,3 +1,4 @@
+import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
 import { CookieHelper } from './cookies'
 
@@ -20,7 +21,9 @@ const caches: Record<CacheValue['type'], Cache> = {
 
 export const readCache = ({ type, name }: CacheValue) => caches[type]?.read(name) ?? null
 
-/** Records and lists are kept as JSON. */
+/** Records and lists are kept as JSON, for as long as the member is signed in. */
 export function writeCache({ type, name }: CacheValue, value: unknown) {
-  caches[type]?.write(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  if (!caches[type]) return
+  caches[type].write(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  notePageCache(type, name)
 }

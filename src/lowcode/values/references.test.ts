@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { dropPageStorage } from '@/commons/device/pageStorage'
 import { writeCache } from './caches'
 import { entryKey, withValueAt } from './paths'
 import { getAssignValue, getDataObjectValue, type DataContext } from './references'
@@ -47,11 +48,16 @@ it('takes the default where a single value is empty, zero or false', () => {
   expect(getAssignValue({ assignType: 2, rightValue: '' }, source)).toBe(null)
 })
 
-it('keeps what is cached whole', () => {
+it('keeps what is cached whole, until the member signs out', () => {
   writeCache(VarMap.cacheList[0]!, 'a=b=c')
   writeCache(VarMap.cacheList[1]!, { days: 30 })
   expect(getDataObjectValue(context, [4, 'c'])).toBe('a=b=c')
   expect(getDataObjectValue(context, [4, 's'])).toBe('{"days":30}')
+  localStorage.setItem('another-page', '1')
+  dropPageStorage()
+  expect(getDataObjectValue(context, [4, 's'])).toBe(null)
+  expect(document.cookie).not.toContain('a=b=c')
+  expect(localStorage.getItem('another-page')).toBe('1')
 })
 
 it('finds the entry of a component, not that of one with a longer name', () => {

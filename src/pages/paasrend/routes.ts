@@ -1,12 +1,13 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const component = () => import('./PaasPage.vue')
+const meta = { keptAs: 'PaasPage' }
 
 /** Pages that companies configured: by their id, as the designer links to them, and under a name of their own. */
 export const paasRoutes: RouteRecordRaw[] = [
-  { name: 'paasrend', path: '/paasrend/:appID', component },
-  { name: 'website', path: '/website/:appID/:page?', component },
-  { name: 'website-alias', path: '/website-alias/:pathMatch(.*)', component },
+  { name: 'paasrend', path: '/paasrend/:appID', component, meta },
+  { name: 'website', path: '/website/:appID/:page?', component, meta },
+  { name: 'website-alias', path: '/website-alias/:pathMatch(.*)', component, meta },
   { name: 'app-data-error', path: '/app-data-error', component: () => import('./DataErrorPage.vue') },
 ]
 

@@ -151,4 +151,10 @@ export const booksPage = page(
     ],
     pullRefresh: { event: { eventType: 'pullRefresh', actions: [refreshBooks] } },
   },
+  {
+    // Loans may have come and gone meanwhile.
+    pageEvents: [
+      { eventType: 'pageVisible', actions: [{ type: 'setView', target: 'books', value: 'refresh' }] },
+    ],
+  },
 )

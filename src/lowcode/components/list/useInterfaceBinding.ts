@@ -26,7 +26,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
 
   const records = shallowRef<readonly ListRecord[]>([])
   const total = ref<number>()
-  /** The page shown last; 0 before the first. */
+  /** The last page that is shown; 0 before the first. */
   const current = ref(0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
@@ -63,21 +63,28 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     }
   }
 
-  function show(reply: unknown, at: number) {
-    const { tableTotalConfig, dataKeys, isOpenPaging, pageSize = 10 } = binding.value
-    if (tableTotalConfig?.length) total.value = Number(follow(reply, pathOf(tableTotalConfig))) || 0
+  function rowsOf(reply: unknown): readonly ListRecord[] {
+    const { dataKeys } = binding.value
     const found = Array.isArray(dataKeys) ? follow(reply, dataKeys) : reply
-    const rows = Object.freeze(Array.isArray(found) ? found : []) as readonly ListRecord[]
-    records.value = at > 1 ? [...records.value.slice(0, (at - 1) * pageSize), ...rows] : rows
-    current.value = at
+    return Array.isArray(found) ? found : []
+  }
+
+  function show(replies: readonly unknown[], first: number) {
+    const { tableTotalConfig, isOpenPaging, pageSize = 10 } = binding.value
+    const newest = replies.at(-1)
+    if (tableTotalConfig?.length) total.value = Number(follow(newest, pathOf(tableTotalConfig))) || 0
+    const before = records.value.slice(0, (first - 1) * pageSize)
+    records.value = Object.freeze([...before, ...replies.flatMap(rowsOf)])
+    current.value = first + replies.length - 1
     // A number that was asked for once may have changed since: a page that is not full is the last one, too.
-    isEnd.value = !isOpenPaging || rows.length < pageSize || records.value.length >= (total.value ?? Infinity)
+    isEnd.value =
+      !isOpenPaging || rowsOf(newest).length < pageSize || records.value.length >= (total.value ?? Infinity)
   }
 
   /** Only the newest load may change the list. */
   let newest = 0
 
-  async function load(at: number) {
+  async function load(first: number, last = first) {
     const { interfaceInfo, isShowLoading, returnActions, responseConfig } = binding.value
     if (!interfaceInfo || isInConsole()) {
       isEnd.value = true
@@ -86,14 +93,19 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     const turn = ++newest
     isLoading.value = true
     failure.value = undefined
+    const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
-      const answer = await whileShown(isShowLoading, () => callInterface(call(at)))
+      const answers = await whileShown(isShowLoading, () =>
+        Promise.all(wanted.map(at => callInterface(call(at)))),
+      )
       if (turn !== newest) return
-      if (hasFailed(interfaceInfo, answer)) throw answer
-      const reply = namedReply(interfaceInfo, answer)
-      show(reply, at)
-      props.initCompEventManageInstance()._setData({ assignConfig: responseConfig, data: reply })
-      triggerActions(returnActions?.success, reply)
+      const refusal = answers.find(answer => hasFailed(interfaceInfo, answer))
+      if (refusal) throw refusal
+      const replies = answers.map(answer => namedReply(interfaceInfo, answer))
+      show(replies, first)
+      const data = replies.at(-1)
+      props.initCompEventManageInstance()._setData({ assignConfig: responseConfig, data })
+      triggerActions(returnActions?.success, data)
     } catch (error) {
       if (turn !== newest) return
       console.log('list:', error)
@@ -111,8 +123,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     failure,
     isEnd,
     getTotalCount,
-    /** The page shown last, or the first one anew. */
-    getData: (isAnew = false) => load(isAnew ? 1 : Math.max(1, current.value)),
+    /** Everything that is shown, or the first page anew. */
+    getData: (isAnew = false) => load(1, isAnew ? 1 : Math.max(1, current.value)),
     async loadMore() {
       if (!isLoading.value && !isEnd.value) await load(current.value + 1)
     },
