@@ -7,6 +7,7 @@ import { hardware } from './hardware'
 import { launchActions } from './launch'
 import { messengers } from './messengers'
 import { push } from './push'
+import { videoPlayer } from './videoPlayer'
 
 type Say = (answer: unknown) => void
 
@@ -17,6 +18,7 @@ type Say = (answer: unknown) => void
 const services: Record<string, Record<string, (args: any[], say: Say) => unknown>> = {
   Client: { ...clientService, ...launchActions, androidOpenMedia: mediaService.initUi },
   MediaPlugin: mediaService,
+  VideoPlugin: videoPlayer,
 }
 
 const isIos = /iphone|ipad/i.test(navigator.userAgent)
@@ -46,6 +48,10 @@ const plugins: ShellPlugins = {
   camera: {
     callNative: (success, failure, action, items) =>
       run(`camera.${action}`, items, openCamera, success, failure),
+  },
+  video: {
+    execNative: (action, args, success, failure) =>
+      run(`video.${action}`, args, videoPlayer[action as keyof typeof videoPlayer], success, failure),
   },
   push,
   ...hardware,

@@ -158,9 +158,14 @@ test('documents open in the phone’s own readers; a large one is offered for do
   await page.getByRole('button', { name: '下载所选' }).click()
   await expect(book).toContainText('已下载')
   await page.mouse.click(200, 60)
-  await row(page, '安全员口袋书').click()
-  await page.getByRole('button', { name: 'Close the reader' }).click()
-  await expect.poll(() => progress.where({ resourceId: 'course-01-resource-6' })).toHaveLength(1)
+  const closeReader = page.getByRole('button', { name: 'Close the reader' })
+  // Of two taps close together only the first counts.
+  await expect(async () => {
+    await row(page, '安全员口袋书').click({ timeout: 1000 })
+    await expect(closeReader).toBeVisible({ timeout: 1500 })
+  }).toPass()
+  await closeReader.click()
+  await expect.poll(() => progress.where({ memberId, resourceId: 'course-01-resource-6' })).toHaveLength(1)
 })
 
 test('a company’s files may lie in cloud storage', async ({ page, open, signIn, platform }) => {

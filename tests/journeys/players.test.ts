@@ -106,3 +106,55 @@ test('a course plays on the home page, section by section, and then opens', asyn
   await page.getByRole('button', { name: '查看课程' }).click()
   await expect(page).toHaveURL(/course\/detail\/course-03/)
 })
+
+test('in the phone app its own player shows the video: sections are picked over it, and it is released', async ({
+  page,
+  platform,
+  signIn,
+  open,
+  inShell,
+}) => {
+  platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
+  platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '30' }
+  const { progress } = platform.data.study
+  const phone = page.getByRole('region', { name: 'Phone player' })
+  const press = (name: string) => phone.getByRole('button', { name, exact: true }).click()
+  const tasks = () =>
+    page.evaluate(() =>
+      window.demoShell.calls.flatMap(({ name }) =>
+        name.startsWith('VideoPlugin.') ? name.slice('VideoPlugin.'.length) : [],
+      ),
+    )
+  await inShell()
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await page.getByRole('button', { name: '六类常见风险' }).first().click()
+  await press('Play')
+  await expect(phone.getByText('3 s')).toBeVisible()
+  await page.clock.install()
+  await press('Pause')
+  await press('Play')
+  await expect(async () => {
+    await page.clock.fastForward('30:02')
+    await expect(phone.getByText('Still there?')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  await press('Go on')
+  await expect(phone.getByRole('button', { name: 'Pause' })).toBeVisible()
+
+  await press('Full screen')
+  await expect.poll(() => phone.boundingBox()).toMatchObject({ x: 0, y: 0, width: 390, height: 844 })
+  await press('Catalogue')
+  const catalogue = page.getByRole('navigation', { name: '目录' })
+  await catalogue.getByRole('button', { name: '随手可做的防护' }).click()
+  await expect.poll(tasks).toEqual(expect.arrayContaining(['startup', 'release', 'startup']))
+  await expect.poll(() => phone.boundingBox()).toMatchObject({ x: 0, y: 0, width: 390, height: 844 })
+  await expect
+    .poll(() => progress.where({ memberId: 'member-01', resourceId: 'course-01-resource-1' }))
+    .toHaveLength(1)
+
+  await press('Back')
+  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(phone).toBeHidden()
+  expect((await tasks()).at(-1)).toBe('release')
+})

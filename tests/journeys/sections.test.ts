@@ -67,8 +67,11 @@ test('each kind of section opens, counts and is finished, also after a reload in
   await page.goBack()
   await expect(row(page, '模拟演练')).toContainText('已完成')
 
-  // What was done in the simulation is there again.
-  await row(page, '模拟演练').click()
+  // What was done in the simulation is there again. Of two taps close together only the first counts.
+  await expect(async () => {
+    await row(page, '模拟演练').click({ timeout: 1000 })
+    await expect(page.getByRole('button', { name: '目录' })).toBeVisible({ timeout: 1500 })
+  }).toPass()
   await page.getByRole('button', { name: '目录' }).click()
   await page.getByRole('button', { name: '小测验' }).click()
   await quiz.getByText('上次得分 100').waitFor()

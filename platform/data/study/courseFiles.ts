@@ -21,6 +21,8 @@ function sampleFile(
 /** The sample files behind sections and attachments, by the name that those use. */
 export const courseFiles = {
   video: sampleFile('video', '/media/video/lesson.mp4', 'video/mp4'),
+  /** The same film for slow networks. */
+  smallVideo: sampleFile('small-video', '/media/video/lesson-small.mp4', 'video/mp4'),
   audio: sampleFile('audio', '/media/audio/lesson.mp3', 'audio/mp3'),
   pdf: sampleFile('pdf', '/media/documents/handbook.pdf', 'application/pdf'),
   epub: sampleFile('epub', '/media/documents/handbook.epub', 'application/epub+zip'),

@@ -119,6 +119,31 @@ if (wanted('lesson')) {
       place(`video/lesson/${list}`),
     )
   segments('index.m3u8', 'part-')
+  // For slow networks: the definition that members can choose beside the plain one.
+  const small = ['-profile:v', 'baseline', '-tune', 'animation', '-crf', '34', '-g', `${frameRate * 2}`]
+  ffmpeg(
+    '-i',
+    place('video/lesson.mp4'),
+    '-vf',
+    'scale=240:136',
+    ...small,
+    '-c:a',
+    'copy',
+    place('video/lesson-small.mp4'),
+  )
+  ffmpeg(
+    '-i',
+    place('video/lesson-small.mp4'),
+    '-c',
+    'copy',
+    '-hls_time',
+    '30',
+    '-hls_playlist_type',
+    'vod',
+    '-hls_segment_filename',
+    place('video/lesson-small/part-%02d.m2ts'),
+    place('video/lesson-small/index.m3u8'),
+  )
   segments('audio.m3u8', 'audio-', '-vn')
 }
 

@@ -28,10 +28,18 @@ export function courseMedia({ get, post, data }: Platform) {
     fileById(resourceSections().find(({ resourceId }) => resourceId === id)?.attachmentId)
 
   const definitions = (): VideoSource[] => {
-    const { video, audio } = courseFiles
-    const m3u8Path = video.path.replace('.mp4', '/index.m3u8')
+    const { video, smallVideo, audio } = courseFiles
+    const streamOf = ({ path }: FileRecord) => path.replace('.mp4', '/index.m3u8')
     return [
-      { id: video.id, def: 0, name: '标清', path: video.path, m3u8Path, size: video.size },
+      { id: video.id, def: 0, name: '标清', path: video.path, m3u8Path: streamOf(video), size: video.size },
+      {
+        id: smallVideo.id,
+        def: 1,
+        name: '流畅',
+        path: smallVideo.path,
+        m3u8Path: streamOf(smallVideo),
+        size: smallVideo.size,
+      },
       { id: audio.id, def: 4, name: '音频', path: audio.path, size: audio.size },
     ]
   }

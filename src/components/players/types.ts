@@ -13,6 +13,10 @@ export interface MediaEngine {
   play(): void
   pause(): void
   getStatus(): MediaStatus
+  /** For engines that ask by themselves whether somebody is there. */
+  courseTimeTip?(): void
+  /** For engines that have to know when the catalogue over their picture is gone. */
+  closeCourseCatalog?(): void
   /** For engines that draw the learned stretches themselves: intervals as JSON text. */
   updateCompletedProgress?(intervals: string): void
 }

@@ -1,14 +1,11 @@
 import { useEventListener, useMediaQuery } from '@vueuse/core'
-import { computed, inject, onBeforeUnmount, onDeactivated, ref, watch } from 'vue'
-import { callHandler, tellHost } from '@/commons/bridge'
+import { computed, inject, nextTick, onBeforeUnmount, onDeactivated, onMounted, ref, watch } from 'vue'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { addAccLitener } from '@/commons/shell/screen'
+import { followTilt, turnPhone, turnPhoneBack, type LandscapeSide } from '@/commons/shell/turning'
 import { isAndroid, isIOS } from '@/commons/utils/env'
 import { useWayBack } from '@/commons/feedback/wayBack'
-
-type LandscapeSide = 1 | 2
 
 interface OwnFullScreen extends HTMLVideoElement {
   webkitEnterFullscreen?(): void
@@ -22,9 +19,35 @@ interface FullScreenOptions {
   changed: (isFull: boolean) => void
 }
 
+async function turnBrowser() {
+  // The page as a whole, so that its dialogs still show above the picture.
+  await document.documentElement.requestFullscreen?.().catch(() => undefined)
+  if (document.fullscreenElement)
+    await (screen.orientation as Lockable | undefined)?.lock?.('landscape').catch(() => undefined)
+}
+
+function turnBack() {
+  if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined)
+  if (!hasShell()) return
+  void turnPhoneBack()
+  startPlugin('androidInput', { androidParams: ['0'] })
+}
+
+/** The member has picked another section over the picture: whatever plays it fills the screen at once. */
+let isHandedOn = false
+
+/** Nothing that fills the screen follows after all. */
+export function endFullScreen() {
+  if (!isHandedOn) return
+  isHandedOn = false
+  turnBack()
+}
+
 /** Lets a player fill the screen, in landscape wherever the phone or the browser can turn. */
 export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions) {
-  const isFull = ref(false)
+  const isFull = ref(isHandedOn)
+  if (isHandedOn) onMounted(() => changed(true))
+  isHandedOn = false
   const isUpright = useMediaQuery('(orientation: portrait)')
   /** Where nothing else turns the picture, the page does. */
   const isTurned = computed(() => {
@@ -33,16 +56,8 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   })
 
   async function turnShell(side: LandscapeSide) {
-    if (isIOS) tellHost('fullScreen', true)
-    const answer = await callHandler('rotateView', side).catch(() => undefined)
+    const answer = await turnPhone(side)
     if (isAndroid && answer === 'por') isFull.value = false
-  }
-
-  async function turnBrowser() {
-    // The page as a whole, so that its dialogs still show above the picture.
-    await document.documentElement.requestFullscreen?.().catch(() => undefined)
-    if (document.fullscreenElement)
-      await (screen.orientation as Lockable | undefined)?.lock?.('landscape').catch(() => undefined)
   }
 
   function enter(side: LandscapeSide = 1) {
@@ -57,28 +72,26 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   function leave() {
     if (!isFull.value) return
     isFull.value = false
-    if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined)
-    if (!hasShell()) return
-    tellHost('resetRotateView')
-    if (isIOS) tellHost('fullScreen', false)
-    startPlugin('androidInput', { androidParams: ['0'] })
+    turnBack()
   }
+
+  let isGone = false
+  onBeforeUnmount(() => {
+    isGone = true
+    if (!isHandedOn) leave()
+  })
 
   watch(isFull, changed)
   useWayBack(() => isFull.value, leave)
   useEventListener(document, 'fullscreenchange', () => document.fullscreenElement || leave())
   onDeactivated(leave)
-  onBeforeUnmount(leave)
 
-  let held = 3
   /** Off from the moment Wi-Fi is lost until the next media are loaded. */
   let followsPhone = true
-  const stopTilt = addAccLitener(tilt => {
-    if (ignoresTilt?.() || !(followsPhone || rootVm.isWifiNetwork) || tilt === held) return
-    held = tilt
-    if (tilt === 3) leave()
-    else enter(tilt)
-  })
+  const stopTilt = followTilt(
+    { ignores: () => Boolean(ignoresTilt?.()) || !(followsPhone || rootVm.isWifiNetwork), enter, leave },
+    3,
+  )
   onBeforeUnmount(stopTilt)
   /** The page around the player wants the phone upright, and says when. */
   watch(
@@ -104,5 +117,13 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
     leave,
     toggle: () => (isFull.value ? leave() : enter()),
     followPhone: () => void (followsPhone = true),
+    /** For the player that comes in this one's place now; where none does, everything stays. */
+    async handOn() {
+      isHandedOn = isFull.value
+      await nextTick()
+      if (!isGone) isHandedOn = false
+    },
   }
 }
+
+export type FullScreen = ReturnType<typeof useFullScreen>

@@ -86,6 +86,8 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
 
   async function timeout() {
     core.pause()
+    const { courseTimeTip } = core.engine() ?? {}
+    if (courseTimeTip) return courseTimeTip()
     await askWhetherHere()
     core.continuePlay()
     emit('timeoutCallback')
@@ -104,6 +106,16 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
       timeout,
       getPlayerStatus: () => core.engine()?.getStatus(),
       engine: core.engine,
+    },
+    keepPosition: core.keepPosition,
+    /** What only the player of the phone app tells. */
+    nativeListeners: {
+      timeoutCallback() {
+        core.continuePlay()
+        emit('timeoutCallback')
+      },
+      timeoutReset: () => emit('timeoutReset'),
+      videoprogressflush: () => emit('pause', true),
     },
     /** For the events of `WebPlayer`. */
     listeners: {

@@ -83,6 +83,7 @@ export const mutations = {
   SET_CLICK_ARRACHMENTFLAG: setOfCourse('clickAttachmentFlag'),
   SET_CACHE_COURSE_VIDEOTYPE: setOfCourse('cacheCourseVideoType'),
   SET_COURSE_ENTRANCE: setOfCourse('entrance'),
+  SET_LOCAL_VIDEO_PLAYER_LOADING_STATE: setOfCourse('isLocalVideoPlayerLoading'),
   SET_COURSE_SOCKET_NEEDED: setOfCourse('isSocketNeeded'),
   SET_COURSE_UUID: setOfCourse('uuid'),
   'studyTips/SET_TIPS_MESSAGE': (state: StudyState, shown: Record<string, number>) =>

@@ -10,6 +10,7 @@ import {
   replacem3u8resources,
 } from '@/commons/addresses/streamAddresses'
 import { isAndroid, isIOS } from '@/commons/utils/env'
+import type { StudyMode } from '../studyMode'
 import { localCopy } from './downloads/localCopy'
 import type { SectionOptions } from './sectionOptions'
 
@@ -53,11 +54,22 @@ async function videoSources({ isCloud, courseId, attachmentId, resourceId }: Cou
 /** Why a section shows nothing: its file has no form that can be played. */
 export class NothingToPlay extends Error {}
 
-/** A video as picture and sound, or its sound alone. */
+/** On Android nothing that supervises could show the copy on the phone: there a supervised video streams. */
+const mayUseCopy = ({ isSupervise }: StudyMode) => !(isSupervise && isAndroid)
+
+/** A video as picture and sound, or its sound alone. What is on the phone needs no network. */
 export async function openVideo(
   section: CourseSection,
+  mode: StudyMode,
   as: 'video' | 'audio' = 'video',
 ): Promise<OpenedSection> {
+  const copy = as === 'video' && mayUseCopy(mode) && (await localCopy(section))
+  if (copy)
+    return {
+      view: 'c-video',
+      hasSound: rootVm.isConnectNetwork,
+      options: optionsOf(section, { url: copy, type: 'video/mp4', attachmentId: section.attachmentId }),
+    }
   const { state, getters } = rootVm.$store
   const isCloud = getters.cloudFileOpenFlag
   const { isCanPreview, businessId } = state.study.trialWatchInfo
@@ -69,7 +81,7 @@ export async function openVideo(
     : m3u8replace(convertFileURL(chosen.path))
   const url = isCanPreview
     ? `${plain}${plain.includes('?') ? '&' : '?'}businessId=${businessId}&sectionId=${section.id}`
-    : (as === 'video' && (await localCopy(section))) || plain
+    : plain
   const common = { url, size: chosen.size ?? 0, attachmentId: chosen.id }
   const hasSound = !isCanPreview && Boolean(definition(sources, 4))
   if (as === 'audio')
@@ -91,6 +103,12 @@ export async function openFile(section: CourseSection): Promise<OpenedSection> {
   const { dispatch, getters } = rootVm.$store
   const isPicture = section.sectionType === sectionTypes.image
   const view = isPicture ? 'c-image' : 'c-audio'
+  const copy = await localCopy(section)
+  if (copy)
+    return {
+      view,
+      options: optionsOf(section, { url: copy, type: 'audio/mp3', attachmentId: section.resourceId }),
+    }
   if (getters.cloudFileOpenFlag) {
     const file = await getCloudFilePreview({
       id: section.attachmentId!,

@@ -69,7 +69,7 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     switch (section.sectionType) {
       case sectionTypes.mp4:
       case sectionTypes.videoLike:
-        return openVideo(section)
+        return openVideo(section, mode)
       case sectionTypes.mp3:
       case sectionTypes.image:
         return openFile(section)
@@ -121,7 +121,7 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     const playing = shown.value
     if (!playing) return
     if (study.value.trialWatchInfo.isCanPreview) return toast(t('lkh.103345'))
-    const opened = await openVideo(playing.section, as).catch(
+    const opened = await openVideo(playing.section, mode, as).catch(
       failure => void toast(reasonOf(failure, t('lkh.client.player.failed'))),
     )
     if (!opened || shown.value !== playing) return
