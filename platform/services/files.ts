@@ -1,6 +1,7 @@
 import type { Platform } from '..'
 import { homeAPI } from '../../src/api/home'
 import { profileAPI } from '../../src/api/profile'
+import { superviseAPI } from '../../src/api/supervise'
 import { systemAPI } from '../../src/api/system'
 import { FileReply, refuse, type Exchange } from '../core/exchange'
 import { withRange } from './media'
@@ -12,6 +13,7 @@ const uploadPaths = [
   profileAPI.uploadFileWithCut,
   profileAPI.uploadVideoWithTransform,
   systemAPI.cloudFileUpload,
+  superviseAPI.uploadFile,
 ]
 
 /** Takes uploads and serves them again. */

@@ -138,6 +138,8 @@ export interface SubjectDetail {
   /** 10: a subject of the resource platform. */
   source?: number
   courseAttachments?: SubjectAttachment[]
+  /** Somebody checks who studies: see `handleSuperviseSubject`. */
+  isSupervise?: boolean
 }
 
 /** A course or subject as lists have it. */

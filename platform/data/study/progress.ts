@@ -1,6 +1,7 @@
 import type { SectionProgress } from '../../../src/api/courseStudy'
 import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
+import { createSupervision } from './supervision'
 import { earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
 import { subjectRecords, type SubjectRecord } from './subjects'
 import { studyTasks, type TaskRecord } from './tasks'
@@ -83,6 +84,7 @@ export const createStudy = () => ({
   tasks: new Table<TaskRecord>('study-task', studyTasks()),
   logs: new Table<StudyLog>('log'),
   visits: new Table<ScormVisit>('visit'),
+  supervision: createSupervision(),
   /** The token of the device that a member studies on, where the company wants it to be one. */
   devices: new Map<string, string>(),
   /** The next accepted commit hands out a new log. */

@@ -151,6 +151,7 @@ const seeds: Record<string, Seed> = {
   'subject-08': { url: '/media/pages/factory.html' },
   'subject-09': { subjectType: 3, url: 'https://partner.bailing.example/subject/out-detail/9' },
   // A subject of the resource platform that phones cannot show.
+  'subject-15': { isSupervise: true, chapters: [{ name: '持证必学', sections: coursesNo(1, 10) }] },
   'subject-23': { source: 10, publishClient: 1 },
 }
 

@@ -7,6 +7,7 @@ import { personalList } from './personalList'
 import { relatedCourses } from './relatedCourses'
 import { scormPlayer } from './scormPlayer'
 import { subjectStudy } from './subjects'
+import { supervision } from './supervision'
 import { studyTasks } from './tasks'
 
 /** Courses, subjects and tasks: what there is to study, its media, and how far members are. */
@@ -19,5 +20,6 @@ export function study(platform: Platform) {
   catalogue(platform)
   personalList(platform)
   subjectStudy(platform)
+  supervision(platform)
   studyTasks(platform)
 }

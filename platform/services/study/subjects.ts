@@ -5,7 +5,7 @@ import {
   type SubjectChapter,
   type SubjectRank,
 } from '../../../src/api/subject'
-
+import { superviseAPI } from '../../../src/api/supervise'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import { lives } from '../../data/lives'
@@ -52,6 +52,7 @@ export function subjectStudy({ get, post, data, now }: Platform) {
     return detail(params.id!, member)
   })
   get(`${subjectAPI.subjectInfoPreview}:id`, ({ params }) => detail(params.id!))
+  get(superviseAPI.superviseChapterProgress, ({ member, query }) => chaptersFor(query.subjectId, member))
   get(subjectAPI.subjectDetailUrl, ({ visitor, query }) => chaptersFor(query.courseId, visitor))
   get(subjectAPI.subjectInfoGame, ({ member, query }) => {
     study.subjects.require(query.courseId).visits++

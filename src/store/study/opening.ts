@@ -189,7 +189,7 @@ async function dealCourseInfo(
   const { knowledgePaymentEnable, fromOrigin } = opening
   await openWith(
     { name: 'course-detail-index', params: { id }, query },
-    withValue({ type, isRequired, sourceId, knowledgePaymentEnable }),
+    withValue({ type, isRequired, sourceId, knowledgePaymentEnable, isSupervise }),
     fromOrigin === 'subject',
   )
 }

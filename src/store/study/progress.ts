@@ -81,24 +81,26 @@ async function mergeExams(sections: readonly CourseSection[]) {
   }
 }
 
-async function fetchProgress(courseId: string, resourceIds: string) {
+/** Supervised study has a progress of its own. */
+async function fetchProgress(
+  { courseId, isSupervise, sourceId }: CourseSource,
+  resourceIds: string,
+): Promise<SectionProgress[]> {
+  if (isSupervise) {
+    const params = { subjectId: sourceId, courseId }
+    return (await request<SectionProgress[]>(superviseAPI.superviseCourseProgress, { params })).body
+  }
   return (await postJson<SectionProgress[]>(courseAPI.courseProgressUrl, { courseId, resourceIds })).body
 }
 
 /** Loads where the member stands in each section, and tells the catalogue which one to continue. */
 async function courseProgress({ state, commit, dispatch, rootState }: StudyContext, load: ProgressLoad) {
-  const { chapters, courseId, isPerview, isSupervise, sourceId, currentResourceId } = load
+  const { chapters, courseId, isPerview, currentResourceId } = load
   const sections = sectionsOf(chapters)
   const resourceIds = idsOf(sections)
   commit('SET_RESOURCEIDS', resourceIds)
   if (!sections.length) return
-  const progress = isSupervise
-    ? (
-        await request<SectionProgress[]>(superviseAPI.superviseCourseProgress, {
-          params: { subjectId: sourceId, courseId },
-        })
-      ).body
-    : await fetchProgress(courseId, resourceIds)
+  const progress = await fetchProgress(load, resourceIds)
 
   const cloudPage = sections
     .filter(({ sectionType, isCloud }) => sectionType === sectionTypes.url && isCloud === 2)
@@ -123,7 +125,7 @@ async function updateCourseProgress({ state }: StudyContext, withExams: boolean 
   const { id } = state.courseInfo
   const sections = sectionsOf(state.courseChapters)
   if (!id || !sections.length) return
-  merge(sections, await fetchProgress(id, idsOf(sections)))
+  merge(sections, await fetchProgress({ ...state.courseSource, courseId: id }, idsOf(sections)))
   if (withExams) await mergeExams(sections)
 }
 
@@ -132,7 +134,10 @@ async function getCourseProgress({ state, commit }: StudyContext): Promise<Secti
   const { id, studyProgress } = state.courseInfo
   if (!id || !studyProgress?.currentResourceId) return null
   try {
-    const progress = await fetchProgress(id, studyProgress.currentResourceId)
+    const progress = await fetchProgress(
+      { ...state.courseSource, courseId: id },
+      studyProgress.currentResourceId,
+    )
     if (Array.isArray(progress) && progress.length) commit('SET_COURSE_PROGRESS', progress)
     return progress
   } catch {

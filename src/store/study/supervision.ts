@@ -1,7 +1,11 @@
 import { superviseAPI, type SuperviseConfig, type SuperviseReply } from '@/api/supervise'
 import { request } from '@/commons/http/client'
+import { isIOS } from '@/commons/utils/env'
 import type { Context } from '../types'
 import type { StudyState } from './state'
+
+/** How the service numbers devices. */
+export const superviseDevice = (): 3 | 4 => (isIOS ? 4 : 3)
 
 export const supervisionActions = {
   /** How a subject is supervised. Rejects with the service's answer when the member may not study it. */

@@ -167,6 +167,11 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     start: () => startPlace.value && beginLearning(startPlace.value, { plays: true }),
     replay: () => shown.value && beginLearning(shown.value, { again: true }),
     showNothing,
+    /** Study may not go on: the page says why, and offers another try. */
+    stop(reason: string) {
+      showNothing()
+      sectionFailure.value = reason
+    },
     switchVideoAndAudio,
   }
 }

@@ -8,7 +8,7 @@ import type { MediaEngine } from '@/components/players/types'
 import { sectionsOf } from '@/store/study/progress'
 import { isTold, tellRefusal, tellTimeLimit, type CommitRefusal } from '@/store/study/tips'
 import { awaitLast } from '@/store/study/lastCommits'
-import { studyCounts, type StudyMode } from '../studyMode'
+import { studyCounts, type StudyMode, type SupervisedSection } from '../studyMode'
 import { accessWay, usesNewRule } from './commitValues'
 import { replayOfflineStudy } from './offlineReplay'
 import { keptStudy } from './keptStudy'
@@ -25,6 +25,8 @@ export interface MediaStudyOptions {
   changeDurationTime?: number
   /** The section has been played to its end, and the server knows. */
   onEnd: () => void
+  /** Somebody checks who studies. */
+  supervised?: SupervisedSection
 }
 
 /** Longer lists of learned stretches are not sent. */
@@ -38,7 +40,14 @@ const longestIntervals = 2500
  * what the old one has been credited with. Commits go one after another: with two under way, a log handed out by the
  * first reply would count again what the second commit has in the old one.
  */
-export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEnd }: MediaStudyOptions) {
+export function studyMedia({
+  section,
+  engine,
+  mode,
+  changeDurationTime = 0,
+  onEnd,
+  supervised,
+}: MediaStudyOptions) {
   const { state, commit: mutate, dispatch } = rootVm.$store
   const { currentUser } = rootVm.global
   const isNewRule = usesNewRule(mode)
@@ -102,6 +111,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     accessWay: accessWay(),
     ...(isNewRule && { completedLocation: played.text(), useNewRule: true }),
     ...(flush && { flush: true }),
+    ...(supervised && { isSupervise: true }),
   })
 
   const kept = keptStudy(section)
@@ -208,6 +218,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
     if (!body.studyTime) return
     if (isKnown) return kept.forget()
     if ((body.completedLocation?.length ?? 0) > longestIntervals) return refused(40907)
+    supervised?.report({ lessonLocation: position, studyTime: body.studyTime })
     await dispatch('commitVideoProgress', body).then(
       reply => acceptedBy(reply.body, body),
       (failure: HttpResponse) => refusedBy(failure),
@@ -239,6 +250,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
       if (!counts()) return
       await (replayed = replayOfflineStudy(section))
       if (state.study.course.isRegisterCourse) await openLog()
+      await supervised?.start()
     },
     /** It really plays. The first play registers the member. */
     played() {
@@ -265,6 +277,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
       stand(true)
       isEnded = true
       await commit(true)
+      void supervised?.end()
       if (isEnded && !hasLeft) onEnd()
     },
     /** While the member drags the progress bar nothing is played. */
@@ -291,7 +304,7 @@ export function studyMedia({ section, engine, mode, changeDurationTime = 0, onEn
         dispatch('changeProgress', {
           progress: [{ resourceId: section.resourceId, lessonLocation: position }],
         })
-      await awaitLast(commit(true))
+      await awaitLast(commit(true).then(supervised?.end))
       kept.release()
     },
   }

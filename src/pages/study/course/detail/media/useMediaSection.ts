@@ -41,6 +41,8 @@ export function useMediaSection(
   { options, mode }: MediaSectionProps,
   emit: Emit,
   player: Readonly<Ref<MediaPlayer | null>>,
+  /** Of videos, not of sounds. */
+  mayBeSupervised = false,
 ) {
   const { state } = useStore()
   const section = state.study.activeSectionData as CourseSection
@@ -48,10 +50,12 @@ export function useMediaSection(
   const isTrial = state.study.trialWatchInfo.isCanPreview
   const isNewRule = usesNewRule(mode) && studyCounts(mode)
 
+  const supervised = mayBeSupervised && mode.isSupervise ? mode.supervise?.(section) : undefined
   const study = studyMedia({
     section,
     engine: () => player.value?.engine(),
     mode,
+    supervised,
     changeDurationTime: options.changeDurationTime,
     onEnd: () => emit('playerEnded'),
   })
@@ -60,6 +64,7 @@ export function useMediaSection(
   return {
     section,
     study,
+    supervised,
     isTrial,
     /** Learned stretches decide, and show on the progress bar. */
     isNewRule,

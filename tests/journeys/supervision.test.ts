@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test'
+import { superviseAPI } from '../../src/api/supervise'
+import { expect, playByClock, test } from './fixture'
+
+const pixels =
+  'iVBORw0KGgoAAAANSUhEUgAAAAIAAAACCAIAAAD91JpzAAAAEElEQVR4nGP4z8AARAwQCgAf7gP9i18U1AAAAABJRU5ErkJggg=='
+const photo = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.from(pixels, 'base64') }
+const film = { name: 'me.webm', mimeType: 'video/webm', buffer: Buffer.from('a short film') }
+
+const question = (page: Page) => page.getByRole('dialog', { name: '确认是您本人在学习' })
+const isPlaying = (page: Page) => page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused)
+
+/** Takes the picture or film that the question asks for; without a file the member changes their mind. */
+async function choose(page: Page, button: string, file?: typeof photo) {
+  const opened = page.waitForEvent('filechooser')
+  await question(page).getByRole('button', { name: button }).click()
+  const chooser = await opened
+  if (file) await chooser.setFiles(file)
+  else await chooser.element().dispatchEvent('cancel')
+}
+
+test('supervised study asks who is there, in each of its ways, and a reload repeats nothing and skips nothing', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  line,
+}) => {
+  const { sections, logs } = platform.data.study.supervision
+  const course = '/study/course/detail/course-10'
+  await playByClock(page)
+  await signIn()
+  await open(course)
+  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+  // As a supervised subject opens its course.
+  await page.evaluate(() => {
+    const opening = { type: 6, sourceId: 'subject-15', isSupervise: true }
+    history.replaceState({ ...history.state, handedOver: JSON.stringify(opening) }, '')
+  })
+  await page.reload()
+  await page.getByRole('button', { name: '开始学习' }).click()
+
+  // The face first: cancelled, lost, refused, and then accepted.
+  await expect(question(page)).toContainText('正对镜头')
+  expect(await isPlaying(page)).toBe(false)
+  await choose(page, '拍照')
+  await expect(question(page)).toContainText('没有拿到照片')
+  await line.loseRequest(superviseAPI.uploadFile)
+  await choose(page, '拍照', photo)
+  await expect(question(page)).toContainText('没有拿到照片')
+  await page.request.post(`${platform.origin}/demo/supervision`, {
+    form: { path: superviseAPI.superviseCommitFaceCompare, verdict: '3' },
+  })
+  await choose(page, '拍照', photo)
+  await expect(question(page)).toContainText('未通过校验')
+  await choose(page, '拍照', photo)
+  await expect(question(page)).toBeHidden()
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await expect(page.getByRole('slider')).toBeDisabled()
+
+  // A code: closed unpassed it comes back with the picture.
+  await page.clock.runFor(21_000)
+  await expect(question(page)).toContainText('请输入下面的数字')
+  await question(page).getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await page.clock.runFor(1500)
+  const answer = async (code?: string) => {
+    await question(page)
+      .getByPlaceholder('请输入数字')
+      .fill(code ?? (await question(page).locator('output').innerText()))
+    await question(page).getByRole('button', { name: '确定' }).click()
+  }
+  await answer('0')
+  await expect(question(page)).toContainText('未通过校验')
+  await answer()
+  await expect(question(page)).toBeHidden()
+
+  await page.clock.runFor(13_000)
+  await expect(question(page)).toContainText('录制至少5秒')
+  await choose(page, '开始录制', film)
+  await expect(question(page)).toBeHidden()
+  expect(sections.all()).toMatchObject([{ faceTimes: 1, codeTimes: 1, hasFaceRecord: true }])
+
+  await page.clock.runFor(2000)
+  await page.reload()
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await page.clock.runFor(5000)
+  await expect(question(page)).toBeHidden()
+  await page.clock.runFor(12_000)
+  await expect(question(page)).toContainText('请输入下面的数字')
+  await answer()
+  await expect(question(page)).toBeHidden()
+  expect(sections.all()).toMatchObject([{ faceTimes: 1, codeTimes: 2 }])
+
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => logs.where({ isOpen: true }).length).toBeLessThan(2)
+  await expect.poll(() => sections.all()[0]!.studyTotalTime).toBeGreaterThan(45)
+})
