@@ -19,7 +19,6 @@ export const askBarAPI = service({
   topicSquareListUrl: 'ask-bar/topic/square',
   topicSquareSearchUrl: 'ask-bar/topic/search',
   topicSquareDetailUrl: 'ask-bar/topic/detail',
-  topicSquareIsAttentionUrl: 'ask-bar/follow/front/of-topic',
   topicTrendUrl: 'ask-bar/topic/trend',
   topicArticleShareUrl: 'ask-bar/topic/articles',
   topicWaitReplyUrl: 'ask-bar/topic/waiting',
@@ -247,6 +246,9 @@ export interface AskExpert {
   attention?: OwnMark
   expertTopics?: { topic: AskTopic }[]
 }
+
+/** Points that a member may give an author. */
+export const rewardSizes = [1, 5, 10, 20, 50] as const
 
 export interface AskReward {
   id: string

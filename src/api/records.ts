@@ -73,4 +73,6 @@ export interface UploadedFile {
   extention?: string
   fileKey?: string
   translateFlag?: number
+  /** An iPhone says so of a recorded video and of its cover picture. */
+  uploadReource?: 'video' | 'videoCover'
 }

@@ -1,14 +1,11 @@
 import type { Platform } from '../..'
-import { askBarAPI, askExpertAPI, type AskReward } from '../../../src/api/askBar'
+import { askBarAPI, askExpertAPI, rewardSizes, type AskReward } from '../../../src/api/askBar'
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost, StoredReward } from '../../data/ask'
 import type { StoredExpert } from '../../data/ask/experts'
 import { movePoints } from '../../data/points'
 import type { AskViews } from './views'
-
-/** How much a member may give an author. */
-const rewardSizes = [1, 5, 10, 20, 50]
 
 /** Experts with their followers and subscribers, and points that members give to authors. */
 export function askExperts({ get, post, data, now }: Platform, views: AskViews) {
@@ -172,7 +169,7 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     if (known) return known
     if (rewarded.memberId === member.id) refuse(errorCodes.noRights, 'It is the own post')
     const integral = Number(form.integral)
-    if (!rewardSizes.includes(integral)) refuse(3, 'No such reward')
+    if (!rewardSizes.some(size => size === integral)) refuse(3, 'No such reward')
     movePoints(member, integral, data.members.require(rewarded.memberId))
     return rewards.insert({
       memberId: member.id,

@@ -28,10 +28,15 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
   const ofTopic = ({ topicId }: Exchange['query']) =>
     posts.all().filter(({ topicIds }) => topicIds.includes(topicId!))
 
+  /** One answer stands for all that a question got. */
+  const oneEach = (given: StoredAnswer[]) => [
+    ...new Map(given.map(answer => [answer.questionId, answer])).values(),
+  ]
+
   // What experts answer is news to everybody.
   feed(askBarAPI.allDynamicUrl, () => [
     ...posts.all(),
-    ...answers.all().filter(answer => !answer.discussId && isExpert(answer)),
+    ...oneEach(answers.all().filter(answer => !answer.discussId && isExpert(answer))),
   ])
   feed(askBarAPI.relateToMeUrl, member => {
     const followed = followedBy(member)
@@ -49,11 +54,14 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
             followedMembers.has(memberId) ||
             topicIds.some(t => followed.has(t)),
         ),
-      ...answers
-        .all()
-        .filter(
-          answer => !answer.discussId && (own.has(answer.questionId) || followedMembers.has(answer.memberId)),
-        ),
+      ...oneEach(
+        answers
+          .all()
+          .filter(
+            answer =>
+              !answer.discussId && (own.has(answer.questionId) || followedMembers.has(answer.memberId)),
+          ),
+      ),
     ]
   })
   feed(askBarAPI.activeAllQuestion, () => posts.where({ type: 1, status: 0 }))

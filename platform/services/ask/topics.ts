@@ -85,10 +85,6 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
       return { result: 1 }
     })
   }
-  get(
-    askBarAPI.topicSquareIsAttentionUrl,
-    ({ member, query }) => follows.where({ memberId: member.id, businessId: query.businessId })[0],
-  )
 
   const followedOf = (memberId: string) => {
     const ids = new Set(follows.where({ memberId }).map(({ businessId }) => businessId))

@@ -68,13 +68,14 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
     })
   }
 
+  /** On which day members asked last. */
+  const lastAsked = new Map<string, number>()
   post(askBarAPI.submit, exchange => {
     const { member } = exchange
-    const isFirst = !posts
-      .where({ memberId: member.id, type: 1 })
-      .some(({ createTime }) => createTime > now() - day)
     const { id, auditStatus } = publish(1, exchange)
-    const intergerAnswer = isFirst && auditStatus ? questionPoints : 0
+    const today = Math.floor(now() / day)
+    const intergerAnswer = auditStatus && lastAsked.get(member.id) !== today ? questionPoints : 0
+    lastAsked.set(member.id, today)
     member.points += intergerAnswer
     return { id, auditStatus, intergerAnswer }
   })
@@ -97,7 +98,11 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
       checkMuting()
       const edited = posts.require(form.id)
       checkAuthor(member, edited)
-      Object.assign(edited, fields(form), {
+      const { img, ...written } = fields(form)
+      // A cover of the post's own stays; one that came from its text goes with it.
+      const hadOwnCover = edited.img && !edited.content.includes(edited.img)
+      Object.assign(edited, written, {
+        img: form.img || !hadOwnCover ? img : edited.img,
         auditStatus: reviewed(),
         auditNote: undefined,
         lastModifyTime: now(),

@@ -30,7 +30,7 @@ export interface Shelf<T> {
   /** Without a text the place is empty again. */
   write(writer: string, place: string, text?: T): void
 }
-const onDevice: Shelf<any> = {
+export const onDevice: Shelf<any> = {
   read: (writer, place) => readRecords(writer, name)[place],
   write: (writer, place, text) => writeRecord(writer, name, place, text),
 }

@@ -19,7 +19,13 @@ export function toEditor(html: string): HTMLElement {
 
 /** The editor's text as it is stored. Readers see an empty line only when there is something in it. */
 export function toStored(html: string): string {
-  return /^(<p><\/p>)?$/.test(html) ? '' : html.replace(/<(p|div)([^>]*)><\/\1>/g, '<$1$2><br></$1>')
+  if (/^(<p><\/p>)?$/.test(html)) return ''
+  return (
+    html
+      .replace(/<(p|div)([^>]*)><\/\1>/g, '<$1$2><br></$1>')
+      // What a film may do is decided wherever it is shown.
+      .replace(/(<iframe[^>]*?) sandbox="[^"]*"/g, '$1')
+  )
 }
 
 /** Pasted texts bring their words, their pictures and the look of both; their lists become lines. */

@@ -1,27 +1,99 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
 
+/** Drafts are there before anybody can type. */
+const openDrafts = async () => (await import('@/commons/keeping/askDraftCache')).openDrafts()
+
+/** A page gets these parts of its address as properties, which stay its own while other pages lie above it. */
+const byAddress =
+  (...names: string[]) =>
+  ({ params, query }: RouteLocationNormalized) =>
+    Object.fromEntries(names.map(name => [name, params[name] ?? query[name]]))
+
 /** The community as a tab of the home. */
-export const askTab: RouteRecordRaw = { name: 'home-ask', path: 'ask', component: comingPage }
+export const askTab: RouteRecordRaw = {
+  name: 'home-ask',
+  path: 'ask',
+  component: () => import('./home/AskIndex.vue'),
+}
 
 export const askRoutes: RouteRecordRaw[] = [
-  { name: 'ask', path: '/ask', component: comingPage },
-  { name: 'qDetails', path: '/qDetails/:id/:type', component: comingPage },
-  { name: 'dDetails', path: '/dDetails/:id/:type', component: comingPage },
-  { name: 'sendMessage', path: '/sendMessage/:id/:type/:from?', component: comingPage },
+  {
+    name: 'ask',
+    path: '/ask',
+    component: () => import('./home/AskIndex.vue'),
+    meta: { keptAs: 'AskIndex' },
+  },
+  {
+    name: 'qDetails',
+    path: '/qDetails/:id/:type',
+    component: () => import('./post/QuestionPage.vue'),
+    props: byAddress('id', 'itemsName', 'index'),
+  },
+  {
+    name: 'dDetails',
+    path: '/dDetails/:id/:type',
+    component: () => import('./post/ThreadPage.vue'),
+    props: byAddress('id', 'itemsName', 'index', 'parseItemsName', 'parseIndex'),
+    beforeEnter: openDrafts,
+  },
+  {
+    name: 'sendMessage',
+    path: '/sendMessage/:id/:type/:from?',
+    component: () => import('./write/SendMessage.vue'),
+    props: byAddress('id', 'itemsName', 'index'),
+    beforeEnter: openDrafts,
+  },
 
   // The address alone leads back here after a new sign-in: it says what is written.
-  { name: 'writeArticl', path: '/ask/write/:handleFlag/:typeFlag/:id?', component: comingPage },
-  { name: 'share-edit', path: '/share/edit/:id/:type', component: comingPage },
-  { name: 'tabelManage', path: '/tabelManage', component: comingPage },
-  { name: 'ask-add-topic', path: '/tabelManage/add', component: comingPage },
+  {
+    name: 'writeArticl',
+    path: '/ask/write/:handleFlag/:typeFlag/:id?',
+    component: () => import('./write/AskPutQuestion.vue'),
+    props: byAddress('handleFlag', 'typeFlag', 'id', 'isVideoShoot', 'auditStatus', 'activeStatus'),
+    beforeEnter: openDrafts,
+    meta: { keptAs: 'AskPutQuestion' },
+  },
+  {
+    name: 'share-edit',
+    path: '/share/edit/:id/:type',
+    component: () => import('./write/AskWriteArticl.vue'),
+    props: byAddress('id'),
+    meta: { keptAs: 'AskWriteArticl' },
+  },
+  {
+    name: 'tabelManage',
+    path: '/tabelManage',
+    component: () => import('./write/TopicPicker.vue'),
+  },
+  {
+    name: 'ask-add-topic',
+    path: '/tabelManage/add',
+    component: () => import('@/components/ask/AskAddTags.vue'),
+  },
 
-  { name: 'topicDetails', path: '/topicDetails/:id', component: comingPage },
-  { name: 'topicSquare', path: '/topicSquare/:pushType?', component: comingPage },
-  { name: 'tagSearch', path: '/tagSearch/:searchType', component: comingPage },
+  {
+    name: 'topicDetails',
+    path: '/topicDetails/:id',
+    component: () => import('./topics/TopicPage.vue'),
+    props: byAddress('id', 'itemsName', 'index', 'insideIndex', 'comeFromIndex'),
+    meta: { keptAs: 'AskTopicDetails' },
+  },
+  {
+    name: 'topicSquare',
+    path: '/topicSquare/:pushType?',
+    component: () => import('./topics/TopicSquare.vue'),
+    props: byAddress('pushType'),
+    meta: { keptAs: 'AskTopicSquare' },
+  },
+  {
+    name: 'tagSearch',
+    path: '/tagSearch/:searchType',
+    component: () => import('./topics/TagSearch.vue'),
+  },
   { name: 'expertDetails', path: '/expertDetails/:id', component: comingPage },
   { name: 'subscribeSummary', path: '/subscribeSummary', component: comingPage },
-  { name: 'reward', path: '/reward', component: comingPage },
+  { name: 'reward', path: '/reward', component: () => import('./reward/RewardPage.vue'), props: byAddress },
 
   { name: 'profile-ask', path: '/profile/ask', component: comingPage },
   { name: 'profile-myAskQuestion', path: '/profile/myAskQuestion', component: comingPage },

@@ -32,7 +32,6 @@ const ask = defineModule({
       'getMyAttentionTopic',
       'searchTopic',
       'getTopicSquareDetail',
-      'getTopicIsAttention',
       'getGroomTopicNumberUrl',
       'getGroomExpertNumberUrl',
       'activeExpert',

@@ -7,7 +7,6 @@ import {
   type AskMessage,
   type AskQuestion,
   type AskTopic,
-  type OwnMark,
 } from '@/api/askBar'
 import type { Page } from '@/api/records'
 import { systemAPI } from '@/api/system'
@@ -95,9 +94,6 @@ export const readingActions = {
     commit('SET_TOPICSQUARE_DETAIL', topic)
     return topic
   },
-  /** The member's own follow, if there is one. */
-  getTopicIsAttention: (_: AskContext, businessId: string): Promise<OwnMark | undefined> =>
-    read(askBarAPI.topicSquareIsAttentionUrl, { businessId }),
   getGroomTopicNumberUrl: (
     _: AskContext,
     params: { page: number; pageSize: number; random?: number },

@@ -1,0 +1,33 @@
+import type { AskDiscuss, AskMessage, AskQuestion, AskTopicCard } from '@/api/askBar'
+
+/** The answer of an entry, or its post: whatever is liked, featured and counted. */
+export const objectOf = (entry: AskMessage) => entry.discuss ?? entry.question
+export const textOf = ({ question, discuss }: AskMessage) => discuss?.contentText ?? question.contentTxt
+
+export const isEntry = (row: AskMessage | AskTopicCard): row is AskMessage => 'businessType' in row
+
+/** A post as the entry of a feed: the records in it are the same, so that a change shows in both. */
+export const entryOfPost = (question: AskQuestion): AskMessage => ({
+  id: question.id,
+  businessId: question.id,
+  businessType: question.type,
+  question,
+  attention: (question.attention ??= { id: null }),
+  praise: (question.praise ??= { id: null }),
+  createMember: question.createMember,
+  createTime: question.createTime,
+  audit: question.audit,
+})
+
+/** The same for an answer to a post. */
+export const entryOfAnswer = (discuss: AskDiscuss, question: AskQuestion): AskMessage => ({
+  ...entryOfPost(question),
+  id: discuss.id,
+  businessId: discuss.id,
+  businessType: 4,
+  discuss,
+  praise: (discuss.praise ??= { id: null }),
+  createMember: discuss.createMember,
+  createTime: discuss.createTime,
+  audit: discuss.audit,
+})

@@ -1,0 +1,74 @@
+import type { UploadedFile } from '@/api/records'
+import { uploadedPath } from '@/commons/addresses/files'
+import { toast } from '@/commons/feedback/toast'
+import type { MediaAnswer } from '@/commons/media/answers'
+import { openPicker } from '@/commons/media/picker'
+import { hasShell } from '@/commons/shell/host'
+import { t } from '@/commons/texts/i18n'
+import { isAndroid } from '@/commons/utils/env'
+import { toMedia } from '@/components/upload/uploadedMedia'
+
+/** A short video of a post. */
+export interface Film {
+  id: string
+  path: string
+  cover: string
+  size: number
+}
+
+const mostPictures = 9
+export const countPictures = (html: string) => html.match(/<img\b/gi)?.length ?? 0
+
+interface Post {
+  /** The body as it stands. */
+  html(): string
+  /** Puts a picture into the body. */
+  insert(path: string): void
+  /** Phones may end the client behind the camera: what was written is kept before. */
+  save(): void
+  film?: { get(): Film; set(film: Film): void }
+  /** The member may record long videos. */
+  isLong?(): boolean
+}
+
+const isFilm = (file: UploadedFile) => file.uploadReource === 'video' || toMedia(file).typeForFE === 'video'
+
+/** Pictures and a short video of a post, from the phone's picker or a file field. */
+export function usePostMedia({ html, insert, save, film, isLong = () => false }: Post) {
+  /** A phone sends a video first and its cover picture after it. */
+  let awaitsCover = false
+
+  function take(files: UploadedFile[]) {
+    const video = film && files.find(isFilm)
+    if (video) {
+      film.set({ id: video.id, path: uploadedPath(video), cover: '', size: video.size ?? 0 })
+      awaitsCover = true
+    }
+    const pictures = files.filter(file => !isFilm(file))
+    if (film && pictures.length && !video && (awaitsCover || pictures[0]!.uploadReource === 'videoCover')) {
+      awaitsCover = false
+      return film.set({ ...film.get(), cover: uploadedPath(pictures[0]!) })
+    }
+    if (countPictures(html()) + pictures.length > mostPictures) return toast(t('lkh.186581'))
+    for (const picture of pictures) insert(uploadedPath(picture))
+  }
+  const receive = (answer: MediaAnswer) => answer.state === 'uploaded' && take(answer.files)
+
+  function pick() {
+    save()
+    awaitsCover = false
+    const room = mostPictures - countPictures(html())
+    const count = hasShell() && isAndroid ? Math.min(1, room) : room
+    const wishes = [
+      ...(count > 0 ? [{ type: 'photo' as const, count }] : []),
+      ...(film && !film.get().path ? [{ type: 'video' as const, count: 1, isLong: isLong() }] : []),
+    ]
+    if (!wishes.length) return toast(t('lkh.186581'))
+    openPicker(wishes, receive)
+  }
+  function record() {
+    save()
+    openPicker([{ type: 'video', records: true, isLong: isLong() }], receive)
+  }
+  return { pick, record }
+}

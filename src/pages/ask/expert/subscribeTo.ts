@@ -1,0 +1,90 @@
+import { h } from 'vue'
+import { encrypt } from '@/commons/cipher'
+import { whileBusy } from '@/commons/feedback/busy'
+import { ask, openBox, tell } from '@/commons/feedback/dialogs'
+import { reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
+/** The expert's page and a post that asks an expert each have their own words. */
+const words = {
+  expert: {
+    prove: 'lkh.1065865',
+    empty: 'lkh.1068220',
+    wrong: 'lkh.1065866',
+    price: 'lkh.1065864',
+  },
+  post: {
+    prove: 'lkh.client.ask.proveFirst',
+    empty: 'lkh.client.ask.noPassword',
+    wrong: 'lkh.client.ask.wrongPassword',
+    price: 'lkh.client.ask.price',
+  },
+}
+type Words = (typeof words)[keyof typeof words]
+
+async function askPassword(message: string) {
+  let password = ''
+  const field = {
+    type: 'password',
+    class: 'password-field',
+    autocomplete: 'current-password',
+    placeholder: t('lkh.104715'),
+    onInput: ({ target }: Event) => (password = (target as HTMLInputElement).value),
+  }
+  const box = openBox({
+    message: () => h('div', [h('p', message), h('input', field)]),
+    confirm: t('lkh.105044'),
+    cancel: t('lkh.105041'),
+  })
+  return (await box.answer) ? password : undefined
+}
+
+/** Whoever spends points proves to be the member; a right password counts for some minutes. */
+async function isProven({ prove, empty, wrong }: Words) {
+  const { dispatch } = rootVm.$store
+  if (await whileBusy(() => dispatch('getIdentityNeedCheck'))) return true
+  const password = await askPassword(t(prove))
+  if (password === undefined) return false
+  const confirm = t('lkh.105044')
+  if (!password) return tell({ message: t(empty), confirm }).then(() => false)
+  const check = { accessSecret: encrypt(password), type: 1 as const }
+  const { status } = await whileBusy(() => dispatch('postPswCheck', check))
+  if (!status) await tell({ message: t(wrong), confirm })
+  return status
+}
+
+/** Subscribes to an expert for points, once the member has confirmed the price. True when it is done. */
+export async function subscribeTo(
+  { id, subscriptionIntegral = 0 }: { id: string; subscriptionIntegral?: number },
+  place: keyof typeof words,
+) {
+  const texts = words[place]
+  try {
+    if (!(await isProven(texts))) return false
+    const message = t(texts.price, ['', subscriptionIntegral])
+    if (!(await ask({ message, confirm: t('lkh.105044') }))) return false
+    await rootVm.$store.dispatch('postSubscribeSubmit', { expertId: id, clientVersion: 'app' })
+    toast(t('lkh.104713'))
+    return true
+  } catch (failure) {
+    toast({ message: reasonOf(failure), duration: 3000 })
+    return false
+  }
+}
+
+/** Opens the company's notes on subscriptions, if there are any. */
+export async function openNotes() {
+  const { dispatch, state } = rootVm.$store
+  const rootOrgId = state.sys.settingData.currentUser?.rootOrganization.id
+  try {
+    const { content, attachId } = await whileBusy(() =>
+      dispatch('getSubscribeSummary', { type: 2, rootOrgId }),
+    )
+    if (content || attachId) await rootVm.$router.push('/subscribeSummary')
+    else await tell({ message: t('lkh.104718'), confirm: t('lkh.105044') })
+  } catch (failure) {
+    toast(reasonOf(failure))
+  }
+}
