@@ -6,7 +6,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
-import { loadOpenPaper, type OpenedPaper } from './loadPaper'
+import { loadOpenPaper, type OpenedPaper } from '@/store/exam/loadPaper'
 
 /** Until the page is gone it shows that it loads. */
 const gone = new Promise<never>(() => {})

@@ -1,9 +1,9 @@
 import { examAPI, type ExamPaper, type StoredAnswer } from '@/api/exam'
 import { postForm, request } from '@/commons/http/client'
 import { memberId } from '@/commons/member/signedIn'
-import { hasCopy, restoreAnswers } from '@/store/exam/answers'
-import { lastAnsweredAt } from '@/store/exam/keeper'
-import { numbered, type Question } from '@/store/exam/questions'
+import { hasCopy, restoreAnswers } from './answers'
+import { lastAnsweredAt } from './keeper'
+import { numbered, type Question } from './questions'
 
 export interface LoadedPaper {
   exam: ExamPaper
