@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { examAPI } from '@/api/exam'
 import { Routes } from '../../../platform/core/routes'
 import { createData } from '../../../platform/data'
 import { exams } from '../../../platform/services/exams'
@@ -206,7 +205,9 @@ test.each(Array.from({ length: 25 }, (_, index) => 7 * index + 1))(
     line.isDown = false
     const [attempt, ...others] = data.exams.attempts.all()
     for (let tries = 0; tries < 50 && attempt!.status < 4; tries++)
-      await line.until(isClosed ? client.sendUnsent() : paper.keeper.handIn(2).catch(() => undefined))
+      await line.until<unknown>(
+        isClosed ? client.sendUnsent() : paper.keeper.handIn(2).catch(() => undefined),
+      )
     expect(others).toEqual([])
     const held = Object.fromEntries(
       Object.values(attempt!.answers).map(({ questionId, answer }) => [questionId, answer]),
