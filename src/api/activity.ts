@@ -6,5 +6,7 @@ export const activityAPI = {
   face: service({
     collect: 'exam/face/front/collect',
     pauseExam: 'exam/face/front/pause-exam',
+    /** A member's first photo, with which later ones are compared. */
+    register: 'exam/face/front/register',
   }),
 }

@@ -37,6 +37,9 @@ export const accessNeeded = 30150
 /** 1 single choice, 2 multiple choice, 3 true or false, 4 blanks, 5 essay, 6 reading, 8 sorting, 10 any number of options. */
 export type QuestionType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 10
 
+/** The parts of a paper follow each other like this, and its questions are numbered through. */
+export const typeOrder: readonly QuestionType[] = [1, 2, 10, 3, 8, 4, 5, 6]
+
 export interface QuestionOption {
   id: string
   /** Its key, a whole number: choice answers are made of these. */
@@ -87,6 +90,17 @@ export interface ExamAttempt {
   endTime: number
   submitTime?: number
   score?: number | null
+  /** How often the member has left the page so far. */
+  switchTimes?: number
+  examFaceStatistics?: { count: number; overLimit: boolean }
+}
+
+/** Where a member finds a question, its options and sub-questions on a shuffled paper. */
+export interface QuestionOrder {
+  questionId: string
+  order: number
+  attrOrder: { attrId: string; order: number }[]
+  subsOrder?: QuestionOrder[]
 }
 
 /** How much of the result the member may see: -1 nothing, 1 and 2 with the solution, 3 the score alone. */
@@ -100,8 +114,17 @@ export interface ExamPaper {
   showAnswerRule: ShowAnswerRule
   /** True: the whole paper scrolls; false: one question at a time. */
   paperShowRule: boolean
+  /** How often the member may leave the page; nothing where that is not counted. */
+  allowSwitchTimes?: number
+  /** 1 compares the face with the registered one, 2 takes a photo only; nothing without face checks. */
+  faceMode?: 1 | 2
+  /** Face checks in the whole exam, the one before the paper included. */
+  faceLimitTimes?: number
+  /** After too many failures: 0 the member goes on, 1 waits for the invigilator, 2 the exam ends. */
+  faceFailedRule?: 0 | 1 | 2
   serverTime: number
   examRecord: ExamAttempt
+  orders?: QuestionOrder[]
   paper: { questions: PaperQuestion[] }
 }
 
@@ -181,6 +204,14 @@ export interface SubmitReply {
 
 /** 1 automatic, 2 the member's, 3 forced, 4 the invigilator's, 5 for leaving the page too often. */
 export type SubmitDetailType = 1 | 2 | 3 | 4 | 5
+
+/** Marks for the answers of one attempt; scores are points times 100. */
+export interface MarkForm {
+  examId: string
+  examRecordId: string
+  answerRecords: { questionId: string; questionCopy: { type: QuestionType }; score: string }[]
+  remark?: string
+}
 
 export interface HandInForm {
   examId: string

@@ -2,11 +2,8 @@ import type { ExamAttempt, StoredAnswer } from '../../../src/api/exam'
 import { Table } from '../../core/table'
 import { demoItems, spread, type DemoItem } from '../items'
 import type { Member } from '../members'
-import { dataPaper, safetyPaper, servicePaper } from './papers'
 import type { AuthoredQuestion } from './questions'
-
-const hour = 3600 * 1000
-const day = 24 * hour
+import { setups, usual } from './setups'
 
 /** An exam as its author set it up. Times are counted from the start of the platform. */
 export interface ExamRecord extends DemoItem {
@@ -29,53 +26,29 @@ export interface ExamRecord extends DemoItem {
   hasPersonalCode?: boolean
   rankType?: number
   needsSignUp?: boolean
+  /** Signing up asks for the member's details. */
+  needFillOutInfo?: boolean
+  /** Somebody has to approve a sign-up. */
   applicantNeedAudit?: boolean
+  /** How often an examinee may leave the page. */
   allowSwitchTimes?: number
+  /** Every examinee has an order of their own. */
+  isShuffled?: boolean
+  /** 1 compares the face with the registered one, 2 takes a photo only. */
+  faceMode?: 1 | 2
+  /** Face checks in the whole exam, the one before the paper included. */
+  faceLimitTimes?: number
+  /** After too many failures: 0 the member goes on, 1 waits for the invigilator, 2 the exam ends. */
+  faceFailedRule?: 0 | 1 | 2
 }
 
-type Setup = Omit<ExamRecord, keyof DemoItem>
-
-const usual: Omit<Setup, 'questions'> = {
-  duration: 40,
-  passScore: 80,
-  allowExamTimes: 0,
-  startsIn: -3 * day,
-  endsIn: 20 * day,
-  credit: 100,
-  paperShowRule: true,
-  showAnswerRule: 1,
-}
-
-const setups: [name: string, description: string, setup: Partial<Setup> & Pick<Setup, 'questions'>][] = [
-  [
-    '安全生产月知识考试',
-    '11 题，40 分钟，80 分合格。',
-    { questions: safetyPaper, allowExamTimes: 3, examNotes: '请独立完成。中途离开，答案会自动保存。' },
-  ],
-  [
-    '数据分析入门测验',
-    '6 题，随学随考。',
-    { questions: dataPaper, duration: 20, passScore: 60, paperShowRule: false },
-  ],
-  [
-    '服务技能大比武·初赛',
-    '限时作答，取最好成绩。',
-    {
-      questions: servicePaper,
-      duration: 30,
-      passScore: 60,
-      rankType: 8,
-      accessSecret: 'BL2026',
-      hasPersonalCode: true,
-    },
-  ],
-]
+const covers = 3
 
 /** As lists and home blocks show them. */
 export const exams = demoItems(
   'exam',
   setups.map(([name, description]) => [name, description]),
-)
+).map((item, index) => ({ ...item, coverPath: `/media/covers/exam-0${(index % covers) + 1}.webp` }))
 
 const records: ExamRecord[] = exams.map((item, index) => ({ ...usual, ...item, ...setups[index]![2] }))
 
@@ -86,7 +59,28 @@ export interface Attempt extends ExamAttempt {
   /** The sign-in that answers it. */
   openedBy: string
   startTime: number
+  /** When the member last heard of changed questions. */
+  readAt: number
+  /** How often the member has left the page. */
+  switchTimes: number
+  face?: { count: number; overLimit: boolean }
+  faceFailures?: number
+  /** Since when the member waits for the invigilator. */
+  pausedAt?: number
   answers: Record<string, StoredAnswer & { savedAt: number }>
+}
+
+/** What becomes of a photo. */
+export type FaceVerdict = 'passed' | 'unknown' | 'missing' | 'ended' | 'off'
+
+/** The member's network went or came back during an exam. */
+interface NetEvent {
+  id: string
+  memberId: string
+  examId: string
+  examRecordId: string
+  eventTime: number
+  type: number
 }
 
 export interface SignUp {
@@ -107,4 +101,12 @@ export const createExams = () => ({
   signUps: new Table<SignUp>('sign-up'),
   /** The codes that a sign-in has given, by its token and the exam. */
   passedCodes: new Map<string, { checksPerson: boolean }>(),
+  /** Questions that were changed while members answered them. */
+  changes: [] as { examId: string; questionId: string; time: number }[],
+  netEvents: new Table<NetEvent>('net-event'),
+  /** What becomes of the next photos; without an entry they pass. */
+  faceVerdicts: [] as FaceVerdict[],
+  registeredFaces: new Set<string>(),
+  /** Nobody gets a paper for the moment. */
+  isCrowded: false,
 })

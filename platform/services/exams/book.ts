@@ -11,7 +11,8 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
   const isOpen = ({ status }: Attempt) => status < 4
   const attemptsOf = ({ id: memberId }: Member, { id: examId }: ExamRecord) =>
     attempts.where({ memberId, examId })
-  const finished = (member: Member, exam: ExamRecord) => attemptsOf(member, exam).filter(one => !isOpen(one))
+  const finished = (member: Member, exam: ExamRecord) =>
+    attemptsOf(member, exam).filter(({ submitTime }) => submitTime)
   const startOf = (exam: ExamRecord) => began + exam.startsIn
   const endOf = (exam: ExamRecord) => began + exam.endsIn
 

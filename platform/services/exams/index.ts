@@ -4,7 +4,12 @@ import { examAPI, type ExamBasic, type ExamInfo, type ExamRank, type ExamRow } f
 import type { ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
 import { examBook } from './book'
+import { examDemoPage } from './demoPage'
 import { examEntry } from './entry'
+import { examFaces } from './faces'
+import { examHistory } from './history'
+import { invigilation } from './invigilation'
+import { markPapers } from './markPapers'
 import { examPapers } from './papers'
 
 /** Exams: what there is to take, how the member stands, and what came of it. */
@@ -17,6 +22,10 @@ export function exams(platform: Platform) {
 
   examEntry(platform, book)
   examPapers(platform, book)
+  examFaces(platform, book)
+  markPapers(platform, book)
+  examDemoPage(platform, book, invigilation(platform, book))
+  examHistory(platform, book)
 
   const joined = ({ id, visits }: ExamRecord) =>
     new Set(attempts.where({ examId: id }).map(({ memberId }) => memberId)).size + (visits % 90)

@@ -1,10 +1,12 @@
 import type { Platform } from '../..'
-import { examAPI, type ExamPaper, type HandInForm, type SubmitReply } from '../../../src/api/exam'
+import { examAPI, type HandInForm, type SubmitReply } from '../../../src/api/exam'
 import { errorCodes, fromText, refuse } from '../../core/exchange'
-import type { Attempt, ExamRecord } from '../../data/exams'
+import type { Attempt } from '../../data/exams'
 import type { ExamBook } from './book'
 import { checkEntry } from './entry'
-import { answeredOf, shown } from './marking'
+import { checkFace } from './faces'
+import { answeredOf } from './marking'
+import { paperOf } from './paperOf'
 
 type SentAnswer = HandInForm['answerRecords'][number]
 
@@ -14,28 +16,9 @@ const isSame = (sent: SentAnswer, stored?: SentAnswer) =>
 
 /** Papers go out, and answers come in. */
 export function examPapers(platform: Platform, book: ExamBook) {
-  const { get, post, now } = platform
+  const { get, post, data, now } = platform
   const { exams, attempts, isOpen, openAttempt, finished, own, close } = book
-
-  const paperOf = (exam: ExamRecord, attempt: Attempt): ExamPaper => {
-    const isOver = !isOpen(attempt)
-    const showsSolution = isOver && [1, 2].includes(exam.showAnswerRule)
-    const { id, status, endTime, submitTime, score, answers } = attempt
-    return {
-      id: exam.id,
-      name: exam.name,
-      examNotes: exam.examNotes,
-      showAnswerRule: exam.showAnswerRule,
-      paperShowRule: exam.paperShowRule,
-      serverTime: now(),
-      examRecord: { id, status, endTime, submitTime, score },
-      paper: {
-        questions: exam.questions.map((one, index) =>
-          shown(one, index + 1, isOver ? answers : undefined, showsSolution),
-        ),
-      },
-    }
-  }
+  const { netEvents } = data.exams
 
   /** Goes on with the open attempt. A new one begins only for a member who has said so. */
   post(examAPI.paper, exchange => {
@@ -44,6 +27,8 @@ export function examPapers(platform: Platform, book: ExamBook) {
     const open = openAttempt(member, exam)
     if (!open && !Number(form.begins)) refuse(30149, 'Nothing was begun')
     checkEntry(platform, book, exam, open, exchange)
+    if (data.exams.isCrowded) refuse(39201, 'Too many members at once')
+    if (exam.faceMode && !open) checkFace(data.exams, exam, member, form)
     const attempt =
       open ??
       attempts.insert({
@@ -53,22 +38,31 @@ export function examPapers(platform: Platform, book: ExamBook) {
         status: 1,
         startTime: now(),
         endTime: now() + exam.duration * 60_000,
+        readAt: now(),
+        switchTimes: 0,
         answers: {},
+        ...(exam.faceMode && { face: { count: 1, overLimit: false } }),
       })
     attempt.openedBy = authorization!
-    return paperOf(exam, attempt)
+    // The member has heard of what was changed.
+    if (Number(form.hasHeardOfChanges)) attempt.readAt = now()
+    return paperOf(exam, attempt, now())
   })
   get(`${examAPI.answers}:id`, ({ member, params }) => Object.values(own(member, params.id).answers))
   get(`${examAPI.finishedPaper}:id`, ({ member, params }) => {
     const attempt = own(member, params.id)
     if (isOpen(attempt)) refuse(errorCodes.noRights, 'The paper is not handed in yet', 403)
-    return paperOf(exams.require(attempt.examId), attempt)
+    return paperOf(exams.require(attempt.examId), attempt, now())
   })
   get(examAPI.records, ({ member, query }) =>
     finished(member, exams.require(query.examId))
       .map(({ id, status, score, submitTime, endTime }) => ({ id, status, score, submitTime, endTime }))
       .reverse(),
   )
+
+  /** Questions that were changed since the member last read the paper. */
+  const changedFor = ({ examId, readAt }: Attempt) =>
+    data.exams.changes.filter(change => change.examId === examId && change.time > readAt)
 
   post(examAPI.submitPape, ({ member, form }): SubmitReply => {
     const attempt = own(member, form.examRecordId)
@@ -81,6 +75,9 @@ export function examPapers(platform: Platform, book: ExamBook) {
       const isKnown = sent.every(answer => isSame(answer, attempt.answers[answer.questionId]))
       return { status: isHandIn && isKnown ? 1 : 2 }
     }
+    // Who has no more time cannot answer anew.
+    const isForced = isHandIn && (Number(form.submitDetailType) !== 2 || now() > attempt.endTime)
+    const changed = isForced ? [] : changedFor(attempt).map(({ questionId }) => questionId)
     const savedAt = Number(form.lastCacheTime) || now()
     const known = new Set(answeredOf(exam.questions).map(({ id }) => id))
     for (const { questionId, answer, answerImageList } of sent) {
@@ -90,7 +87,23 @@ export function examPapers(platform: Platform, book: ExamBook) {
       const id = `${attempt.id}-${questionId}`
       attempt.answers[questionId] = { id, questionId, answer: String(answer), answerImageList, savedAt }
     }
+    for (const id of changed) delete attempt.answers[id]
+    if (changed.length) return { status: 3, content: JSON.stringify(changed) }
     if (isHandIn) close(exam, attempt)
+    return { status: 1 }
+  })
+
+  post(examAPI.switchScreen, ({ member, form }) => {
+    const attempt = own(member, form.examRecordId)
+    attempt.switchTimes = Math.max(attempt.switchTimes, Number(form.times) || 0)
+    return { data: { status: attempt.switchTimes } }
+  })
+  post(examAPI.netstatApi, ({ member, form }) => {
+    const { examId, examRecordId, eventTime, type } = form
+    netEvents.once(
+      { memberId: member.id, examRecordId, eventTime, type },
+      { memberId: '', examId, examRecordId: '', eventTime: 0, type: 0 },
+    )
     return { status: 1 }
   })
 }

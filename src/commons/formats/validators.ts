@@ -13,9 +13,8 @@ const rule = (name: string, test: Rule['test']): Rule => ({
   },
 })
 
-const emoji = /[\p{Extended_Pictographic}\p{Regional_Indicator}\u20e3\ufe0f\u200d]/gu
-/** Marks that are pictographs to the standard, yet print as ordinary signs. */
-const signs = /[©®™]/g
+/** Some marks are pictographs to the standard, yet print as ordinary signs. */
+const emoji = /(?![©®™])[\p{Extended_Pictographic}\p{Regional_Indicator}\u20e3\ufe0f\u200d]/gu
 
 /** Rules for the texts that members type. */
 export const validators = {
@@ -26,7 +25,7 @@ export const validators = {
   /** The name of an account. */
   userName: rule('userName', text => /^[\x21-\x7e]{1,20}$/.test(text)),
   checkEmoji: Object.assign(
-    rule('checkEmoji', text => !text.replace(signs, '').match(emoji)),
+    rule('checkEmoji', text => !text.match(emoji)),
     { reg: emoji },
   ),
   maxLength: {

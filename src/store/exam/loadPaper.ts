@@ -23,7 +23,7 @@ export interface OpenedPaper extends LoadedPaper {
 export async function loadOpenPaper(examId: string, begins: boolean): Promise<OpenedPaper> {
   const { body: exam } = await postForm<ExamPaper>(examAPI.paper, { examId, begins: begins ? 1 : 0 })
   const ahead = exam.serverTime - Date.now()
-  const questions = numbered(exam.paper.questions)
+  const questions = numbered(exam)
   const attemptId = exam.examRecord.id
   const stored = await request<StoredAnswer[]>(examAPI.answers + attemptId).then(
     ({ body }) => body,
@@ -39,5 +39,5 @@ export async function loadOpenPaper(examId: string, begins: boolean): Promise<Op
 
 export async function loadFinishedPaper(attemptId: string): Promise<LoadedPaper> {
   const { body: exam } = await request<ExamPaper>(examAPI.finishedPaper + attemptId)
-  return { exam, questions: numbered(exam.paper.questions) }
+  return { exam, questions: numbered(exam) }
 }

@@ -1,4 +1,14 @@
-import type { AnswerImage, PaperQuestion, QuestionOption, QuestionType, StoredAnswer } from '@/api/exam'
+import {
+  typeOrder,
+  type AnswerImage,
+  type ExamPaper,
+  type PaperQuestion,
+  type QuestionOption,
+  type QuestionOrder,
+  type QuestionType,
+  type StoredAnswer,
+} from '@/api/exam'
+import { validators } from '@/commons/formats/validators'
 
 /** What the member has answered, or what was made of it. */
 export interface AnswerRecord {
@@ -21,9 +31,6 @@ export interface Question extends Omit<PaperQuestion, 'answerRecord' | 'subs' | 
   keyIndex?: number
   subs?: Question[]
 }
-
-/** The paper's parts follow each other like this. */
-export const typeOrder: readonly QuestionType[] = [1, 2, 10, 3, 8, 4, 5, 6]
 
 export const takesSeveral = (type: QuestionType) => type === 2 || type === 10
 
@@ -54,8 +61,31 @@ export function setQueData(question: PaperQuestion): Question {
   }
 }
 
+/**
+ * Puts questions, options and sub-questions into the examinee's own order. What the list does not know comes last, as it
+ * arrived.
+ */
+export function sortQuestion(
+  orders: readonly QuestionOrder[],
+  questions: readonly PaperQuestion[],
+): PaperQuestion[] {
+  const ordered = questions.map(question => {
+    const own = orders.find(({ questionId }) => questionId === question.id)
+    if (!own) return { ...question, order: orders.length + question.order }
+    const placeOf = (id: string) => own.attrOrder.find(({ attrId }) => attrId === id)?.order ?? Infinity
+    return {
+      ...question,
+      order: own.order,
+      questionAttrCopys: question.questionAttrCopys.map(option => ({ ...option, order: placeOf(option.id) })),
+      ...(question.subs && { subs: sortQuestion(own.subsOrder ?? [], question.subs) }),
+    }
+  })
+  return ordered.sort((one, other) => one.order - other.order)
+}
+
 /** The questions part by part, numbered through. */
-export function numbered(questions: readonly PaperQuestion[]): Question[] {
+export function numbered({ paper, orders }: Pick<ExamPaper, 'paper' | 'orders'>): Question[] {
+  const questions = orders ? sortQuestion(orders, paper.questions) : paper.questions
   const sorted = typeOrder.flatMap(type =>
     questions.filter(question => question.type === type).sort((one, other) => one.order - other.order),
   )
@@ -66,12 +96,10 @@ export function numbered(questions: readonly PaperQuestion[]): Question[] {
 export const answeredOf = (questions: readonly Question[]): Question[] =>
   questions.flatMap(question => question.subs ?? [question])
 
-const letters = /\p{Extended_Pictographic}/gu
-
 /** An answer as it is kept and sent. A typed mark would shift the blanks behind it. */
 export function answerText({ type, answerRecord: { answer } }: Question): string {
   if (Array.isArray(answer)) return answer.filter(Boolean).join()
-  const text = answer.replace(letters, '')
+  const text = answer.replace(validators.checkEmoji.reg, '')
   if (type === 4) return text.split(blankMark).some(part => part.trim()) ? text : ''
   return text.replaceAll(blankMark, '')
 }

@@ -1,0 +1,35 @@
+import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
+import { getCloudFilePreUrl, isCloudFileOpen } from '@/commons/addresses/files'
+import { toast } from '@/commons/feedback/toast'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { ref } from 'vue'
+
+async function addressOf(mediaId: string): Promise<string> {
+  if (isCloudFileOpen())
+    return getCloudFilePreUrl(await getCloudFilePreview({ id: mediaId, supportBase64Txt: 0 }))
+  const { configId, path } = (await rootVm.$store.dispatch('getFileInfo', mediaId)).body
+  return rootVm.getResourceUrl(configId, 'viewUrl', path)
+}
+
+/** Where a question's file lies. It is asked for when somebody wants to play it; after a failure the next tap tries again. */
+export function useQuestionFile(mediaId: () => string) {
+  const address = ref('')
+  const isLoading = ref(false)
+  return {
+    address,
+    isLoading,
+    async load() {
+      if (address.value || isLoading.value) return
+      isLoading.value = true
+      try {
+        address.value = await addressOf(mediaId())
+      } catch (failure) {
+        console.log('question media:', failure)
+        toast(t('lkh.client.status.loadError'))
+      } finally {
+        isLoading.value = false
+      }
+    },
+  }
+}
