@@ -205,6 +205,16 @@ export interface SubmitReply {
 /** 1 automatic, 2 the member's, 3 forced, 4 the invigilator's, 5 for leaving the page too often. */
 export type SubmitDetailType = 1 | 2 | 3 | 4 | 5
 
+/** The member's network went or came back during an exam. */
+export interface NetEvent {
+  examId: string
+  examRecordId: string
+  eventTime: number
+  /** 0 gone, 1 back. */
+  type: 0 | 1
+  clientType: 2
+}
+
 /** Marks for the answers of one attempt; scores are points times 100. */
 export interface MarkForm {
   examId: string

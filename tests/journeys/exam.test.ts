@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { servePlatform } from '../../platform/serve'
 import { expect, test } from './fixture'
 
 const shot = (page: Page, name: string) =>
@@ -7,6 +8,9 @@ const shot = (page: Page, name: string) =>
 const option = (page: Page, text: string) => page.getByRole('radio', { name: text })
 /** The message box; toasts call themselves dialogs too. */
 const box = (page: Page) => page.locator('.van-dialog:visible')
+/** What a member made of an exam so far; colleagues have taken some before. */
+const attemptsOf = ({ data }: Awaited<ReturnType<typeof servePlatform>>, examId: string, name = 'linxiao') =>
+  data.exams.attempts.where({ examId, memberId: data.members.where({ name })[0]!.id })
 const confirm = (page: Page) => box(page).getByRole('button', { name: '确定' })
 
 async function begin(page: Page, open: (path: string) => Promise<void>, examId: string) {
@@ -51,7 +55,7 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   await confirm(page).click()
   await expect(page.getByText('主观题批阅后公布成绩', { exact: true })).toBeVisible()
   await shot(page, 'result')
-  const [attempt] = platform.data.exams.attempts.all()
+  const [attempt] = attemptsOf(platform, 'exam-01')
   expect(attempt).toMatchObject({ status: 5, score: 1600 })
 
   await page.getByRole('button', { name: '查看答卷' }).click()
@@ -95,7 +99,7 @@ test('a protected exam asks for its code, and a lost answer to the hand-in makes
   await expect.poll(() => isLost).toBe(true)
   await handIn()
   await expect(box(page)).toContainText('交卷成功')
-  const attempts = platform.data.exams.attempts.all()
+  const attempts = attemptsOf(platform, 'exam-03')
   expect(attempts.map(({ answers }) => Object.values(answers).filter(({ answer }) => answer).length)).toEqual(
     [1],
   )
@@ -127,7 +131,7 @@ test('a paper whose time runs out while the client is closed is handed in at the
   // It started on the paper, where it was closed.
   await next.goto('/app/wechat/#/activity/exam/answer-paper/exam-01')
   await expect(next.getByText('我的成绩')).toBeVisible()
-  const attempts = platform.data.exams.attempts.all()
+  const attempts = attemptsOf(platform, 'exam-01')
   expect(attempts).toMatchObject([{ status: 6, score: 1600 }])
   expect(handIns).toHaveLength(1)
 })

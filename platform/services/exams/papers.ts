@@ -28,6 +28,7 @@ export function examPapers(platform: Platform, book: ExamBook) {
     if (!open && !Number(form.begins)) refuse(30149, 'Nothing was begun')
     checkEntry(platform, book, exam, open, exchange)
     if (data.exams.isCrowded) refuse(39201, 'Too many members at once')
+    if (open?.pausedAt) refuse(130007, 'The invigilator has to look first', 422)
     if (exam.faceMode && !open) checkFace(data.exams, exam, member, form)
     const attempt =
       open ??

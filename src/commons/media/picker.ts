@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { t } from '../texts/i18n'
 import type { MediaRequestItem } from '../plugin/media'
 import { startPlugin } from '../plugin/plugins'
@@ -45,6 +46,13 @@ export const forIos = (given: MediaWish) => {
   return { ...wish, canSelNum, url: '', ...mode }
 }
 
+/**
+ * The camera or a file chooser lies above the client. It closes a moment after the answer, since the member may be back
+ * later than that.
+ */
+export const isPicking = ref(false)
+const returnTime = 1000
+
 /** A shell that never reports back must not lock the client. */
 const patience = 30_000
 let guard: ReturnType<typeof setTimeout> | undefined
@@ -64,7 +72,10 @@ export function openPicker(
   onAnswer: (answer: MediaAnswer) => void,
   useCloudFile?: boolean,
 ) {
+  isPicking.value = true
   const receive = (answer: MediaAnswer) => {
+    if (!['started', 'progress'].includes(answer.state))
+      setTimeout(() => (isPicking.value = false), returnTime)
     if (answer.state === 'started') showBusy(true)
     if (answer.state === 'uploaded' || answer.state === 'failed') showBusy(false)
     if (answer.state === 'failed') toast(answer.message || t('lkh.105217'))

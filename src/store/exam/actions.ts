@@ -43,6 +43,8 @@ interface OwedAnswers {
   endTime: number
   answeredAt: number
   submitDetailType?: SubmitDetailType
+  /** Another device has taken over, and hands in. */
+  isElsewhere?: boolean
   mark?: string
 }
 
@@ -176,10 +178,10 @@ const actions = {
    * owed, which the answer false says.
    */
   async sendOwedAnswers(_: ExamContext, owed: OwedAnswers): Promise<boolean> {
-    const { examId, examRecordId, endTime, answeredAt: lastCacheTime, submitDetailType } = owed
+    const { examId, examRecordId, endTime, answeredAt: lastCacheTime, submitDetailType, isElsewhere } = owed
     const submission = { examId, examRecordId, lastCacheTime }
     try {
-      const isDue = submitDetailType || (Date.now() > endTime && (await isTimeOver(owed)))
+      const isDue = submitDetailType || (!isElsewhere && Date.now() > endTime && (await isTimeOver(owed)))
       const reply = await submitAnswers(
         isDue
           ? { ...submission, submitType: 'Hand', submitDetailType: submitDetailType || 3 }
@@ -187,7 +189,7 @@ const actions = {
       )
       if (reply?.status === 2) toast(t('lkh.client.exam.closed'))
       else if (isDue) toast(t('lkh.1074244'))
-      return Boolean(isDue) || reply?.status === 2
+      return Boolean(isDue || isElsewhere) || reply?.status === 2
     } catch (failure) {
       if (errorCodeOf(failure) !== attemptClosed) throw failure
       dropAnswers(examRecordId)

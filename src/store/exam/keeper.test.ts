@@ -141,7 +141,9 @@ async function startClient(line: Line) {
   async function openPaper(begins: boolean) {
     for (;;) {
       try {
-        const { exam, questions, ahead, stored } = await line.until(loadOpenPaper(examId, begins))
+        const { exam, questions, ahead, stored } = await line.until(
+          loadOpenPaper({ examId, begins: begins ? 1 : 0 }),
+        )
         const { id: examRecordId, endTime } = exam.examRecord
         const attempt = { examId, examRecordId, owner: 'linxiao', ahead, endsAt: () => endTime - ahead }
         return { questions: answeredOf(questions), keeper: keeping.answerKeeper(attempt, questions, stored) }
@@ -203,7 +205,7 @@ test.each(Array.from({ length: 25 }, (_, index) => 7 * index + 1))(
       await line.wait(60 * 60_000)
     }
     line.isDown = false
-    const [attempt, ...others] = data.exams.attempts.all()
+    const [attempt, ...others] = data.exams.attempts.where({ examId, memberId: data.members.all()[0]!.id })
     for (let tries = 0; tries < 50 && attempt!.status < 4; tries++)
       await line.until<unknown>(
         isClosed ? client.sendUnsent() : paper.keeper.handIn(2).catch(() => undefined),

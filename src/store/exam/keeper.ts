@@ -54,13 +54,14 @@ export function answerKeeper(
     ...stored.map(({ savedAt }) => savedAt ?? 0),
   )
   let dueHandIn: SubmitDetailType | undefined
+  let isElsewhere = false
   let isOver = false
 
   const owe = () =>
     keepUnsent(
       'sendOwedAnswers',
       examRecordId,
-      { examId, examRecordId, endTime: endsAt(), answeredAt, submitDetailType: dueHandIn },
+      { examId, examRecordId, endTime: endsAt(), answeredAt, submitDetailType: dueHandIn, isElsewhere },
       owner,
     )
   owe()
@@ -162,6 +163,11 @@ export function answerKeeper(
     /** A hand-in that has to happen, whenever there is a way. */
     oweHandIn(detail: SubmitDetailType) {
       dueHandIn = detail
+      owe()
+    },
+    /** The exam goes on on another device: that one will hand it in. */
+    passOn() {
+      isElsewhere = true
       owe()
     },
     /** The attempt's end was moved. */

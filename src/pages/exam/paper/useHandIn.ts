@@ -37,8 +37,9 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     isOver = true
     ended()
   }
-  function leave() {
+  function leave(message?: string) {
     end()
+    if (message) toast(message)
     rootVm.$router.back()
   }
   async function showResult(message: string) {

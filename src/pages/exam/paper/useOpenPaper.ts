@@ -1,12 +1,22 @@
+import { tryOnScopeDispose } from '@vueuse/core'
+import { ref } from 'vue'
 import { accessNeeded } from '@/api/exam'
-import { toast } from '@/commons/feedback/toast'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
 import { releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { useCountdown } from '@/commons/utils/useCountdown'
 import { useRecord } from '@/components/record/useRecord'
+import { loadOpenPaper, type OpenedPaper, type PaperRequest } from '@/store/exam/loadPaper'
 import { useStore } from '@/store/useStore'
-import { loadOpenPaper, type OpenedPaper } from '@/store/exam/loadPaper'
+import { afterFailure, asksForFace } from '../face/faceSteps'
+import { useFacePanel } from '../face/useFacePanel'
+
+/** The platform serves no more papers at the moment. */
+const crowded = 39201
+const queueEvery = 3000
+const reviewSeconds = 5
 
 /** Until the page is gone it shows that it loads. */
 const gone = new Promise<never>(() => {})
@@ -14,6 +24,13 @@ const gone = new Promise<never>(() => {})
 /** The way to a paper that is to be answered: who may not enter is told why, and led back. */
 export function useOpenPaper(examId: string) {
   const { state, commit, dispatch } = useStore()
+  const face = useFacePanel()
+  const review = useCountdown(() => rootVm.$router.back())
+  const isWaiting = ref(false)
+  let isLeft = false
+  tryOnScopeDispose(() => {
+    isLeft = true
+  })
 
   function leave(message: string) {
     toast(message)
@@ -33,13 +50,50 @@ export function useOpenPaper(examId: string) {
       () => false,
     )
 
+  /** Asks again and again while too many others want their papers. */
+  async function inQueue(request: PaperRequest): Promise<OpenedPaper> {
+    for (;;) {
+      try {
+        const paper = await loadOpenPaper(request)
+        isWaiting.value = false
+        return paper
+      } catch (failure) {
+        isWaiting.value = errorCodeOf(failure) === crowded
+        if (!isWaiting.value) throw failure
+        await new Promise(resolve => setTimeout(resolve, queueEvery))
+        if (isLeft) return gone
+      }
+    }
+  }
+
+  /** The member's face opens the paper. */
+  const showFace = (request: PaperRequest, failure: unknown) =>
+    new Promise<OpenedPaper>(resolve => {
+      const first = afterFailure(failure)
+      if (first.step === 'review') review.start(reviewSeconds)
+      face.open(async image => {
+        resolve(await inQueue({ ...request, image, imageType: 1 }))
+        return undefined
+      }, first)
+    })
+
+  let hasHeardOfChanges = false
   async function open(): Promise<OpenedPaper> {
     if (await isRefused('checkOverExamTime')) return leave(t('lkh.103771'))
     if (await isRefused('checkRepeatExam')) return leave(t('lkh.1065773'))
     const begins = state.exam.begins === examId
+    const request: PaperRequest = {
+      examId,
+      begins: begins ? 1 : 0,
+      ...(hasHeardOfChanges && { hasHeardOfChanges: 1 }),
+    }
     try {
-      const paper = await loadOpenPaper(examId, begins)
+      const paper = await inQueue(request).catch(failure => {
+        if (asksForFace(failure)) return showFace(request, failure)
+        throw failure
+      })
       commit('SET_EXAM_BEGINS', '')
+      hasHeardOfChanges = false
       const { id, endTime } = paper.exam.examRecord
       if (endTime > paper.exam.serverTime) return paper
       // Its time ran out while nobody was here.
@@ -53,10 +107,21 @@ export function useOpenPaper(examId: string) {
         void openDetails()
         return dispatch('enterExam', exam).then(() => gone)
       }
-      if (code && !begins) return openDetails(reasonOf(failure))
-      if (code) return leave(reasonOf(failure))
+      if (code) return begins ? leave(reasonOf(failure)) : openDetails(reasonOf(failure))
       throw failure
     }
   }
-  return useRecord(open)
+
+  const paper = useRecord(open)
+  return {
+    paper,
+    face,
+    isWaiting,
+    reviewLeft: review.left,
+    /** Questions were changed, and the member knows which. */
+    reload() {
+      hasHeardOfChanges = true
+      return paper.reload()
+    },
+  }
 }

@@ -1,0 +1,39 @@
+import { tryOnScopeDispose, useUserMedia } from '@vueuse/core'
+import { ref, type Ref } from 'vue'
+import { uploadedPath } from '@/commons/addresses/files'
+import { pickMedia } from '@/commons/media/pickMedia'
+import { uploadFile } from '@/commons/media/uploads'
+
+/** The front camera in the page, or the phone's own where a page gets none. */
+export function useCamera(video: Ref<HTMLVideoElement | null>) {
+  const { stream, start, stop } = useUserMedia({ constraints: { video: { facingMode: 'user' } } })
+  /** There is no picture to see: none was allowed, or there is no camera. */
+  const isRefused = ref(false)
+  start().then(
+    opened => (isRefused.value = !opened),
+    () => (isRefused.value = true),
+  )
+  tryOnScopeDispose(stop)
+
+  async function shoot() {
+    const { videoWidth, videoHeight } = video.value!
+    const canvas = document.createElement('canvas')
+    canvas.width = videoWidth
+    canvas.height = videoHeight
+    canvas.getContext('2d')!.drawImage(video.value!, 0, 0)
+    const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.9))
+    return uploadFile(new File([picture!], 'face.jpg', { type: 'image/jpeg' }))
+  }
+
+  return {
+    stream,
+    isRefused,
+    /** The path of an uploaded photo; nothing where the member took none. */
+    async take(): Promise<string | undefined> {
+      const photo = isRefused.value
+        ? (await pickMedia({ type: 'photo', byCamera: true, recordVideoOption: { isFrontCamera: true } }))[0]
+        : await shoot()
+      return photo && uploadedPath(photo)
+    },
+  }
+}

@@ -1,0 +1,54 @@
+import { watch } from 'vue'
+import type { ExamPaper } from '@/api/exam'
+import { isPicking } from '@/commons/media/picker'
+import { memberId } from '@/commons/member/signedIn'
+import { followApp } from '@/commons/shell/followApp'
+import { t } from '@/commons/texts/i18n'
+import { useStore } from '@/store/useStore'
+import type { ShowBox } from './usePageBox'
+
+interface Limits {
+  show: ShowBox
+  /** Nothing counts while the exam waits or is over. */
+  counts: () => boolean
+  /** The member has left too often. */
+  over: () => void
+}
+
+/** A member may leave the page a few times only. Each return is counted; after the last one the paper is taken. */
+export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) {
+  const { allowSwitchTimes: allowed, examRecord } = exam
+  if (allowed === undefined || allowed === null) return
+  const { state, commit, dispatch } = useStore()
+  /** Tells a client that was closed in the background that its member had left. */
+  const awayKey = `exam.switch.times.isback${exam.id}-${memberId()}`
+  let switched = examRecord.switchTimes ?? 0
+
+  const report = (times: number) =>
+    dispatch('setSwitchScreen', { examRecordId: examRecord.id, examId: exam.id, times }).catch(
+      () => undefined,
+    )
+
+  async function returned() {
+    sessionStorage.removeItem(awayKey)
+    if (state.exam.isIgnoreSwitch) return commit('SET_IS_IGNORE_SWITCH', false)
+    if (!counts()) return
+    if (switched >= allowed!) {
+      void report(allowed!)
+      return over()
+    }
+    const reply = await report(switched + 1)
+    if (!reply) return
+    switched = Math.trunc(Number(reply.data?.status)) || 0
+    const left = allowed! - switched
+    if (left > 0 && counts()) await show({ message: t('lkh.1072909', [undefined, left]) })
+  }
+
+  // The camera and the file chooser take the member away as well.
+  watch(isPicking, isOpen => commit('SET_IS_IGNORE_SWITCH', isOpen), { flush: 'sync' })
+  followApp({
+    pause: () => counts() && !state.exam.isIgnoreSwitch && sessionStorage.setItem(awayKey, '1'),
+    resume: () => void returned(),
+  })
+  if (sessionStorage.getItem(awayKey)) void returned()
+}
