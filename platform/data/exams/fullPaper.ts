@@ -1,4 +1,4 @@
-import { courseFiles } from '../study/courses'
+import { courseFiles } from '../study/courseFiles'
 import { blanks, essay, multiple, reading, single, sorting, trueOrFalse } from './questions'
 
 /** A file in a question's text, as the question editor writes it. */

@@ -15,8 +15,9 @@ export const studyRules = {
   ANTI_BRUSH_COURSE_MECHANISM: { enableUnique: 1, appEnableAuti: '1', appAudio: '1', appPauseTime: '30' },
   /** The member's name and department lie over documents. */
   PREVENT_SCREENSHOT_CONFIG: {
-    influence: '["course","knowledge"]',
+    influence: '["course","knowledge","exam"]',
     appscreen: false,
+    examPaper: { open: true, type: '2', preType: '3', text: '', opacityText: '70' },
     fileBookImag: { open: true, type: '2', preType: '3', text: '', opacityText: '88', opacityImg: '80' },
   },
   RESOURCE_STUDY_CONFIG: { courseShowRule: '1' },
