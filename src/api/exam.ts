@@ -78,6 +78,8 @@ export interface PaperQuestion {
   content: string
   parsing?: string
   questionAttrCopys: QuestionOption[]
+  /** Options to sort: their names in the right order, where the paper shows its solution. */
+  rightOrder?: QuestionOption['name'][]
   subs?: PaperQuestion[]
   parentId?: string
   answerRecord?: StoredAnswer

@@ -48,7 +48,7 @@ export function settle(attempt: Attempt) {
 
 /** A question as an examinee sees it. Solutions and explanations leave the server only with finished papers. */
 export function shown(
-  { solution: _, subs, parsing, questionAttrCopys, ...question }: AuthoredQuestion,
+  { solution = '', subs, parsing, questionAttrCopys, ...question }: AuthoredQuestion,
   order: number,
   answers?: Record<string, StoredAnswer>,
   showsSolution = false,
@@ -62,6 +62,7 @@ export function shown(
     order,
     questionAttrCopys: isSolution && !showsSolution ? [] : options,
     ...(showsSolution && { parsing }),
+    ...(showsSolution && question.type === 8 && { rightOrder: solution.split(',').map(Number) }),
     ...(answers?.[question.id] && { answerRecord: answers[question.id] }),
     ...(subs && { subs: subs.map((sub, index) => shown(sub, index + 1, answers, showsSolution)) }),
   }

@@ -18,5 +18,10 @@ export const examRoutes: RouteRecordRaw[] = [
     path: '/activity/exam/:type/:id',
     component: () => import('./paper/ExamPage.vue'),
   },
+  {
+    name: 'exam-markpaper',
+    path: '/activity/exam-markpaper/:id/:item/:remark',
+    component: () => import('./MarkPaper.vue'),
+  },
   { name: 'exam-record', path: '/activity/exam-record/:id', component: () => import('./ExamRecord.vue') },
 ]

@@ -34,6 +34,11 @@ export interface Question extends Omit<PaperQuestion, 'answerRecord' | 'subs' | 
 
 export const takesSeveral = (type: QuestionType) => type === 2 || type === 10
 
+/** What a paper is opened for. */
+export type PaperMode = 'open' | 'finished' | 'marking'
+
+export const optionLetter = (place: number) => String.fromCodePoint(65 + place)
+
 /** Between the blanks of an answer. */
 export const blankMark = '@answer@'
 
@@ -125,6 +130,14 @@ function verdict(question: Question): 'right' | 'wrong' | undefined {
 }
 export const isRight = (question: Question) => verdict(question) === 'right'
 export const isWrong = (question: Question) => verdict(question) === 'wrong'
+
+/** Something was answered that nobody has read yet. */
+export const waitsForMarks = (question: Question): boolean =>
+  question.subs?.some(waitsForMarks) ?? (isAnswered(question) && question.answerRecord.score === null)
+
+/** A marker has given points for all of it. */
+export const isMarked = (question: Question): boolean =>
+  question.subs?.every(isMarked) ?? question.answerRecord.markpaper !== ''
 
 export function countAnswers(questions: readonly Question[]): Counts {
   const answerNum = questions.filter(isAnswered).length

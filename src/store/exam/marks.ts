@@ -1,0 +1,85 @@
+import { examAPI, type ExamPaper, type MarkForm, type QuestionType } from '@/api/exam'
+import { fromJson } from '@/commons/device/fromJson'
+import { postForm, request } from '@/commons/http/client'
+import { readText, removeText, writeText } from '@/commons/keeping/storedText'
+import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
+import { answeredOf, numbered, type Question } from './questions'
+
+/*
+ * A marker's marks lie on the device like answers do: a paper that is half marked is there again after a reload.
+ */
+
+const cacheKey = 'exam_markpaper_records'
+/** What people mark: sorting, blanks, essays, and the essays of a reading passage. */
+const markedTypes: readonly QuestionType[] = [8, 4, 5, 6]
+
+interface CachedMarks {
+  examRecordId: string
+  /** Points by question. */
+  records: { questionId: string; markpaper: string }[]
+}
+
+const isEmpty = ({ answerRecord }: Question) =>
+  !String(answerRecord.answer) && !answerRecord.answerImageList.length
+
+/** The part of a paper that is marked by hand, with the marks that it has. */
+export async function loadPaperToMark(attemptId: string): Promise<{ exam: ExamPaper; questions: Question[] }> {
+  const { body: exam } = await request<ExamPaper>(examAPI.markedPaper + attemptId)
+  const questions = numbered(exam)
+    .filter(({ type }) => markedTypes.includes(type))
+    .map(question => ({ ...question, subs: question.subs?.filter(({ type }) => type === 5) }))
+    .filter(({ type, subs }) => type !== 6 || subs!.length)
+  const cached = fromJson<CachedMarks | undefined>(readText(cacheKey), undefined)
+  const kept = new Map(
+    cached?.examRecordId === attemptId
+      ? cached.records.map(({ questionId, markpaper }) => [questionId, markpaper])
+      : [],
+  )
+  for (const question of answeredOf(questions)) {
+    const { score } = question.answerRecord
+    const given = score === null || score === undefined ? '' : String(score / 100)
+    question.answerRecord.markpaper = kept.get(question.id) ?? (isEmpty(question) ? '0' : given)
+  }
+  return { exam, questions }
+}
+
+/** A mark is missing, no number, or more than the question is worth. */
+export function isInvalidMark({ answerRecord, score }: Question): boolean {
+  const { markpaper } = answerRecord
+  return !/^\d+(\.\d{1,2})?$/.test(markpaper) || Math.round(Number(markpaper) * 100) > score
+}
+
+/** Marks are kept whatever they read; what is not valid yet does not leave the device. */
+export function keepMark(attemptId: string, questions: readonly Question[], question: Question) {
+  const { markpaper } = question.answerRecord
+  const hundredths = String(Math.round(Number(markpaper) * 100) || 0)
+  keepUnsentAnswers([{ ...unsentAnswer(attemptId, question), markpaper: hundredths, type: question.type }])
+  const records = answeredOf(questions).map(({ id: questionId, answerRecord }) => ({
+    questionId,
+    markpaper: answerRecord.markpaper,
+  }))
+  writeText(cacheKey, JSON.stringify({ examRecordId: attemptId, records } satisfies CachedMarks))
+}
+
+/** Sends every mark of the paper. Answers false where the platform did not take them. */
+export async function submitMarks(
+  { id: examId, examRecord }: ExamPaper,
+  questions: readonly Question[],
+  remark?: string,
+): Promise<boolean> {
+  const form: MarkForm = {
+    examId,
+    examRecordId: examRecord.id,
+    answerRecords: answeredOf(questions).map(({ id, type, answerRecord }) => ({
+      questionId: id,
+      questionCopy: { type },
+      score: String(Math.round(Number(answerRecord.markpaper) * 100)),
+    })),
+    remark,
+  }
+  const { body } = await postForm<{ msg: number }>(examAPI.mark_paper_info, form)
+  if (body.msg !== 1) return false
+  forgetAccepted(unsentOf(examRecord.id))
+  removeText(cacheKey)
+  return true
+}
