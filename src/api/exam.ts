@@ -130,6 +130,13 @@ export interface ExamPaper {
   paper: { questions: PaperQuestion[] }
 }
 
+/** What an exam may want to know of those who sign up. */
+export interface ApplyInfo {
+  phone: string
+  email: string
+  reason?: string
+}
+
 /** An exam as its details and the decision about its state read it. */
 export interface ExamBasic {
   id: string
@@ -160,6 +167,8 @@ export interface ExamBasic {
   /** Only who has signed up may take it. */
   needsSignUp?: boolean
   signUp?: { id: string; isApproved: boolean }
+  /** What the platform knows of the member for the sign-up. */
+  applyInfo?: ApplyInfo
   examRecord?: ExamAttempt & { topScoreRecordId?: string; topScore?: number; passStatus?: 0 | 1 }
   /** Full marks and what passes, points times 100. */
   totalScore?: number

@@ -1,26 +1,7 @@
-import type { Page } from '@playwright/test'
-import type { servePlatform } from '../../platform/serve'
-import { expect, test } from './fixture'
+import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
-const shot = (page: Page, name: string) =>
-  process.env.SHOTS ? page.screenshot({ path: `${process.env.SHOTS}/${name}.png` }) : undefined
-
-const option = (page: Page, text: string) => page.getByRole('radio', { name: text })
-/** The message box; toasts call themselves dialogs too. */
-const box = (page: Page) => page.locator('.van-dialog:visible')
-/** What a member made of an exam so far; colleagues have taken some before. */
-const attemptsOf = ({ data }: Awaited<ReturnType<typeof servePlatform>>, examId: string, name = 'linxiao') =>
-  data.exams.attempts.where({ examId, memberId: data.members.where({ name })[0]!.id })
-const confirm = (page: Page) => box(page).getByRole('button', { name: '确定' })
-
-async function begin(page: Page, open: (path: string) => Promise<void>, examId: string) {
-  await open(`/activity/basic/exam/${examId}`)
-  await page.getByRole('button', { name: '开始考试' }).click()
-  await box(page)
-    .getByRole('button', { name: /开始考试/ })
-    .click()
-  await expect(page.getByRole('article').first()).toBeVisible()
-}
+const submit = '**/submit-paper'
 
 test('a member takes an exam, and nothing answered is lost on the way', async ({
   page,
@@ -31,14 +12,12 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   await signIn()
   await open('/activity/exam')
   await page.getByRole('button', { name: '安全生产月知识考试' }).click()
-  await shot(page, 'confirm')
   await page.getByRole('button', { name: /开始考试/ }).click()
   await option(page, '穿戴好防护用品').click()
   await option(page, '切断电源').click()
   const essay = page.getByRole('article').last().getByRole('textbox')
   await essay.fill('货架最上层的托盘没有压实。')
   await essay.blur()
-  await shot(page, 'paper')
 
   // The client is killed before anything was sent.
   await page.reload()
@@ -47,62 +26,54 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
 
   await page.getByRole('button', { name: '答题卡' }).click()
   await expect(page.getByText('已答 3 题，未答 8 题')).toBeVisible()
-  await shot(page, 'sheet')
   await page.getByRole('button', { name: '交卷' }).click()
   await expect(box(page)).toContainText('还有8题未作答,确定提交吗?')
   await confirm(page).click()
   await expect(box(page)).toContainText('交卷成功')
   await confirm(page).click()
   await expect(page.getByText('主观题批阅后公布成绩', { exact: true })).toBeVisible()
-  await shot(page, 'result')
-  const [attempt] = attemptsOf(platform, 'exam-01')
-  expect(attempt).toMatchObject({ status: 5, score: 1600 })
+  expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ status: 5, score: 1600 }])
 
   await page.getByRole('button', { name: '查看答卷' }).click()
   await expect(page.getByText('未断电前接触伤者，会让施救者也触电。')).toBeVisible()
-  await shot(page, 'finished')
 })
 
-test('a protected exam asks for its code, and a lost answer to the hand-in makes one result', async ({
+test('a protected exam asks for its code alone, names what is open, and two taps and a lost answer make one result', async ({
   page,
   open,
   signIn,
+  line,
   platform,
 }) => {
   await signIn()
-  await open('/activity/basic/exam/exam-03')
-  await shot(page, 'basic')
-  await page.getByRole('button', { name: '开始考试' }).click()
-  await box(page).getByRole('button', { name: '开始考试' }).click()
+  await begin({ page, open }, 'exam-03')
   const secret = page.getByPlaceholder('请输入口令，最多6位')
+  await expect(page.getByText('个人码')).toHaveCount(0)
   await secret.fill('WRONG')
   await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, '考试口令不正确')
   await expect(secret).toHaveValue('')
   await secret.fill('BL2026')
   await page.getByRole('button', { name: '确定' }).click()
-  await option(page, '微笑问候，留出空间').click()
 
-  let isLost = false
-  await page.route('**/submit-paper', async route => {
-    const isHandIn = route.request().postData()?.includes('submitType=Hand')
-    if (!isHandIn || isLost) return route.continue()
-    isLost = true
-    await route.fetch()
-    await route.abort()
+  await option(page, '微笑问候，留出空间').click()
+  await option(page, '听完他的顾虑').click()
+  await page.getByRole('button', { name: '标记，稍后检查' }).first().click()
+  await handIn(page)
+  await expect(box(page)).toContainText('还有3题未作答,1题已标记待检查,确定提交吗?')
+  const forms: string[] = []
+  page.on('request', request => {
+    if (request.postData()?.includes('submitType=Hand')) forms.push(request.url())
   })
-  const handIn = async () => {
-    await page.getByRole('button', { name: '答题卡' }).click()
-    await page.getByRole('button', { name: '交卷' }).click()
-    await confirm(page).click()
-  }
-  await handIn()
-  await expect.poll(() => isLost).toBe(true)
-  await handIn()
+  await line.loseAnswer('/api/v1/exam/exam-record/front/submit-paper')
+  await confirm(page).dblclick()
+  await expectToast(page, /网络/)
+  expect(forms).toHaveLength(1)
+
+  await handIn(page)
+  await confirm(page).click()
   await expect(box(page)).toContainText('交卷成功')
-  const attempts = attemptsOf(platform, 'exam-03')
-  expect(attempts.map(({ answers }) => Object.values(answers).filter(({ answer }) => answer).length)).toEqual(
-    [1],
-  )
+  expect(attemptsOf(platform, 'exam-03').map(answersIn)).toEqual([['1', '1']])
 })
 
 test('a paper whose time runs out while the client is closed is handed in at the next start, once', async ({
@@ -113,7 +84,8 @@ test('a paper whose time runs out while the client is closed is handed in at the
   platform,
 }) => {
   await signIn()
-  await begin(page, open, 'exam-01')
+  await begin({ page, open }, 'exam-01')
+  await expect(page.getByRole('article').first()).toBeVisible()
   await context.setOffline(true)
   await option(page, '穿戴好防护用品').click()
   await option(page, '切断电源').click()
@@ -131,7 +103,64 @@ test('a paper whose time runs out while the client is closed is handed in at the
   // It started on the paper, where it was closed.
   await next.goto('/app/wechat/#/activity/exam/answer-paper/exam-01')
   await expect(next.getByText('我的成绩')).toBeVisible()
-  const attempts = attemptsOf(platform, 'exam-01')
-  expect(attempts).toMatchObject([{ status: 6, score: 1600 }])
+  expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ status: 6, score: 1600 }])
   expect(handIns).toHaveLength(1)
+})
+
+test('on a full device answers that never left it survive a reload', async ({ page, open, signIn }) => {
+  await signIn()
+  await begin({ page, open }, 'exam-01')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.route(submit, route => route.abort())
+  await page.evaluate(() => {
+    for (let size = 1 << 20, index = 0; size; size >>= 1)
+      try {
+        for (;;) localStorage.setItem(`filling ${index++}`, 'x'.repeat(size))
+      } catch {
+        // Smaller pieces fill the rest.
+      }
+  })
+  const essay = page.getByRole('article').last().getByRole('textbox')
+  await essay.fill('很长的答案。'.repeat(200))
+  await essay.blur()
+  await option(page, '切断电源').click()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('unstored'))).toBe('1')
+  await page.waitForTimeout(500)
+  await page.reload()
+  await expect(essay).toHaveValue('很长的答案。'.repeat(200))
+  await expect(option(page, '切断电源')).toBeChecked()
+})
+
+test('a sign-in that ends during the exam leads back to the paper, and nobody else sees its answers', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await begin({ page, open }, 'exam-01')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  /** The platform no longer knows the sign-in; the next automatic save finds out. */
+  async function answerWithoutSignIn(text: string) {
+    const cookies = await page.context().cookies()
+    const { value } = cookies.find(({ name }) => name === 'authorization')!
+    platform.data.sessions.close(decodeURIComponent(value).split('__')[1]!)
+    await option(page, text).click()
+    await page.evaluate(() => document.dispatchEvent(new Event('pause')))
+  }
+  await answerWithoutSignIn('切断电源')
+  await signInByHand(page)
+  await expect(option(page, '切断电源')).toBeChecked()
+
+  await answerWithoutSignIn('穿戴好防护用品')
+  await signInByHand(page, 'wangyutong')
+  await expect(page.getByRole('button', { name: '开始考试' })).toBeVisible()
+  expect(attemptsOf(platform, 'exam-01', 'wangyutong')).toEqual([])
+  expect(answersIn(attemptsOf(platform, 'exam-01')[0])).not.toContain('1')
+
+  await signIn()
+  await open('/activity/exam/answer-paper/exam-01')
+  await expect(option(page, '切断电源')).toBeChecked()
+  await expect(option(page, '穿戴好防护用品')).toBeChecked()
+  await expect.poll(() => answersIn(attemptsOf(platform, 'exam-01')[0]).length).toBe(2)
 })

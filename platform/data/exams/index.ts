@@ -1,4 +1,4 @@
-import type { ExamAttempt, StoredAnswer } from '../../../src/api/exam'
+import type { ApplyInfo, ExamAttempt, StoredAnswer } from '../../../src/api/exam'
 import { Table } from '../../core/table'
 import { demoItems, spread, type DemoItem } from '../items'
 import type { Member } from '../members'
@@ -88,6 +88,7 @@ export interface SignUp {
   memberId: string
   examId: string
   isApproved: boolean
+  info?: ApplyInfo
 }
 
 /** What an examinee hears from the invigilator. */

@@ -68,6 +68,7 @@ export const setups: [name: string, description: string, setup: Partial<Setup> &
         faceMode: 1,
         faceLimitTimes: 3,
         faceFailedRule: 1,
+        showAnswerRule: -1,
       },
     ],
     [

@@ -2,6 +2,7 @@ import type { Platform } from '../..'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Attempt, ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
+import { sectionsOf } from '../../data/study/courses'
 import { markAnswers } from './marking'
 
 /** Who took which exam how often, and how that went: what every exam service looks up. */
@@ -15,6 +16,33 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
     attemptsOf(member, exam).filter(({ submitTime }) => submitTime)
   const startOf = (exam: ExamRecord) => began + exam.startsIn
   const endOf = (exam: ExamRecord) => began + exam.endsIn
+
+  const passes = (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
+    attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
+
+  /** A passed exam finishes the section of a course that it stands for. */
+  function noteResult(exam: ExamRecord, attempt: Attempt) {
+    const { memberId } = attempt
+    for (const course of data.study.courses.all())
+      for (const { resourceId } of sectionsOf(course)) {
+        if (resourceId !== exam.id) continue
+        const reached = data.study.progress.once(
+          { memberId, resourceId, courseId: course.id },
+          {
+            memberId,
+            resourceId,
+            courseId: course.id,
+            finishStatus: 0,
+            completedLocation: '',
+            studyTotalTime: 0,
+            lessonLocation: 0,
+            completedRate: 0,
+          },
+        )
+        if (passes(exam, attempt)) Object.assign(reached, { finishStatus: 2, completedRate: 100 })
+        else if (!reached.finishStatus) reached.finishStatus = 1
+      }
+  }
 
   return {
     exams,
@@ -31,8 +59,8 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
       exam.allowExamTimes > 0 && finished(member, exam).length >= exam.allowExamTimes,
     best: (tries: readonly Attempt[]): Attempt | undefined =>
       [...tries].sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0],
-    passes: (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
-      attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0,
+    passes,
+    noteResult,
     /** A member's own attempt. */
     own(member: Member, id: string | undefined) {
       const attempt = attempts.require(id)
@@ -41,6 +69,7 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
     close(exam: ExamRecord, attempt: Attempt) {
       attempt.submitTime = now()
       markAnswers(exam, attempt)
+      noteResult(exam, attempt)
     },
   }
 }

@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
-import { accessNeeded, examAPI } from '../../../src/api/exam'
-import { errorCodes, refuse, type Exchange } from '../../core/exchange'
+import { accessNeeded, examAPI, type ApplyInfo } from '../../../src/api/exam'
+import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { personalCodeOf, type Attempt, type ExamRecord } from '../../data/exams'
 import type { ExamBook } from './book'
 
@@ -31,7 +31,12 @@ export function examEntry({ get, post, put, data, now }: Platform, book: ExamBoo
   post(examAPI.exam_signUp, ({ member, form }) => {
     const exam = exams.require(form.examId)
     const isApproved = !exam.applicantNeedAudit
-    return signUps.once({ memberId: member.id, examId: exam.id }, { memberId: '', examId: '', isApproved })
+    const info = fromText<ApplyInfo | undefined>(form.info, undefined)
+    if (exam.needFillOutInfo && !info?.phone) refuse(3, 'The details are missing')
+    return signUps.once(
+      { memberId: member.id, examId: exam.id },
+      { memberId: '', examId: '', isApproved, info },
+    )
   })
   put(`${examAPI.cancelSign}/:id`, ({ member, params }) => {
     if (signUps.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)

@@ -33,6 +33,7 @@ export function exams(platform: Platform) {
   const asked = (ids = '') => ids.split(',').flatMap(id => table.find(id) ?? [])
   const figures = (member: Member, exam: ExamRecord) => {
     const tries = finished(member, exam)
+    if (exam.showAnswerRule === -1) return { tries }
     const top = best(tries)
     return { tries, top, topScore: top?.score ?? undefined, passStatus: top && passes(exam, top) }
   }
@@ -74,6 +75,8 @@ export function exams(platform: Platform) {
       serverTime: now(),
       isSetAccessSecret: Boolean(exam.accessSecret),
       isSetPersonalCode: Boolean(exam.hasPersonalCode),
+      needFillOutInfo: Boolean(exam.needFillOutInfo),
+      applyInfo: exam.needFillOutInfo ? { phone: member.phone, email: member.email } : undefined,
       needsSignUp: Boolean(exam.needsSignUp),
       applicantNeedAudit: Boolean(exam.applicantNeedAudit),
       signUp: signUp && { id: signUp.id, isApproved: signUp.isApproved },
@@ -84,7 +87,7 @@ export function exams(platform: Platform) {
         status: last.status,
         endTime: last.endTime,
         submitTime: last.submitTime,
-        score: last.score,
+        score: exam.showAnswerRule === -1 ? undefined : last.score,
         topScoreRecordId: top?.id,
         topScore,
         passStatus,

@@ -7,7 +7,7 @@ import { answeredOf, settle } from './marking'
 import { paperOf } from './paperOf'
 
 /** Lecturers read what no machine can mark: anybody's papers but their own. */
-export function markPapers({ get, post, now }: Platform, { exams, attempts }: ExamBook) {
+export function markPapers({ get, post, now }: Platform, { exams, attempts, noteResult }: ExamBook) {
   function toMark({ id, roles }: Member, attemptId: string | undefined) {
     const attempt = attempts.require(attemptId)
     if (!roles.lecturer || attempt.memberId === id || !attempt.submitTime)
@@ -24,7 +24,8 @@ export function markPapers({ get, post, now }: Platform, { exams, attempts }: Ex
   })
   post(examAPI.mark_paper_info, ({ member, form }) => {
     const attempt = toMark(member, form.examRecordId)
-    const questions = answeredOf(exams.require(attempt.examId).questions)
+    const exam = exams.require(attempt.examId)
+    const questions = answeredOf(exam.questions)
     for (const { questionId, score } of fromText<MarkForm['answerRecords']>(form.answerRecords, [])) {
       const question = questions.find(({ id }) => id === questionId)
       const answer = attempt.answers[questionId]
@@ -34,6 +35,7 @@ export function markPapers({ get, post, now }: Platform, { exams, attempts }: Ex
       answer.isRight = answer.score > 0 ? 1 : 0
     }
     settle(attempt)
+    noteResult(exam, attempt)
     return { msg: 1 }
   })
 }

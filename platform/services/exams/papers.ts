@@ -52,14 +52,24 @@ export function examPapers(platform: Platform, book: ExamBook) {
   get(`${examAPI.answers}:id`, ({ member, params }) => Object.values(own(member, params.id).answers))
   get(`${examAPI.finishedPaper}:id`, ({ member, params }) => {
     const attempt = own(member, params.id)
-    if (isOpen(attempt)) refuse(errorCodes.noRights, 'The paper is not handed in yet', 403)
-    return paperOf(exams.require(attempt.examId), attempt, now())
+    const exam = exams.require(attempt.examId)
+    if (isOpen(attempt) || exam.showAnswerRule === -1)
+      refuse(errorCodes.noRights, 'The paper is not shown', 403)
+    return paperOf(exam, attempt, now())
   })
-  get(examAPI.records, ({ member, query }) =>
-    finished(member, exams.require(query.examId))
-      .map(({ id, status, score, submitTime, endTime }) => ({ id, status, score, submitTime, endTime }))
-      .reverse(),
-  )
+  get(examAPI.records, ({ member, query }) => {
+    const exam = exams.require(query.examId)
+    const isSecret = exam.showAnswerRule === -1
+    return finished(member, exam)
+      .map(({ id, status, score, submitTime, endTime }) => ({
+        id,
+        status,
+        score: isSecret ? undefined : score,
+        submitTime,
+        endTime,
+      }))
+      .reverse()
+  })
 
   /** Questions that were changed since the member last read the paper. */
   const changedFor = ({ examId, readAt }: Attempt) =>

@@ -19,6 +19,11 @@ export const examRoutes: RouteRecordRaw[] = [
     component: () => import('./paper/ExamPage.vue'),
   },
   {
+    name: 'activity-apply-info',
+    path: '/activity/exam-apply/:examId/:signId/:needAudit',
+    component: () => import('./ApplyInfo.vue'),
+  },
+  {
     name: 'exam-markpaper',
     path: '/activity/exam-markpaper/:id/:item/:remark',
     component: () => import('./MarkPaper.vue'),

@@ -1,5 +1,6 @@
 import {
   examAPI,
+  type ApplyInfo,
   type ExamBasic,
   type ExamInfo,
   type ExamRank,
@@ -133,11 +134,12 @@ const actions = {
     {
       id,
       needsApproval,
+      info,
       handler,
-    }: { id: string; needsApproval?: boolean; vm?: unknown; handler?: () => void },
+    }: { id: string; needsApproval?: boolean; info?: ApplyInfo; vm?: unknown; handler?: () => void },
   ): Promise<void> => {
     const organizationId = rootVm.global.currentUser?.organization?.id
-    if (!(await attempt(() => postForm(examAPI.exam_signUp, { examId: id, organizationId })))) return
+    if (!(await attempt(() => postForm(examAPI.exam_signUp, { examId: id, organizationId, info })))) return
     toast(t(needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'))
     handler?.()
   },

@@ -23,7 +23,9 @@ const isEmpty = ({ answerRecord }: Question) =>
   !String(answerRecord.answer) && !answerRecord.answerImageList.length
 
 /** The part of a paper that is marked by hand, with the marks that it has. */
-export async function loadPaperToMark(attemptId: string): Promise<{ exam: ExamPaper; questions: Question[] }> {
+export async function loadPaperToMark(
+  attemptId: string,
+): Promise<{ exam: ExamPaper; questions: Question[] }> {
   const { body: exam } = await request<ExamPaper>(examAPI.markedPaper + attemptId)
   const questions = numbered(exam)
     .filter(({ type }) => markedTypes.includes(type))

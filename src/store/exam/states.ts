@@ -1,4 +1,6 @@
-import type { ExamBasic } from '@/api/exam'
+import type { ExamAttempt, ExamBasic } from '@/api/exam'
+import { toast } from '@/commons/feedback/toast'
+import { t } from '@/commons/texts/i18n'
 
 /** Where a member stands with an exam. Other areas know some of these numbers. */
 export const examStates = {
@@ -19,7 +21,7 @@ export type ExamState = (typeof examStates)[keyof typeof examStates]
 /** An attempt below this status goes on. */
 const handedIn = 4
 
-const attemptsLeft = ({ allowExamTimes, examedTimes }: ExamBasic) =>
+const attemptsLeft = ({ allowExamTimes, examedTimes }: Pick<ExamBasic, 'allowExamTimes' | 'examedTimes'>) =>
   !allowExamTimes || allowExamTimes > examedTimes
 
 /** The state that everything else about an exam follows from: its words, its buttons and what they do. */
@@ -54,4 +56,25 @@ export const stateTexts: Record<ExamState, { message?: string; button?: string }
   [examStates.repeatGoesOn]: { message: 'lkh.client.exam.begun', button: 'lkh.client.exam.goOn' },
   [examStates.finished]: { message: 'lkh.client.exam.finished' },
   [examStates.over]: { message: 'lkh.103771' },
+}
+
+/** How a record is opened: its scores, the paper that still goes on, or the answers. */
+export const recordModes = ['score-detail', 'answer-paper', 'answer-records'] as const
+
+interface ExamRecordState extends Pick<ExamBasic, 'id' | 'allowExamTimes' | 'examedTimes'> {
+  /** 2: the attempt still goes on. */
+  status?: number
+  examRecord: ExamAttempt
+}
+
+/** Decides how a record opens, by its place in `recordModes`; the last number tells whether an attempt is left. */
+export function afterRender(
+  exam: ExamRecordState,
+  open: (recordId: string, mode: 0 | 1 | 2, hasAttempts?: 0 | 1) => void,
+) {
+  const { id, status, submitTime } = exam.examRecord
+  if (status === 5) return toast(t('lkh.client.exam.marking'))
+  if (exam.status === 2) return open(id, 1)
+  if (status < handedIn && submitTime) return open(id, 2)
+  return open(id, 0, status > handedIn && !attemptsLeft(exam) ? 0 : 1)
 }

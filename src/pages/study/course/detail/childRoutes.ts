@@ -1,9 +1,12 @@
+/** Pages of an exam, its result among them. */
+export const examPages: readonly string[] = ['examBasic', 'activity-exam', 'exam-record']
+
 /** Pages that open from within a course: it stays as it is beneath them. */
 export const childRoutes: readonly string[] = [
   'CoursePDF',
   'CourseUrl',
   'activity-research',
-  'activity-exam',
+  ...examPages,
   'reply',
   'subject-details-download',
   'workDetails',

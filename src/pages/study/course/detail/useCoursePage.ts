@@ -9,7 +9,7 @@ import {
 import { toast } from '@/commons/feedback/toast'
 import { whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
-import { childRoutes } from './childRoutes'
+import { childRoutes, examPages } from './childRoutes'
 import { useSections, type SectionRules } from './useSections'
 import { cameFrom, startVisit } from './visit'
 
@@ -93,7 +93,7 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
     if (id !== courseId.value || !isStored(id)) return void enter(id)
     entered?.(false, route.query)
     if (mode.preview) return
-    await dispatch('updateCourseProgress', cameFrom() === 'activity-exam').catch(error =>
+    await dispatch('updateCourseProgress', examPages.includes(cameFrom())).catch(error =>
       console.log('course progress:', error),
     )
   })

@@ -5,10 +5,11 @@ import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
 import { useStore } from '@/store/useStore'
+import { examPages } from './childRoutes'
 import { followOtherDevices, stopFollowingOtherDevices } from '../progress/otherDevices'
 
 /** Pages above the course that the member keeps when study moves to another device. */
-const keptPages = ['activity-exam', 'activity-research', 'workDetails']
+const keptPages = [...examPages, 'activity-research', 'workDetails']
 
 /**
  * A member studies on one device at a time, where the company wants that. `stop` ends study on this one, of the section

@@ -1,0 +1,147 @@
+import { answersIn, attemptsOf, begin, box, confirm, handIn, invigilate, option } from './support/exams'
+import { expect, expectToast, test } from './fixture'
+
+test('the invigilator adds time, takes the paper, or another device takes over: each shows at once', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await begin({ page, open }, 'exam-02')
+  await page.getByText('左右滑动，切换题目').click()
+  await option(page, '折线图').click()
+  const [{ id, endTime }] = attemptsOf(platform, 'exam-02') as [{ id: string; endTime: number }]
+  await expect(page.getByText(/^00 : 1\d : \d\d$/)).toBeVisible()
+  // The line to the invigilator stands a moment after the paper.
+  await expect(async () => {
+    await invigilate(page, { act: 'expand', id })
+    await expect(page.getByText(/^00 : 2\d : \d\d$/)).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await expectToast(page, '考试时间已延长5分钟')
+  expect(attemptsOf(platform, 'exam-02')[0]!.endTime).toBeGreaterThan(endTime)
+
+  await invigilate(page, { act: 'takeOver', id })
+  await expectToast(page, '该账号已在其他设备上进入考试')
+  await expect(page.getByRole('button', { name: '继续考试' })).toBeVisible()
+  await expect.poll(() => answersIn(attemptsOf(platform, 'exam-02')[0])).toEqual(['1'])
+
+  await page.getByRole('button', { name: '继续考试' }).click()
+  await page.getByText('左右滑动，切换题目').click()
+  await expect(async () => {
+    await invigilate(page, { act: 'collect', id })
+    await expect(box(page)).toContainText('监考老师已收卷', { timeout: 1000 })
+  }).toPass()
+  await confirm(page).click()
+  await expect(page.getByRole('button', { name: '查看答卷' })).toBeVisible()
+  expect(attemptsOf(platform, 'exam-02')).toMatchObject([{ status: 6 }])
+})
+
+test('who leaves the page too often is warned, then the paper is taken; taking a photo does not count', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await begin({ page, open }, 'exam-04')
+  await page.getByPlaceholder('请输入口令，最多6位').fill('BZZ88')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  /** What a browser says when its page goes to the background and comes back. */
+  const leaveAndReturn = () =>
+    page.evaluate(() => {
+      for (const isHidden of [true, false]) {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
+    })
+  const chooser = page.waitForEvent('filechooser')
+  await page
+    .getByRole('button', { name: /上传图片/ })
+    .first()
+    .click()
+  const camera = await chooser
+  await leaveAndReturn()
+  await camera.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') })
+  await expect(page.getByRole('button', { name: '查看图片 1' })).toBeVisible()
+  expect(attemptsOf(platform, 'exam-04')).toMatchObject([{ switchTimes: 0 }])
+
+  await page.waitForTimeout(1500)
+  for (const left of [2, 1]) {
+    await leaveAndReturn()
+    await expect(box(page)).toContainText(`再离开${left}次将自动交卷`)
+    await confirm(page).click()
+  }
+  await leaveAndReturn()
+  await expect.poll(() => attemptsOf(platform, 'exam-04')[0]!.switchTimes).toBe(3)
+  await leaveAndReturn()
+  await expect(box(page)).toContainText('离开考试页面次数过多')
+  expect(attemptsOf(platform, 'exam-04')[0]!.submitTime).toBeTruthy()
+})
+
+test('questions that were changed are blank again, all others keep their answers', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await begin({ page, open }, 'exam-09')
+  const card = (place: number) => page.getByRole('article').nth(place - 1)
+  for (const place of [3, 4, 12]) await card(place).getByRole('radio').first().click()
+  await invigilate(page, { act: 'change', examId: 'exam-09', places: '12,3' })
+  await handIn(page)
+  await confirm(page).click()
+  await expect(box(page)).toContainText('您好！试题3，12有更新，请重新作答')
+  await confirm(page).click()
+  await expect(card(12)).toContainText('题目已更新')
+  for (const [place, isChecked] of [
+    [3, false],
+    [4, true],
+    [12, false],
+  ] as const)
+    await expect(card(place).getByRole('radio').first()).toBeChecked({ checked: isChecked })
+  expect(answersIn(attemptsOf(platform, 'exam-09')[0])).toHaveLength(1)
+
+  await card(12).getByRole('radio').first().click()
+  await handIn(page)
+  await confirm(page).click()
+  await expect(box(page)).toContainText('交卷成功')
+  expect(answersIn(attemptsOf(platform, 'exam-09')[0])).toHaveLength(2)
+})
+
+test('a member signs up with the details that the exam asks for, withdraws, and signs up again', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/activity/basic/exam/exam-06')
+  const start = page.getByRole('button', { name: '开始考试' })
+  async function signUp() {
+    await page.getByRole('button', { name: '报名', exact: true }).click()
+    await expect(page.getByLabel('手机号')).toHaveValue(/^138/)
+    await page.getByRole('button', { name: '报名', exact: true }).click()
+    await expectToast(page, '报名成功')
+    await expect(start).toBeVisible()
+  }
+  await signUp()
+  await page.getByRole('button', { name: '取消报名' }).click()
+  await expectToast(page, '已取消报名')
+  await expect(start).toHaveCount(0)
+  await signUp()
+})
+
+test('too many members at once wait in a queue, and get their paper without doing anything', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await invigilate(page, { act: 'crowd' })
+  await begin({ page, open }, 'exam-01')
+  await expect(page.getByText('正在排队进入考试...')).toBeVisible()
+  await invigilate(page, { act: 'crowd' })
+  await expect(page.getByRole('article').first()).toBeVisible()
+})
