@@ -11,7 +11,7 @@ test('the invigilator adds time, takes the paper, or another device takes over: 
   await begin({ page, open }, 'exam-02')
   await page.getByText('左右滑动，切换题目').click()
   await option(page, '折线图').click()
-  const [{ id, endTime }] = attemptsOf(platform, 'exam-02') as [{ id: string; endTime: number }]
+  const { id, endTime } = attemptsOf(platform, 'exam-02')[0]!
   await expect(page.getByText(/^00 : 1\d : \d\d$/)).toBeVisible()
   // The line to the invigilator stands a moment after the paper.
   await expect(async () => {
