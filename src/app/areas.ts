@@ -30,7 +30,7 @@ import { recommendRouter } from '@/pages/recommend-expert/routes'
 import { searchRoutes } from '@/pages/search/routes'
 import { startRoutes } from '@/pages/start/routes'
 import { systemRoutes } from '@/pages/system/routes'
-import { studyRoutes } from '@/pages/study/routes'
+import { studyRoutes, studyTabs } from '@/pages/study/routes'
 import { studyTaskRoutes } from '@/pages/task/routes'
 
 /** Pages that areas show as tabs of the home, too. */
@@ -40,6 +40,7 @@ const homeTabs: RouteRecordRaw[] = [
   examTab,
   mallTab,
   profileTab,
+  ...studyTabs,
 ]
 
 /** The route table of every area; a new area adds its own here. The system's catch-all stands last. */

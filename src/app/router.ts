@@ -37,7 +37,7 @@ async function loadMember(to: RouteLocationNormalized) {
   // Who the member is says more about what the page reads.
   to.meta.asksAhead?.(to)
   const id = rootVm.global.currentUser?.rootOrganization?.id
-  if (!to.path.startsWith('/home')) whenFree(() => store.dispatch('getSettingConfig', { id }))
+  if (to.path !== '/home') whenFree(() => store.dispatch('getSettingConfig', { id }))
 }
 
 /** The page's place in the browser's history, which has changed already when somebody goes back. */

@@ -26,7 +26,14 @@ export interface ItemPayloads {
     entrance?: number
   }
   /** `subjectType` 3 lies on another platform: hand over the whole record, its page needs more than the id. */
-  subject: Item & { subjectType?: number; url?: string }
+  subject: Item & {
+    subjectType?: number
+    url?: string
+    /** Opened as an item of something else: the number of its kind, with its id. */
+    type?: number
+    sourceId?: string
+    isRequired?: number
+  }
   exam: Item & {
     from?: 'qrcode' | 'train'
     /** Opens the exam's details first. */
@@ -118,10 +125,12 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   subject: item =>
     Number(item.subjectType) === 3
       ? openers.outside({ ...item })
-      : openPage(item, path`/study/subject/detail/${item.id}`, {
-          subjectType: item.subjectType,
-          homeConfigId: item.branchId,
-        }),
+      : openPage(
+          item,
+          path`/study/subject/detail/${item.id}`,
+          { subjectType: item.subjectType, homeConfigId: item.branchId },
+          pick(item, 'type', 'sourceId', 'isRequired'),
+        ),
   exam: item =>
     rootVm.$store.dispatch('before_exam', {
       ...callerOf(item),

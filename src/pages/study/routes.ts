@@ -3,12 +3,20 @@ import { comingPage } from '@/components/coming/comingPage'
 import { askForCourse } from '@/store/study/askForCourse'
 import { sectionRoutes } from './sectionRoutes'
 
+const subjectList = () => import('./lists/SubjectList.vue')
+
+/** Courses and subjects as tabs of the home. */
+export const studyTabs: RouteRecordRaw[] = [
+  { name: 'home-course', path: 'course', component: () => import('./lists/StudyListIndex.vue') },
+  { name: 'home-subject', path: 'subject', component: subjectList, meta: { title: 'lkh.105075' } },
+]
+
 export const studyRoutes: RouteRecordRaw[] = [
   {
     name: 'course-list',
     path: '/study/course/index',
-    component: comingPage,
-    meta: { title: 'lkh.105055' },
+    component: () => import('./lists/CourseList.vue'),
+    meta: { title: 'lkh.105055', keptAs: 'CourseList' },
   },
   {
     name: 'course-detail-index',
@@ -26,10 +34,15 @@ export const studyRoutes: RouteRecordRaw[] = [
   {
     name: 'subject-list',
     path: '/study/subject/index',
-    component: comingPage,
-    meta: { title: 'lkh.105075' },
+    component: subjectList,
+    meta: { title: 'lkh.105075', keptAs: 'StudySubjectList' },
   },
-  { name: 'subject-detail-index', path: '/study/subject/detail/:id', component: comingPage },
+  {
+    name: 'subject-detail-index',
+    path: '/study/subject/detail/:id',
+    component: () => import('./subject/detail.vue'),
+    meta: { keptAs: 'StudySubject' },
+  },
   { name: 'subject-detail-game', path: '/study/subject/game/:id', component: comingPage },
   { name: 'resources-subject-index', path: '/study/resources/subject/:resourceId', component: comingPage },
   ...sectionRoutes,

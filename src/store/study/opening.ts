@@ -83,6 +83,12 @@ async function fetchCourse(
   return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
 }
 
+/** What has to be paid for: the course, or the subject that it is tried from. */
+export const soldId = ({
+  courseSource: { isTrial, sourceId },
+  courseInfo: { id },
+}: Pick<StudyState, 'courseSource' | 'courseInfo'>) => (isTrial && sourceId) || id || ''
+
 const free: PriceInfo = { tipStatus: 1 }
 const unknownPrice: PriceInfo = { tipStatus: 0 }
 
@@ -123,8 +129,9 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
 async function openCourse(context: StudyContext, load: CourseLoad) {
   const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
-  const registered = isRegistered(body, source.type)
-  const price = await priceOf(context, source)
+  // Who only looks is no learner, and pays nothing.
+  const registered = !isPerview && isRegistered(body, source.type)
+  const price = isPerview ? free : await priceOf(context, source)
   const isVisit = registered && !isPerview && price.tipStatus === 1
   if (isVisit && !dontNeedRegister) await dispatch('registerStudy', source)
 
@@ -133,10 +140,12 @@ async function openCourse(context: StudyContext, load: CourseLoad) {
   commit('SET_PRICE_INFO', price)
   commit('SET_COURSE_REGISTERINFO', registered)
   commit('SET_COURSE_INFO', infoOf(body))
-  // Chapters that are still empty may come without a list.
   const chapters = (body.courseChapters ?? []).map(chapter => ({
     ...chapter,
-    courseChapterSections: chapter.courseChapterSections ?? [],
+    // Chapters that are still empty may come without a list. On trial every section may be watched.
+    courseChapterSections: (chapter.courseChapterSections ?? []).map(section =>
+      source.isTrial ? { ...section, isTrialWatch: 1 } : section,
+    ),
   }))
   commit('SET_COURSE_CHAPTERS', chapters)
   commit('SET_COURSE_ATTACHMENTS', body.courseAttachments ?? [])
@@ -183,7 +192,9 @@ async function dealCourseInfo(
     dispatch('getCourseRule'),
   ])
   const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
-  const source = { courseId: id, type, isRequired, sourceId, homeConfigId: query?.homeConfigId, isSupervise }
+  const isTrial = Boolean(opening.isCoursePreview) && Number(type) === 6
+  const { homeConfigId } = query ?? {}
+  const source = { courseId: id, type, isRequired, sourceId, homeConfigId, isSupervise, isTrial }
   await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister })
   if (opening.isReload) return
   const { knowledgePaymentEnable, fromOrigin } = opening

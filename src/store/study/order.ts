@@ -33,7 +33,7 @@ export function isChapterOpen(
 }
 
 /** Sections in order: each waits for the required ones before it in its chapter. */
-function isSectionOpen(
+export function isSectionOpen(
   { learnSequence, courseChapterSections }: CourseChapter,
   { resourceId }: Pick<CourseSection, 'resourceId'>,
 ) {

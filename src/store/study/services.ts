@@ -10,6 +10,13 @@ import type { CategoryRecord, CourseSource, CourseTopic, StudyState } from './st
 
 type StudyContext = Context<StudyState>
 
+/** What a course or subject is about. */
+export async function topicsOf(id: string): Promise<CourseTopic[]> {
+  const { body } = await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${id}`)
+  const ids = body.map(({ topicId }) => topicId).join(',')
+  return ids ? (await request<CourseTopic[]>(courseAPI.systemTopicUrl, { params: { ids } })).body : []
+}
+
 export const serviceActions = {
   async registerStudy(
     _: StudyContext,
@@ -20,11 +27,7 @@ export const serviceActions = {
   },
 
   async getStudyTopics({ commit }: StudyContext, courseId: string): Promise<CourseTopic[]> {
-    const { body } = await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${courseId}`)
-    const ids = body.map(({ topicId }) => topicId).join(',')
-    const topics = ids
-      ? (await request<CourseTopic[]>(courseAPI.systemTopicUrl, { params: { ids } })).body
-      : []
+    const topics = await topicsOf(courseId)
     commit('SET_COURSE_TOPICS', topics)
     return topics
   },

@@ -13,6 +13,7 @@ import { superviseAPI } from '@/api/supervise'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm, postJson, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
+import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
 
@@ -196,7 +197,7 @@ export const subjectActions = {
         )
       )
     })
-    if (waits)
+    if (waits && rootVm.isLogin)
       dispatch('updateClientProgress', { resourceId: subjectId, resourceType: 2, type: 2 }).catch(error =>
         console.log('client progress:', error),
       )

@@ -78,3 +78,15 @@ export const sectionTypeMap: Record<number, string> = {
   17: 'lkh.105059',
   18: 'lkh.client.study.typeOnline',
 }
+
+/** How a member came to a course or subject, by `registerDetail.type`. */
+export const registrationSources: Record<number, string> = {
+  1: 'lkh.subject..from.01',
+  2: 'lkh.course.from.08',
+  3: 'lkh.course.from.04',
+  4: 'lkh.subject..from.05',
+  5: 'lkh.course.from.02',
+  6: 'lkh.course.from.03',
+  7: 'lkh.course.from.05',
+  8: 'lkh.common.property.resourcetype.21',
+}

@@ -3,6 +3,7 @@ import { sectionTypes, type CourseChapter, type CourseSection } from '@/api/cour
 import { reasonOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
+import { soldId } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import type { Place } from '../rules/following'
 import { isMedia, orderRefusal } from '@/store/study/order'
@@ -97,7 +98,7 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     commit('SET_VIDEO_SWITCH_FLAG', 'video')
     commit('storeTrialWatchInfo', {
       isCanPreview: needPay.value,
-      businessId: study.value.courseInfo.id,
+      businessId: soldId(study.value),
       sectionId: section.id,
     })
     const own = ++openings

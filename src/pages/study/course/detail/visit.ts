@@ -4,6 +4,7 @@ import { rootVm } from '@/commons/rootView'
 /** Places that study records count as entrances. Openers of other counted places name theirs in the query. */
 const entrances: Record<string, number> = {
   'course-list': 9,
+  'home-course': 9,
   centerStudy: 13,
   profileJob: 14,
   'profile-mytasks': 15,

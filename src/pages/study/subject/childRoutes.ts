@@ -1,0 +1,14 @@
+import { childRoutes } from '../course/detail/childRoutes'
+
+/** Pages that open from within a subject: it stays as it is beneath them, and asks anew how far the member is. */
+export const subjectChildRoutes: readonly string[] = [
+  ...childRoutes,
+  'course-detail-index',
+  'previewCourseDetail',
+  'resources-course-index',
+  'activity-gensee',
+  'activity-classes-list',
+  'activity-live-introduce',
+  'topicDetails',
+  'subject-photo-album',
+]

@@ -1,0 +1,114 @@
+import type { Ref } from 'vue'
+import { subjectSectionTypes, type SubjectChapter, type SubjectSection } from '@/api/subject'
+import { jumpToUrl } from '@/commons/addresses/openWebPage'
+import { tell } from '@/commons/feedback/dialogs'
+import { openWith } from '@/commons/items/handOver'
+import { openItem } from '@/commons/items/openItem'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { subjectRefusal } from '@/store/study/subjectOrder'
+import { useStore } from '@/store/useStore'
+
+interface SubjectRules {
+  /** The member has taken the subject up. */
+  isRegister: Ref<boolean>
+  needPay: Readonly<Ref<boolean>>
+  /** Resolves to false when the platform refuses; the member has been told why. */
+  register: () => Promise<boolean>
+  pay: () => unknown
+  /** Who only looks opens courses the same way. */
+  isPreview?: boolean
+  isSupervise?: () => boolean
+}
+
+/** Opens an address in the client where it can be shown there, and notes the visit: a link is finished with it. */
+export async function visitLink(sectionId: string, url: string, title: string, replaces = false) {
+  const isInside = await jumpToUrl(url, title, true)
+  const visit = { sectionId, beginTime: Date.now(), clientType: 0, finishStatus: 2, completedRate: 100 }
+  if (rootVm.isLogin)
+    await rootVm.$store.dispatch('commitSubjectUrl', visit).catch(error => console.log('link:', error))
+  if (isInside) await openWith({ name: 'CourseUrl', query: { url, name: title } }, { title }, replaces)
+  return isInside
+}
+
+/** Opens the sections of the open subject, under its order and once it is paid for. */
+export function useSubjectSections({
+  isRegister,
+  needPay,
+  register,
+  pay,
+  isPreview,
+  isSupervise,
+}: SubjectRules) {
+  const { state, getters, dispatch } = useStore()
+  const subject = () => state.study.subjectInfo
+
+  function openCourse({ resourceId: id, name, required }: SubjectSection, isCoursePreview: boolean) {
+    if (isPreview) return rootVm.$router.push({ name: 'previewCourseDetail', params: { id } })
+    rootVm.basePointNetRequest({ action_type: 'view', business_type: 'course', itemid: id })
+    return dispatch('validateCourseInfo', {
+      courseId: id,
+      title: name,
+      type: 6,
+      isRequired: required,
+      entrance: 10,
+      sourceId: subject().id,
+      isSupervise: isSupervise?.(),
+      isCoursePreview,
+      knowledgePaymentEnable: getters.payConfigIsOpen,
+    })
+  }
+
+  function toDetail(section: SubjectSection, isTrial = false): unknown {
+    const { id, resourceId, name, url = '' } = section
+    const item = { id: resourceId, name }
+    switch (section.sectionType) {
+      case subjectSectionTypes.course:
+        return openCourse(section, isTrial)
+      case subjectSectionTypes.faceClass:
+        return openWith(
+          { path: '/activity/classes/list', query: { from: 'course', ftwofId: resourceId } },
+          { title: name },
+        )
+      case subjectSectionTypes.link:
+        return visitLink(id, url, name)
+      case subjectSectionTypes.live:
+        return openItem('live', { ...item, newliveType: 'company' })
+      case subjectSectionTypes.liveOther:
+        return openItem('live', { ...item, newliveType: 7 })
+      case subjectSectionTypes.task:
+        return openWith(`/workDetails/null/${encodeURIComponent(resourceId)}`, { title: name })
+      case subjectSectionTypes.survey:
+        return openItem('survey', item)
+      case subjectSectionTypes.exam:
+        return openItem('exam', item)
+      case subjectSectionTypes.assessment:
+        return dispatch('before_research', { id: resourceId, title: name, businessId: subject().id })
+    }
+    return undefined
+  }
+
+  async function open(section: SubjectSection, chapter: Pick<SubjectChapter, 'id'>) {
+    const isTrial = Boolean(section.isTrialWatch) && needPay.value
+    if (needPay.value && !isTrial) return pay()
+    const chapters = subject().subjectChapters ?? []
+    const refusal = isTrial ? undefined : subjectRefusal(subject(), chapters, chapter, section)
+    if (refusal) return tell({ message: t(refusal) })
+    if (isTrial || isRegister.value) return toDetail(section, isTrial)
+    return (await register()) ? toDetail(section) : undefined
+  }
+
+  let isOpening = false
+  return {
+    /** A burst of taps opens what its first one asked for. */
+    async link(section: SubjectSection, chapter: Pick<SubjectChapter, 'id'>): Promise<void> {
+      if (isOpening) return
+      isOpening = true
+      try {
+        await open(section, chapter)
+      } finally {
+        isOpening = false
+      }
+    },
+  }
+}

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test'
+import { courseAPI } from '../../src/api/courseStudy'
+import { expect, expectToast, test } from './fixture'
+
+const rows = (page: Page) => page.locator('.study-row')
+const tab = (page: Page, name: string) =>
+  page.locator('.filter-bar').getByRole('button', { name, exact: true })
+
+test('a category three levels down, then a topic: the rows and the tabs follow', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/home/course')
+  await tab(page, '全部课程').click()
+  await page.getByRole('button', { name: '安全与质量' }).click()
+  await page.getByRole('radio', { name: '现场防护' }).click()
+  await expect(rows(page)).toHaveText([/搬运不伤腰/, /进入车间前的安全必修课/])
+  await expect(tab(page, '现场防护')).toBeVisible()
+
+  // The fourth level stands as tabs above the list.
+  await page.getByRole('tab', { name: '防护用品' }).click()
+  await expect(rows(page)).toHaveText([/进入车间前的安全必修课/])
+  await expect(tab(page, '防护用品')).toBeVisible()
+  await page.getByRole('tab', { name: '全部', exact: true }).click()
+  await expect(tab(page, '现场防护')).toBeVisible()
+
+  await tab(page, '全部').click()
+  await page.getByRole('radio', { name: '生活健康' }).click()
+  await page.getByRole('radio', { name: '职场健康' }).click()
+  await expect(rows(page)).toHaveText([/搬运不伤腰/])
+  await expect(tab(page, '职场健康')).toBeVisible()
+
+  // Without paid content there is nothing to sort by price, and the order has its own tab.
+  await expect(page.getByRole('button', { name: '会员专享' })).toBeVisible()
+  platform.data.rules.KNOWLEDGE_OPERATION_PAY_CONFIG = { paySwitch: 0 }
+  await open('/home/course')
+  await tab(page, '最新').click()
+  await page.getByRole('radio', { name: '最热' }).click()
+  await expect(tab(page, '最热')).toBeVisible()
+  const [most] = platform.data.study.courses.all().sort((one, other) => other.visits - one.visits)
+  await expect(rows(page).first()).toContainText(most!.name)
+  await expect(page.getByRole('button', { name: '会员专享' })).toHaveCount(0)
+})
+
+test('back from a course the list stands where it was, and its row has changed', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const course = platform.data.study.courses.require('course-48')
+  const memberId = 'member-01'
+  platform.data.study.registrations.once(
+    { memberId, courseId: course.id },
+    { memberId, courseId: course.id, time: 0 },
+  )
+  await signIn()
+  await open('/study/course/index')
+  const row = rows(page).filter({ hasText: course.name })
+  await row.scrollIntoViewIfNeeded()
+  const visits = course.visits
+  await expect(row).toContainText(String(visits))
+  const before = (await row.boundingBox())!.y
+
+  await row.click()
+  await page.getByRole('tab', { name: '简介' }).click()
+  await page.getByRole('button', { name: '评分' }).click()
+  await page.getByRole('button', { name: '1 / 5' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '评分成功')
+  await page.getByRole('button', { name: '返回' }).click()
+
+  await expect(row).toContainText(String(visits + 1))
+  await expect(row).toContainText((course.avgScore! / 10).toFixed(1))
+  expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(3)
+})
+
+test('a page that is lost leaves the rows, and a retry goes on with it', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/study/course/index')
+  await expect(rows(page).first()).toBeVisible()
+  const asked: string[] = []
+  page.on('request', request => {
+    if (request.url().includes(courseAPI.courseList))
+      asked.push(new URL(request.url()).searchParams.get('page')!)
+  })
+  await context.setOffline(true)
+  await page.mouse.move(200, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000)
+    await expect(page.getByRole('button', { name: /加载失败/ })).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await expect(rows(page).first()).toBeAttached()
+  const lost = asked.at(-1)
+  await context.setOffline(false)
+  await page.getByRole('button', { name: /加载失败/ }).click()
+  await expect.poll(() => asked.filter(number => number === lost).length).toBeGreaterThan(1)
+  await expect(page.getByRole('button', { name: /加载失败/ })).toHaveCount(0)
+})
