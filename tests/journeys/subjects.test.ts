@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { subjectAPI } from '../../src/api/subject'
-import { expect, test } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const memberId = 'member-01'
 const section = (page: Page, name: string) => page.locator('.section').filter({ hasText: name })
@@ -79,8 +79,8 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await signIn()
   await open('/study/subject/detail/subject-02')
   await section(page, '非财务人员的财务课').click()
-  await expect(page.getByRole('dialog')).toContainText('59 学币')
-  await page.getByRole('dialog').getByRole('button').click()
+  await expect(page.getByRole('dialog')).toContainText('59')
+  await page.getByRole('button', { name: '暂不购买' }).click()
 
   await section(page, '敏捷看板').click()
   await page.locator('video').waitFor()
@@ -93,7 +93,8 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
 
   subjects.require('subject-02').price = { tipStatus: 1 }
   await section(page, '非财务人员的财务课').click()
-  await page.getByRole('dialog').getByRole('button').click()
+  await page.getByRole('button', { name: '暂不购买' }).click()
+  await expectToast(page, '已解锁，可以开始学习')
   await section(page, '非财务人员的财务课').click()
   await expect(page).toHaveURL(/course-14/)
 })

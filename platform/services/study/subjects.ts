@@ -18,7 +18,8 @@ export function subjectStudy({ get, post, data, now }: Platform) {
   const { study } = data
   const { sectionStatus, studyTimes } = standings(data)
 
-  const mustPay = ({ price }: SubjectRecord) => Boolean(price && price.tipStatus !== 1)
+  const mustPay = (member: Member, { id, price }: SubjectRecord) =>
+    data.shop.priceFor(member, id, price).tipStatus !== 1
 
   function detail(id: string, member?: Member) {
     const { chapters, price, topics, shelveTime, ...subject } = study.subjects.require(id)
@@ -65,7 +66,7 @@ export function subjectStudy({ get, post, data, now }: Platform) {
 
   post(subjectAPI.newSubjectRegisterUrl, ({ member, form }) => {
     const subject = study.subjects.require(form.subjectId)
-    if (mustPay(subject)) refuse(errorCodes.noRights, 'The subject is to be paid for', 403)
+    if (mustPay(member, subject)) refuse(errorCodes.noRights, 'The subject is to be paid for', 403)
     const registration = { memberId: member.id, subjectId: subject.id }
     const type = Number(form.type) || 1
     study.subjectRegistrations.once(registration, { ...registration, type, time: now() })
