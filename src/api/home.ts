@@ -194,7 +194,7 @@ export interface CommunityItem {
 /** A study task that the member is reminded of. */
 export interface RemindedTask {
   taskId: string
-  /** The item to study, and its kind as resources are numbered. */
+  /** The item to study, and its kind as study tasks are numbered. */
   businessId: string
   businessType: number
   name: string

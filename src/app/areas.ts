@@ -31,7 +31,7 @@ import { searchRoutes } from '@/pages/search/routes'
 import { startRoutes } from '@/pages/start/routes'
 import { systemRoutes } from '@/pages/system/routes'
 import { studyRoutes, studyTabs } from '@/pages/study/routes'
-import { studyTaskRoutes } from '@/pages/task/routes'
+import { studyTaskRoutes, taskTabs } from '@/pages/task/routes'
 
 /** Pages that areas show as tabs of the home, too. */
 const homeTabs: RouteRecordRaw[] = [
@@ -41,6 +41,7 @@ const homeTabs: RouteRecordRaw[] = [
   mallTab,
   profileTab,
   ...studyTabs,
+  ...taskTabs,
 ]
 
 /** The route table of every area; a new area adds its own here. The system's catch-all stands last. */

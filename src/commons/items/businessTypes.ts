@@ -98,7 +98,7 @@ export const scanRecordItems = {
 } as const satisfies Numbering
 export type ScanRecordType = keyof typeof scanRecordItems | 6 | 7
 
-/** Links of banners, adverts and messages. */
+/** Links of banners, adverts and messages, and study tasks. 9 is an assessment, which opens in its class. */
 export const linkItems = {
   1: 'course',
   2: 'subject',
@@ -107,7 +107,9 @@ export const linkItems = {
   5: { kind: 'class', isMember: true },
   6: { kind: 'live', newliveType: 6 },
   7: 'exam',
+  8: 'learningPackage',
   12: { kind: 'live', newliveType: 12 },
+  13: 'learningPackage',
 } as const satisfies Numbering
 export type LinkType = keyof typeof linkItems
 

@@ -1,23 +1,17 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
+
+/** One page behind all addresses of study tasks. */
+const component = () => import('./TaskStudy.vue')
+const title = 'lkh.subject.110622'
+
+/** The tasks as tabs of the home. */
+export const taskTabs: RouteRecordRaw[] = [
+  { name: 'home-task-study', path: 'task-study', component, meta: { title } },
+  { name: 'home-task-todo', path: 'task-todo', component, meta: { title } },
+]
 
 export const studyTaskRoutes: RouteRecordRaw[] = [
-  {
-    name: 'taskTodo',
-    path: '/task/todo',
-    component: comingPage,
-    meta: { title: 'lkh.104377', auth: false, keepAlive: true },
-  },
-  {
-    name: 'taskStudy',
-    path: '/task/study',
-    component: comingPage,
-    meta: { title: 'lkh.subject.110622', auth: false, keepAlive: true },
-  },
-  {
-    name: 'profile-mytasks',
-    path: '/profile/mytasks',
-    component: comingPage,
-    meta: { title: 'lkh.subject.110622' },
-  },
+  { name: 'taskTodo', path: '/task/todo', component, meta: { title, keptAs: 'TaskStudy' } },
+  { name: 'taskStudy', path: '/task/study', component, meta: { title, keptAs: 'TaskStudy' } },
+  { name: 'profile-mytasks', path: '/profile/mytasks', component, meta: { title, keptAs: 'TaskStudy' } },
 ]
