@@ -1,9 +1,22 @@
 import type { Platform } from '..'
 import { clientBase } from '../../src/commons/settings/clientBase'
 import { FileReply, redirect } from '../core/exchange'
+import { demoPage } from '../core/page'
+import { companyId } from '../data/organizations'
 import { shellScript } from '../shell/bundle'
 
 const cookie = 'demo-shell=on'
+
+const otherSystemsOpen = [
+  ['A shared course', '/study/course/preview/course-01/5'],
+  ['A course of the resource platform', `/study/resources/course/course-16/${companyId}`],
+  ['A course of the resource platform, for computers only', `/study/resources/course/course-60/${companyId}`],
+  ['A subject of the resource platform', '/study/resources/subject/subject-05'],
+  ['A subject of the resource platform, for computers only', '/study/resources/subject/subject-23'],
+  ['Before publication: a course', '/preview/course/detail/course-01'],
+  ['Before publication: a subject', '/preview/subject/detail/subject-01'],
+  ['Before publication: the news', `/preview/news/${companyId}?title=News`],
+]
 
 /** Plays the phone shell for browsers that asked for it; `/demo/shell` switches it on and off. */
 export function demoShell({ get }: Platform) {
@@ -21,8 +34,17 @@ export function demoShell({ get }: Platform) {
     })
   })
 
-  /** Starts the client as a share link or a notification about an item would: `/demo/launch?by=push&type=1&id=course-03`. */
+  /**
+   * Starts the client as a share link or a notification about an item would: `/demo/launch?by=push&type=1&id=course-03`.
+   * Without an item it names the pages that only other systems open.
+   */
   get('demo/launch', ({ query }) => {
+    if (!query.id) {
+      const links = otherSystemsOpen.map(
+        ([name, path]) => `<article><a href="${clientBase}#${path}">${name}</a></article>`,
+      )
+      return demoPage('Opened by other systems', links.join(''))
+    }
     const note = encodeURIComponent(
       JSON.stringify({ by: query.by ?? 'link', type: query.type, id: query.id }),
     )

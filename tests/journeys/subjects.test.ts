@@ -107,3 +107,88 @@ test('a subject that is a link leads back to where it was opened', async ({ page
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/study\/subject\/index/)
 })
+
+test('the level map tells what is locked, and celebrates a passed level once', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/study/subject/detail/subject-03')
+  await expect(page).toHaveURL(/subject\/game\/subject-03/)
+  await page.getByRole('button', { name: '第一次拜访' }).click()
+  await expectToast(page, '请先完成前面章节的必修内容')
+  await page.getByRole('button', { name: '听见客户' }).click()
+  await section(page, '访谈用户时少说话').click()
+  await expect(page).toHaveURL(/course-42/)
+  finish(platform, 'course-42')
+  await page.getByRole('button', { name: '返回' }).click()
+  const passed = page.getByRole('dialog', { name: '恭喜通关' })
+  await expect(passed).toContainText('听见客户')
+  await passed.getByRole('button', { name: '继续学习' }).click()
+  await expect(passed).toHaveCount(0)
+
+  await page.getByRole('button', { name: '走一遍门店' }).click()
+  await section(page, '门店服务').click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('1/7')).toBeVisible()
+  await expect(passed).toHaveCount(0)
+})
+
+test('a shared course opens everything, and the platform hears of nothing', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { registrations, logs } = platform.data.study
+  const before = registrations.all().length
+  await signIn()
+  await open('/study/course/preview/course-01/5')
+  await page.getByRole('button', { name: '随手可做的防护' }).first().click()
+  await page.locator('video').waitFor()
+  await page.getByRole('button', { name: '第二章' }).click()
+  // A burst of taps opens what its first one asked for.
+  await expect(async () => {
+    await page.getByRole('button', { name: '疏散路线图' }).first().click()
+    await expect(page.locator('video')).toHaveCount(0, { timeout: 500 })
+  }).toPass()
+  await expect(async () => {
+    await page.getByRole('button', { name: '车间安全手册' }).first().click()
+    await expect(page).toHaveURL(/CoursePDF/, { timeout: 500 })
+  }).toPass()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/course\/preview/)
+  expect([registrations.all().length, logs.all()]).toEqual([before, []])
+})
+
+test('what is for computers only says so, and one step leads out', async ({ page, open, signIn }) => {
+  await signIn()
+  for (const [path, text] of [
+    ['/study/resources/course/course-60/org', '仅支持在电脑上学习'],
+    ['/study/resources/subject/subject-23', '该专题不适配在APP上学习'],
+  ] as const) {
+    await open('/study/subject/index')
+    await page.locator('.study-row').first().waitFor()
+    await page.evaluate(to => void window.lkhVue.$router.push(to), path)
+    await expect(page.getByText(text)).toBeVisible()
+    await page.getByRole('button', { name: '返回' }).click()
+    await expect(page).toHaveURL(/study\/subject\/index/)
+  }
+})
+
+test('a visitor watches a course before it is published, without any question', async ({
+  page,
+  open,
+  platform,
+}) => {
+  await open('/preview/course/detail/course-01')
+  await page.getByRole('button', { name: '六类常见风险' }).first().click()
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await expect
+    .poll(() => page.locator('video').evaluate(video => (video as HTMLVideoElement).currentTime))
+    .toBeGreaterThan(1)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect(platform.data.study.logs.all()).toEqual([])
+})

@@ -7,7 +7,7 @@ import {
   type VideoSource,
 } from '../../../src/api/courseStudy'
 import { systemAPI } from '../../../src/api/system'
-import { errorCodes, FileReply, refuse, type Exchange } from '../../core/exchange'
+import { errorCodes, FileReply, refuse, type Exchange, redirect } from '../../core/exchange'
 import { sectionsOf } from '../../data/study/courses'
 import { courseFiles } from '../../data/study/courseFiles'
 import { mediaFile } from '../media'
@@ -45,6 +45,8 @@ export function courseMedia({ get, post, data }: Platform) {
   }
 
   get(`${systemAPI.getFileInfo}/:id`, ({ params }) => findFile(params.id) ?? fileOfResource(params.id))
+  for (const path of [systemAPI.filePreview, systemAPI.filePreviewForReview])
+    get(`${path}:id`, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
   get(`${courseAPI.getFileInfoWithCloud}/:id`, ({ params }) => fileOfResource(params.id))
   get(systemAPI.getFileArr, ({ query }) => query.ids!.split(',').map(fileOfResource))
   get(`${courseAPI.getMp4Files}/:id`, definitions)

@@ -8,6 +8,13 @@ export const articleRoutes: RouteRecordRaw[] = [
     component: () => import('./NewsDetails.vue'),
     meta: { auth: false },
   },
+  // The same before it is published.
+  {
+    name: 'previewNewsDetail',
+    path: '/preview/newsDetail/:id',
+    component: () => import('./NewsDetails.vue'),
+    meta: { auth: false },
+  },
   {
     name: 'HomeArticleTemplate',
     path: '/advertArticle/:id',

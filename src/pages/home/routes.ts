@@ -10,9 +10,18 @@ const behindTheHome: RouteRecordRaw[] = [
   { name: 'knowledge-community-home', path: '/knowledge-community-home/:id', component: comingPage },
 ]
 
+/** Why something does not open. It takes the place of the page that was refused. */
+const errorPage: RouteRecordRaw = {
+  name: 'errorPage',
+  path: '/error',
+  component: () => import('./TheError.vue'),
+  meta: { auth: false },
+}
+
 /** The home opens signed out too; its tab pages, which other areas bring along, do not. */
 export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
   ...behindTheHome,
+  errorPage,
   { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },
   {
     path: '/home',

@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 import { askForCourse } from '@/store/study/askForCourse'
 import { sectionRoutes } from './sectionRoutes'
 
@@ -25,11 +24,17 @@ export const studyRoutes: RouteRecordRaw[] = [
     meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse(String(params.id)) },
   },
   // A shared course is only looked at.
-  { name: 'course-detail-preview', path: '/study/course/preview/:id/:type?', component: comingPage },
+  {
+    name: 'course-detail-preview',
+    path: '/study/course/preview/:id/:type?',
+    component: () => import('./course/SharedCourse.vue'),
+    meta: { keptAs: 'StudyCourse' },
+  },
   {
     name: 'resources-course-index',
     path: '/study/resources/course/:resourceId/:orgId',
-    component: comingPage,
+    component: () => import('./course/ResourceCourse.vue'),
+    meta: { keptAs: 'StudyCourse' },
   },
   {
     name: 'subject-list',
@@ -43,7 +48,36 @@ export const studyRoutes: RouteRecordRaw[] = [
     component: () => import('./subject/detail.vue'),
     meta: { keptAs: 'StudySubject' },
   },
-  { name: 'subject-detail-game', path: '/study/subject/game/:id', component: comingPage },
-  { name: 'resources-subject-index', path: '/study/resources/subject/:resourceId', component: comingPage },
+  {
+    name: 'subject-detail-game',
+    path: '/study/subject/game/:id',
+    component: () => import('./subject/levels/LevelMap.vue'),
+    meta: { keptAs: 'SubjectLevelMap' },
+  },
+  {
+    name: 'resources-subject-index',
+    path: '/study/resources/subject/:resourceId',
+    component: () => import('./subject/ResourceSubject.vue'),
+    meta: { keptAs: 'StudySubject' },
+  },
+  // Before they are published, also for visitors.
+  {
+    name: 'previewSubjectDetail',
+    path: '/preview/subject/detail/:id',
+    component: () => import('./subject/PreviewSubject.vue'),
+    meta: { keptAs: 'StudySubject', auth: false },
+  },
+  {
+    name: 'previewCourseDetail',
+    path: '/preview/course/detail/:id',
+    component: () => import('./course/PreviewCourse.vue'),
+    meta: { keptAs: 'StudyCourse', auth: false },
+  },
+  {
+    name: 'previewCoursePDF',
+    path: '/preview/study/CoursePDF/:id/:fileName',
+    component: () => import('./sections/PreviewDocument.vue'),
+    meta: { content: 'pdf', auth: false },
+  },
   ...sectionRoutes,
 ]

@@ -154,10 +154,17 @@ async function openCourse(context: StudyContext, load: CourseLoad) {
   loadProgress(context, { ...source, isPerview, chapters, currentResourceId })
 }
 
-/** Loads another course into the page that is open. The page stays with the old one when this fails. */
+/**
+ * Loads a course into the page that is open. The page stays with the old one when this fails. Pages of the resource
+ * platform say by themselves what failed.
+ */
 async function getCourseInfo(
   context: StudyContext,
-  { versionId, ...source }: CourseSource & { isPerview?: boolean; versionId?: string },
+  {
+    versionId,
+    resourcesPlat,
+    ...source
+  }: CourseSource & { isPerview?: boolean; versionId?: string; resourcesPlat?: boolean },
 ): Promise<CourseDetail> {
   try {
     const { courseId, isPerview, type, isSupervise } = source
@@ -166,10 +173,11 @@ async function getCourseInfo(
       type,
       versionId: isSupervise ? versionId : undefined,
     })
+    if (resourcesPlat && body.publishClient === 1) throw new ComputerOnly()
     await openCourse(context, { ...source, body })
     return body
   } catch (failure) {
-    await tell({ message: whyNotOpened(failure) })
+    if (!resourcesPlat) await tell({ message: whyNotOpened(failure) })
     throw failure
   }
 }

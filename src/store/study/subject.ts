@@ -147,10 +147,18 @@ export const subjectActions = {
   /** "failed" when another subject has been asked for meanwhile; rejects with the refusal of the server. */
   getSubjectInfoDetail(
     context: StudyContext,
-    { subjectId, resourcesPlat }: SubjectOpening & { resourcesPlat?: boolean },
+    {
+      subjectId,
+      resourcesPlat,
+      isLevelMap,
+    }: SubjectOpening & { resourcesPlat?: boolean; isLevelMap?: boolean },
   ): Promise<typeof overtaken | HttpResponse<SubjectDetail>> {
     const params = resourcesPlat ? { resourcesPlat } : undefined
-    return loadSubject(context, () => request(subjectAPI.subjectInfo + subjectId, { params }))
+    return loadSubject(context, () =>
+      isLevelMap
+        ? request(subjectAPI.subjectInfoGame, { params: { courseId: subjectId } })
+        : request(subjectAPI.subjectInfo + subjectId, { params }),
+    )
   },
 
   /** Registers the member on a subject that is a link. */

@@ -14,6 +14,7 @@ import type { CourseTopic } from '@/store/study/state'
 import { topicsOf } from '@/store/study/services'
 import type { SubjectOpening } from '@/store/study/subject'
 import { useStore } from '@/store/useStore'
+import { handleSuperviseSubject } from '../course/supervision/handleSuperviseSubject'
 import { subjectChildRoutes } from './childRoutes'
 import { useSubjectSections, visitLink } from './useSubjectSections'
 
@@ -25,6 +26,10 @@ export interface SubjectVariant {
   isResource?: boolean
   /** Looked at before publication, by visitors too: for them nothing registers and nothing counts. */
   isPreview?: boolean
+  /** A map of levels. */
+  isLevelMap?: boolean
+  /** The name under which the page is kept. */
+  keptAs?: string
 }
 
 /** The page has led the member elsewhere. */
@@ -34,7 +39,13 @@ class LedElsewhere extends Error {}
 export type SubjectPage = ReturnType<typeof useSubjectPage>
 
 /** A page that shows one subject: which one, its price, and what the member does with it. */
-export function useSubjectPage({ idParam = 'id', isResource, isPreview }: SubjectVariant = {}) {
+export function useSubjectPage({
+  idParam = 'id',
+  isResource,
+  isPreview,
+  isLevelMap,
+  keptAs = 'StudySubject',
+}: SubjectVariant = {}) {
   const { state, commit, dispatch } = useStore()
   const route = useRoute()
   const router = useRouter()
@@ -77,6 +88,11 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
 
   /** Brings the subject into the store, unless it is one that has a page of another kind. */
   async function load(id: string, query: LocationQuery) {
+    if (isLevelMap) {
+      const reply = await dispatch('getSubjectInfoDetail', { subjectId: id, isLevelMap })
+      if (reply === 'failed') throw new LedElsewhere()
+      return
+    }
     const { subjectType, publishClient } = await typeOf(id, query)
     if (isResource && publishClient === 1) {
       await router.replace({
@@ -111,7 +127,7 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
   }
 
   /** The stored subject is a new one here. */
-  function show(id: string) {
+  async function show(id: string) {
     subjectId.value = id
     status.value = 'ready'
     isRegister.value = false
@@ -131,13 +147,16 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
       found => id === subjectId.value && (topics.value = found),
       error => console.log('topics:', error),
     )
+    if (isSupervise() && isLearner() && !(await handleSuperviseSubject(id))) return undefined
     return loadChapters()
   }
+  const isSupervise = () => Boolean(subject.value.isSupervise)
   const loadChapters = () =>
     dispatch('getSubjectChapters', {
       subjectInfo: subject.value,
       subjectId: subjectId.value,
       vm: chapterStatus,
+      isSupervise: isSupervise(),
     })
 
   async function enter(id = String(route.params[idParam]), query = route.query) {
@@ -160,7 +179,11 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
     const id = String(route.params[idParam])
     const isStored = String(subject.value.id) === id && id === subjectId.value
     if (!isStored || !subject.value.subjectChapters) return void enter()
-    return void dispatch('updateSubjectChapters', { subjectInfo: subject.value, subjectId: id })
+    return void dispatch('updateSubjectChapters', {
+      subjectInfo: subject.value,
+      subjectId: id,
+      isSupervise: isSupervise(),
+    })
   })
 
   /** Another subject takes the page only when it has come. */
@@ -177,7 +200,7 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
     return true
   })
   onBeforeRouteLeave(to => {
-    if (!subjectChildRoutes.includes(String(to.name))) commit('DEL_KEEP_ROUTE', 'StudySubject')
+    if (!subjectChildRoutes.includes(String(to.name))) commit('DEL_KEEP_ROUTE', keptAs)
   })
 
   const sections = useSubjectSections({
@@ -186,6 +209,7 @@ export function useSubjectPage({ idParam = 'id', isResource, isPreview }: Subjec
     register,
     pay: () => (fee.isOffered.value = true),
     isPreview,
+    isSupervise,
   })
 
   return {

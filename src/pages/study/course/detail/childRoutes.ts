@@ -4,6 +4,7 @@ export const examPages: readonly string[] = ['examBasic', 'activity-exam', 'exam
 /** Pages that open from within a course: it stays as it is beneath them. */
 export const childRoutes: readonly string[] = [
   'CoursePDF',
+  'previewCoursePDF',
   'CourseUrl',
   'activity-research',
   ...examPages,

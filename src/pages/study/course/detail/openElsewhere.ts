@@ -36,7 +36,16 @@ function openDocument(section: CourseSection, mode: StudyMode) {
     needWaterMask: 'true',
     id,
   }
-  return openPage({ name: 'CoursePDF', params: { id: resourceId, fileName: name }, query }, section, mode)
+  return openPage(
+    // Visitors have a page of their own.
+    {
+      name: rootVm.isLogin ? 'CoursePDF' : 'previewCoursePDF',
+      params: { id: resourceId, fileName: name },
+      query,
+    },
+    section,
+    mode,
+  )
 }
 
 /** Can the client itself show a document of this device? Without a network it may lack its reader. */
