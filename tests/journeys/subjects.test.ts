@@ -154,6 +154,7 @@ test('a shared course opens everything, and the platform hears of nothing', asyn
     await page.getByRole('button', { name: '疏散路线图' }).first().click()
     await expect(page.locator('video')).toHaveCount(0, { timeout: 500 })
   }).toPass()
+  await page.getByRole('button', { name: '关闭' }).click()
   await expect(async () => {
     await page.getByRole('button', { name: '车间安全手册' }).first().click()
     await expect(page).toHaveURL(/CoursePDF/, { timeout: 500 })
