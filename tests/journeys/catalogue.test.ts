@@ -105,3 +105,25 @@ test('a page that is lost leaves the rows, and a retry goes on with it', async (
   await expect.poll(() => asked.filter(number => number === lost).length).toBeGreaterThan(1)
   await expect(page.getByRole('button', { name: /加载失败/ })).toHaveCount(0)
 })
+
+test('from the home’s card of the last course the way back leads to all courses, then home', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  platform.data.study.registrations.insert({
+    memberId: 'member-01',
+    courseId: 'course-02',
+    currentResourceId: 'course-02-resource-2',
+    time: 0,
+  })
+  await signIn()
+  await open('/home')
+  await page.getByRole('complementary').getByText('让数据开口').click()
+  await expect(page).toHaveURL(/course-02/)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/study\/course\/index/)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+})

@@ -29,7 +29,7 @@ export interface CourseOpening extends CourseSource {
   isCoursePreview?: boolean | string
   knowledgePaymentEnable?: number | string | boolean
   subjectId?: string
-  /** "subject": the course takes the place of the page that opens it. */
+  /** "subject": the course takes the place of the page that opens it. "homeCard": it leads back to the course list. */
   fromOrigin?: string
   /** The resource that was studied last without network. */
   offlineCurrentResourceId?: string
@@ -208,7 +208,7 @@ async function dealCourseInfo(
   const { knowledgePaymentEnable, fromOrigin } = opening
   await openWith(
     { name: 'course-detail-index', params: { id }, query },
-    withValue({ type, isRequired, sourceId, knowledgePaymentEnable, isSupervise }),
+    withValue({ type, isRequired, sourceId, knowledgePaymentEnable, isSupervise, fromOrigin }),
     fromOrigin === 'subject',
   )
 }

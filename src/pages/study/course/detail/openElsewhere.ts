@@ -109,7 +109,11 @@ export async function openElsewhere(
       break
     }
     case url:
-      return openAddress(section, mode, sectionAddress(section, state.study.courseInfo.source))
+      return openAddress(
+        section,
+        mode,
+        sectionAddress(section, state.study.courseInfo.source, !mode.preview && !mode.frompage),
+      )
     case kj:
       return openAddress(section, mode, webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl))
     case scorm:

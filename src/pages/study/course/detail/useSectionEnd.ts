@@ -14,6 +14,8 @@ interface SectionEnd {
   subjectId: () => string | undefined
   /** Without questions the next section opens at once. */
   asks: boolean
+  /** See `whatFollows`. */
+  isVideoLikeNext?: boolean
   /** Stops what plays, and the question whether somebody is there. */
   rest: () => void
   open: (place: Place) => unknown
@@ -24,7 +26,7 @@ interface SectionEnd {
 const jumpAfter = 10
 
 /** What happens when a media section has been played to its end. */
-export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEnd) {
+export function useSectionEnd({ subjectId, asks, isVideoLikeNext, rest, open, replay }: SectionEnd) {
   const { state, getters, dispatch } = useStore()
   let box: ReturnType<typeof openBox> | undefined
 
@@ -99,7 +101,7 @@ export function useSectionEnd({ subjectId, asks, rest, open, replay }: SectionEn
   return async function playerEnded({ id }: CourseSection) {
     const chapters = state.study.courseChapters
     const subject = subjectId()
-    const following = whatFollows(chapters, { id }, Boolean(subject))
+    const following = whatFollows(chapters, { id }, Boolean(subject), isVideoLikeNext)
     if (!following) return
     // The store's own record has the progress of the last commit.
     const ended = sectionsOf(chapters).find(section => section.id === id)

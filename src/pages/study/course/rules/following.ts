@@ -22,6 +22,8 @@ export function whatFollows(
   chapters: readonly CourseChapter[],
   ended: Pick<CourseSection, 'id'>,
   isInSubject: boolean,
+  /** What is opened like a video follows inside a chapter, too. */
+  isVideoLikeNext = false,
 ): Following | undefined {
   const at = chapters.findIndex(({ courseChapterSections }) =>
     courseChapterSections.some(({ id }) => id === ended.id),
@@ -30,7 +32,8 @@ export function whatFollows(
   if (!chapter) return undefined
   const sections = chapter.courseChapterSections
   const next = sections[sections.findIndex(({ id }) => id === ended.id) + 1]
-  if (next) return startsIn(mp3, mp4)(next) ? { kind: 'section', chapter, section: next } : undefined
+  const playable = isVideoLikeNext ? startsIn(mp3, mp4, videoLike) : startsIn(mp3, mp4)
+  if (next) return playable(next) ? { kind: 'section', chapter, section: next } : undefined
   const nextChapter = chapters[at + 1]
   if (!nextChapter) return isInSubject ? { kind: 'lastCourseware' } : undefined
   const first = nextChapter.courseChapterSections.find(startsIn(mp3, mp4, videoLike))
