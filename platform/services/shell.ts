@@ -13,6 +13,8 @@ const otherSystemsOpen = [
   ['A course of the resource platform, for computers only', `/study/resources/course/course-60/${companyId}`],
   ['A subject of the resource platform', '/study/resources/subject/subject-05'],
   ['A subject of the resource platform, for computers only', '/study/resources/subject/subject-23'],
+  ['Before publication: all courses', '/preview/course/list'],
+  ['Before publication: all subjects', '/preview/subject/list'],
   ['Before publication: a course', '/preview/course/detail/course-01'],
   ['Before publication: a subject', '/preview/subject/detail/subject-01'],
   ['Before publication: the news', `/preview/news/${companyId}?title=News`],

@@ -127,3 +127,23 @@ test('from the home’s card of the last course the way back leads to all course
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/#\/home$/)
 })
+
+test('a visitor browses courses, subjects and news before they are published', async ({ page, open }) => {
+  await open('/preview/course/list')
+  await rows(page).first().click()
+  await expect(page).toHaveURL(/preview\/course\/detail/)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/preview\/course\/list/)
+
+  await open('/preview/subject/list')
+  await rows(page).filter({ hasText: '项目经理训练营' }).click()
+  await expect(page).toHaveURL(/preview\/subject\/detail/)
+  await page.locator('.section').first().click()
+  await expect(page).toHaveURL(/preview\/course\/detail/)
+
+  await open('/preview/news/org')
+  await page.getByRole('tab', { name: '安全提示' }).click()
+  await page.getByRole('button', { name: '冬季安全提示' }).click()
+  await expect(page.getByText('冬季安全提示').first()).toBeVisible()
+  await expect(page).toHaveURL(/preview\/newsDetail/)
+})

@@ -72,7 +72,7 @@ export function catalogue({ get, data }: Platform) {
     return company === 'other' ? !isNamed : owner === company
   }
 
-  const courseList = (member: Member | undefined, { query }: Exchange) => {
+  const courseList = (member: Member | undefined, { query }: Pick<Exchange, 'query'>) => {
     const { companyId: company, categoryId } = query
     const courses = found(study.courses.all(), query, member)
       .filter(course => !company || company === '1' || inCompany(course, company))
@@ -93,7 +93,9 @@ export function catalogue({ get, data }: Platform) {
   get(subjectAPI.subjectListUrl, exchange => subjectList(exchange.member, exchange))
   get(subjectAPI.subjectHotList, hotSubjects)
   // Looked at before publication, also by visitors.
-  get(courseAPI.courseListPreview, exchange => courseList(undefined, exchange))
+  get(courseAPI.courseListPreview, ({ query: { companyId: _, ...query } }) =>
+    courseList(undefined, { query }),
+  )
   get(subjectAPI.subjectListUrlPreview, exchange => subjectList(undefined, exchange))
   get(subjectAPI.subjectHotListPreview, hotSubjects)
 

@@ -62,6 +62,19 @@ export const studyRoutes: RouteRecordRaw[] = [
   },
   // Before they are published, also for visitors.
   {
+    name: 'previewSubject',
+    path: '/preview/subject/list',
+    component: subjectList,
+    props: { isPreview: true },
+    meta: { title: 'lkh.105075', keptAs: 'StudySubjectList', auth: false },
+  },
+  {
+    name: 'previewCourse',
+    path: '/preview/course/list',
+    component: () => import('./lists/PreviewCourses.vue'),
+    meta: { title: 'lkh.105055', keptAs: 'CourseList', auth: false },
+  },
+  {
     name: 'previewSubjectDetail',
     path: '/preview/subject/detail/:id',
     component: () => import('./subject/PreviewSubject.vue'),

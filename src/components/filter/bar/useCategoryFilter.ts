@@ -5,6 +5,7 @@ import type { CategoryRecord, CompanyName } from '@/store/study/state'
 import { useStore } from '@/store/useStore'
 import type { BarFilter } from './barFilter'
 import CategoryPanel from './CategoryPanel.vue'
+import { otherCompanies } from './companies'
 
 /** Companies that have no name of their own. */
 const companyNames: Record<string, string> = {
@@ -14,9 +15,6 @@ const companyNames: Record<string, string> = {
 }
 const nameOf = ({ shortName, name }: CompanyName) =>
   shortName || (companyNames[name] ? t(companyNames[name]) : name)
-
-/** Courses of companies that are not named. They have no categories here. */
-const otherCompanies = 'other'
 
 /** Categories that have a fourth level show it as tabs above the list. */
 const levelsWithTabs = 4

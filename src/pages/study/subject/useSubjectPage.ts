@@ -55,6 +55,12 @@ export function useSubjectPage({
   /** Why the subject does not show. */
   const reason = ref('')
   const subjectId = ref('')
+  /** Until the subject has come, what its opener called it. */
+  const title = computed(
+    () =>
+      (status.value === 'ready' ? subject.value.name : handedOver<{ title: string }>().title) ||
+      t('lkh.105264'),
+  )
   /** How the chapters stand. */
   const chapterStatus = reactive({ statusLoad: 'loadingDetail', statusShow: true })
   const isRegister = ref(false)
@@ -209,6 +215,7 @@ export function useSubjectPage({
     register,
     pay: () => (fee.isOffered.value = true),
     isPreview,
+    isOrdered: isLearner(),
     isSupervise,
   })
 
@@ -216,6 +223,7 @@ export function useSubjectPage({
     ...sections,
     subject,
     subjectId,
+    title,
     status,
     reason,
     retry: () => enter(),
@@ -226,6 +234,6 @@ export function useSubjectPage({
     price,
     fee,
     isResource,
-    isPreview,
+    isOrdered: isLearner(),
   }
 }

@@ -16,8 +16,10 @@ interface SubjectRules {
   /** Resolves to false when the platform refuses; the member has been told why. */
   register: () => Promise<boolean>
   pay: () => unknown
-  /** Who only looks opens courses the same way. */
+  /** Courses open as the subject did: before they are published. */
   isPreview?: boolean
+  /** False for who only looks: nothing could ever be finished. */
+  isOrdered?: boolean
   isSupervise?: () => boolean
 }
 
@@ -38,6 +40,7 @@ export function useSubjectSections({
   register,
   pay,
   isPreview,
+  isOrdered = true,
   isSupervise,
 }: SubjectRules) {
   const { state, getters, dispatch } = useStore()
@@ -92,7 +95,7 @@ export function useSubjectSections({
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
-    const refusal = isTrial ? undefined : subjectRefusal(subject(), chapters, chapter, section)
+    const refusal = isTrial || !isOrdered ? undefined : subjectRefusal(subject(), chapters, chapter, section)
     if (refusal) return tell({ message: t(refusal) })
     if (isTrial || isRegister.value) return toDetail(section, isTrial)
     return (await register()) ? toDetail(section) : undefined

@@ -1,0 +1,2 @@
+/** Stands for all companies that are not named. */
+export const otherCompanies = 'other'
