@@ -104,6 +104,7 @@ test('a subject that is a link leads back to where it was opened', async ({ page
   await open('/study/subject/index')
   await page.locator('.study-row').filter({ hasText: '行业公开课' }).click()
   await expect(page).toHaveURL(/CourseUrl/)
+  await expect(page.frameLocator('iframe').locator('body')).not.toBeEmpty()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/study\/subject\/index/)
 })

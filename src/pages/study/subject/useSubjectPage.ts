@@ -124,6 +124,8 @@ export function useSubjectPage({
     const id = subjectId.value
     try {
       const isAccepted = await dispatch('newRegisterSubject', { subjectId: id, type, isRequired, sourceId })
+      if (isPreview && isAccepted && !isRegister.value)
+        rootVm.basePointNetRequest({ action_type: 'learning', business_type: 'subject', itemid: id })
       if (id === subjectId.value) isRegister.value = isAccepted
       return isAccepted
     } catch (failure) {

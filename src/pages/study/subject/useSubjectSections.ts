@@ -1,6 +1,7 @@
 import type { Ref } from 'vue'
 import { subjectSectionTypes, type SubjectChapter, type SubjectSection } from '@/api/subject'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
+import { webPageAddress } from '@/commons/addresses/webAddress'
 import { tell } from '@/commons/feedback/dialogs'
 import { openWith } from '@/commons/items/handOver'
 import { openItem } from '@/commons/items/openItem'
@@ -29,7 +30,12 @@ export async function visitLink(sectionId: string, url: string, title: string, r
   const visit = { sectionId, beginTime: Date.now(), clientType: 0, finishStatus: 2, completedRate: 100 }
   if (rootVm.isLogin)
     await rootVm.$store.dispatch('commitSubjectUrl', visit).catch(error => console.log('link:', error))
-  if (isInside) await openWith({ name: 'CourseUrl', query: { url, name: title } }, { title }, replaces)
+  if (isInside)
+    await openWith(
+      { name: 'CourseUrl', query: { url: webPageAddress(url), name: title } },
+      { title },
+      replaces,
+    )
   return isInside
 }
 
