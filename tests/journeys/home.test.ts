@@ -223,6 +223,7 @@ test('the notice comes first, then the study tasks; what is put off returns at t
   await expect(tasks).toBeVisible()
   await page.getByRole('button', { name: '稍后' }).click()
   await page.getByRole('button', { name: '课程', exact: true }).last().click()
+  await expect(page).toHaveURL(/home\/course/)
   await page.getByRole('button', { name: '首页' }).click()
   await expect(blocks(page)).toBeVisible()
   await expect(page.locator('.pop-view')).toHaveCount(0)
