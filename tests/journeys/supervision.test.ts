@@ -72,8 +72,11 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   }
   await answer('0')
   await expect(question(page)).toContainText('未通过校验')
-  await answer()
-  await expect(question(page)).toBeHidden()
+  // The digits change after a wrong answer.
+  await expect(async () => {
+    if (await question(page).isVisible()) await answer()
+    await expect(question(page)).toBeHidden({ timeout: 3000 })
+  }).toPass()
 
   await page.clock.runFor(13_000)
   await expect(question(page)).toContainText('录制至少5秒')
