@@ -11,11 +11,12 @@ import {
 import type { Page } from '@/api/records'
 import { superviseAPI } from '@/api/supervise'
 import { whileBusy } from '@/commons/feedback/busy'
-import { postForm, postJson, request } from '@/commons/http/client'
+import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
+import { detailsOf, fetchDetails, type Detail } from './subjectDetails'
 
 type StudyContext = Context<StudyState>
 
@@ -86,57 +87,6 @@ async function fetchChapters(
         : { finishStatus: 0 },
     })),
   }))
-}
-
-/** What the service of a section's kind tells of it. */
-type Detail = { id: string; [field: string]: any }
-
-const detailsOf: Record<number, (item: Detail) => Partial<SubjectSection>> = {
-  [subjectSectionTypes.task]: ({ coverPath, description }) => ({
-    coverId: coverPath,
-    des: description ?? '',
-  }),
-  [subjectSectionTypes.exam]: ({ coverIdPath, examRegist, examNotes, ...item }) => ({
-    coverId: coverIdPath,
-    examTimes: examRegist?.examTimes,
-    topScore: examRegist?.topScore,
-    passStatus: examRegist?.passStatus,
-    showAnswerRule: item.showAnswerRule,
-    allowExamTimes: item.allowExamTimes,
-    isOverByPassExam: item.isOverByPassExam,
-    des: examNotes ?? '',
-  }),
-  [subjectSectionTypes.course]: ({ coverPath, avgScore, description, courseTime }) => ({
-    coverId: coverPath,
-    avgScore: avgScore ?? 0,
-    des: description ?? '',
-    courseTime: courseTime ?? 0,
-  }),
-  [subjectSectionTypes.survey]: ({ coverPath, questionaryDetail }) => ({
-    coverId: coverPath,
-    des: questionaryDetail ?? '',
-  }),
-  [subjectSectionTypes.live]: ({ coverPath, avgScore, genseeDesc, genseeStatus }) => ({
-    coverId: coverPath,
-    avgScore: avgScore ?? 0,
-    des: genseeDesc ?? '',
-    genseeStatus,
-  }),
-}
-
-const lookups: Record<number, string> = {
-  [subjectSectionTypes.task]: subjectAPI.subJob,
-  [subjectSectionTypes.exam]: subjectAPI.basicExamByIds,
-  [subjectSectionTypes.survey]: subjectAPI.subResearch,
-  [subjectSectionTypes.assessment]: subjectAPI.subResearch,
-  [subjectSectionTypes.live]: subjectAPI.subGensee,
-}
-
-async function fetchDetails(sectionType: number, ids: string): Promise<Detail[]> {
-  if (sectionType === subjectSectionTypes.course)
-    return (await postJson<Detail[]>(subjectAPI.subCourse, { ids })).body
-  const path = lookups[sectionType]
-  return path ? (await request<Detail[]>(path, { params: { ids } })).body : []
 }
 
 export const subjectActions = {
