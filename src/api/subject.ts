@@ -111,6 +111,15 @@ export interface SubjectAttachment {
   isCloud?: number
 }
 
+/** A picture of the subject's album. */
+export interface SubjectPhoto {
+  src: string
+  w?: number
+  h?: number
+  name?: string
+  createTime?: number
+}
+
 export interface SubjectDetail {
   id: string
   name: string
@@ -138,6 +147,7 @@ export interface SubjectDetail {
   /** 10: a subject of the resource platform. */
   source?: number
   courseAttachments?: SubjectAttachment[]
+  photos?: SubjectPhoto[]
   /** Somebody checks who studies: see `handleSuperviseSubject`. */
   isSupervise?: boolean
 }

@@ -77,6 +77,11 @@ const attachment = (attachmentId: string, attachmentType: number, name: string):
 
 const seeds: Record<string, Seed> = {
   'subject-01': {
+    photos: ['第一天：认识车间', '和导师的第一次见面', '小组复盘', '结业合影'].map((name, at) => ({
+      src: `/media/covers/course-${String(at + 1).padStart(2, '0')}.webp`,
+      name,
+      createTime: Date.parse(`2026-0${at + 3}-12T14:20:00+08:00`),
+    })),
     learnSequence: 1,
     chapters: [
       {

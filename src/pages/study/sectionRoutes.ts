@@ -23,6 +23,12 @@ export const sectionRoutes: RouteRecordRaw[] = [
     component: () => import('./sections/PhotoPage.vue'),
   },
   {
+    name: 'subject-photo-album',
+    path: '/study/subject/album',
+    component: () => import('./sections/SubjectAlbum.vue'),
+    meta: { title: 'lkh.103417' },
+  },
+  {
     name: 'open-file',
     path: '/open-file/:attachmentId/:attachmentType?',
     component: () => import('./sections/AttachmentPage.vue'),

@@ -13,8 +13,9 @@ async function load() {
     import('pdfjs-dist/legacy/web/pdf_viewer.mjs'),
     import('pdfjs-dist/legacy/build/pdf.worker.mjs?worker'),
   ])
-  pdf.GlobalWorkerOptions.workerPort = new Worker()
-  return { pdf, view }
+  // One worker reads all documents: it outlives each of them.
+  const worker = pdf.PDFWorker.create({ port: new Worker() })
+  return { pdf, view, worker }
 }
 
 let loading: ReturnType<typeof load> | undefined

@@ -87,11 +87,16 @@ export function usePdf(
     async signal => {
       const wanted = page.value || Number(props.position) || 1
       closeDocument()
-      const [{ pdf, view }, source] = await Promise.all([loadReader(), sourceOf(props)])
+      const [{ pdf, view, worker }, source] = await Promise.all([loadReader(), sourceOf(props)])
       if (signal.aborted) return
       showing = new AbortController()
       // Pages are read when they come into view, however many there are.
-      const opening = (task = pdf.getDocument({ ...source, ...resourceFolders(), disableAutoFetch: true }))
+      const opening = (task = pdf.getDocument({
+        ...source,
+        worker,
+        ...resourceFolders(),
+        disableAutoFetch: true,
+      }))
       opening.onPassword = () => void opening.destroy()
       const pdfDocument = await opening.promise
       if (signal.aborted) return

@@ -144,7 +144,8 @@ export function studyMedia({
   }
 
   async function openLog(): Promise<void> {
-    if (!counts() || (logId && !isLogOver)) return
+    // What is on the device plays without a network, and is reported when it is back.
+    if (!counts() || (logId && !isLogOver) || !rootVm.isConnectNetwork) return
     opening ??= replayed
       .then(() => openLogPatiently(section, engine))
       .then(

@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test'
+import { expect, expectToast, test } from './fixture'
+
+const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
+const book = (page: Page) => page.frameLocator('#epub-wp iframe')
+
+const attachments = [
+  {
+    kind: 'a document',
+    path: 'pdf/1',
+    file: '**/handbook.pdf',
+    shows: (page: Page) => page.getByText('1/8'),
+  },
+  {
+    kind: 'a picture',
+    path: 'picture/2',
+    file: '**/picture-*',
+    shows: (page: Page) => page.locator('.picture img'),
+  },
+  { kind: 'a sound', path: 'audio/5', file: '**/lesson.mp3', shows: (page: Page) => page.getByText('03:00') },
+  {
+    kind: 'a video',
+    path: 'video/6',
+    file: '**/lesson/index.m3u8',
+    shows: (page: Page) => page.getByText('/ 03:00'),
+  },
+  {
+    kind: 'a book',
+    path: 'epub/7',
+    file: '**/handbook.epub',
+    shows: (page: Page) => book(page).getByText('安全工作手册').first(),
+  },
+]
+
+for (const { kind, path, file, shows } of attachments)
+  test(`${kind} that is missing, refused, damaged or out of reach says so, and shows at another try`, async ({
+    page,
+    open,
+    signIn,
+  }) => {
+    let answer: { status: number; body?: string } | undefined
+    await page.route(file, route => (answer ? route.fulfill(answer) : route.continue()))
+    await signIn()
+    for (const [status, words] of [
+      [404, '文件不存在'],
+      [403, '您没有查看该文件的权限'],
+      [200, '文件已损坏，无法显示'],
+    ] as const) {
+      answer = { status, body: 'no file of this kind' }
+      await open(`/open-file/file-${path}`)
+      await expect(page.getByRole('alert')).toContainText(words)
+    }
+    answer = undefined
+    await page.getByRole('button', { name: '重新加载' }).click()
+    await expect(shows(page)).toBeVisible()
+  })
+
+test('a document that does not load counts nothing, and two quick taps open one page', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  context,
+}) => {
+  const logs = () => platform.data.study.logs.where({ sectionId: 'course-01-section-4' })
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await row(page, '第二章').click()
+  await page.route('**/handbook.pdf', route => route.abort(), { times: 1 })
+  await row(page, '车间安全手册.pdf').dblclick()
+  await expect(page.getByRole('alert')).toBeVisible()
+  expect(logs()).toHaveLength(0)
+  await context.setOffline(true)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByRole('alert')).toContainText('网络')
+  expect(logs()).toHaveLength(0)
+  await context.setOffline(false)
+  await page.getByText('1/8').waitFor()
+  await expect.poll(() => logs().length).toBe(1)
+  await page.goBack()
+  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+})
+
+test('a book turns by swipes, its contents lead to the chapters, and nothing in it runs', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/study/epub?attachmentId=file-epub&name=安全员口袋书')
+  const frame = page.locator('#epub-wp iframe')
+  await expect(book(page).getByText('安全工作手册').first()).toBeVisible()
+  await expect(frame).not.toHaveAttribute('sandbox', /allow-scripts/)
+
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] })
+  await touch('touchStart', 300)
+  for (const x of [240, 160, 80]) await touch('touchMove', x)
+  await touch('touchEnd')
+  await expect(book(page).getByRole('heading', { name: '开工之前' })).toBeInViewport()
+
+  await page.getByRole('button', { name: '目录' }).click()
+  await page.getByRole('button', { name: /第四章/ }).click()
+  await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeInViewport()
+  await page.getByRole('button', { name: '目录' }).click()
+  await expect(page.getByRole('button', { name: /第四章/ })).toHaveAttribute('aria-current', 'true')
+})
+
+test('a page opens by what was typed, and a script never', async ({ page, open, signIn }) => {
+  await page.route('http://www.example.org/**', route =>
+    route.fulfill({ contentType: 'text/html', body: 'The page' }),
+  )
+  await signIn()
+  await open('/study/CourseUrl?name=A&url=www.example.org/a')
+  await expect(page.locator('iframe')).toHaveAttribute('src', 'http://www.example.org/a')
+  await expect(page.frameLocator('iframe').getByText('The page')).toBeVisible()
+  for (const query of ['url=foo', 'url=javascript:top.hacked=1&type=h5', 'url=javascript:top.hacked=1']) {
+    await open(`/study/CourseUrl?${query}`)
+    await expectToast(page, '链接无效，无法打开')
+    await expect(page.locator('iframe')).toHaveCount(0)
+  }
+  expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
+})
+
+test('without a network the phone shows what was downloaded: video, sound, document and book', async ({
+  page,
+  context,
+  open,
+  signIn,
+  inShell,
+  platform,
+}) => {
+  platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
+  await inShell()
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await page.getByRole('button', { name: '下载', exact: true }).click()
+  const wanted = ['六类常见风险', '班前五分钟', '车间安全手册', '安全员口袋书']
+  for (const name of wanted) await page.getByRole('checkbox', { name }).click()
+  await page.getByRole('button', { name: '下载所选' }).click()
+  for (const name of wanted) await expect(page.getByRole('checkbox', { name })).toContainText('已下载')
+  await page.mouse.click(200, 60)
+  await row(page, '第二章').click()
+  await context.setOffline(true)
+
+  const closeReader = page.getByRole('button', { name: 'Close the reader' })
+  /** Of two taps close together only the first counts. */
+  const show = (name: string, shown: ReturnType<Page['locator']>) =>
+    expect(async () => {
+      await row(page, name).click({ timeout: 1000 })
+      await expect(shown).toBeVisible({ timeout: 2500 })
+    }, name).toPass()
+  await show('六类常见风险', page.getByRole('region', { name: 'Phone player' }))
+  await page.getByRole('button', { name: 'Play', exact: true }).click()
+  await expect(page.getByText('1 s', { exact: true })).toBeVisible()
+  await show('班前五分钟', page.getByText('00:00 / 03:00'))
+  await show('车间安全手册.pdf', closeReader)
+  await closeReader.click()
+  await show('安全员口袋书', closeReader)
+  await closeReader.click()
+})
+
+test('the home page and a course load none of the viewers', async ({ page, open, signIn }) => {
+  const heavy: string[] = []
+  page.on('request', request => /pdf|photoswipe|epub/i.test(request.url()) && heavy.push(request.url()))
+  await signIn()
+  await open('/home')
+  await page.getByText('进入车间前的安全必修课').first().click()
+  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  expect(heavy).toEqual([])
+})
