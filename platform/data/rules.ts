@@ -24,6 +24,8 @@ const fieldSwitches = (off: PersonField[]) =>
 export const rules: Record<string, unknown> = {
   /** 1: the platform is being looked after, and answers nothing else. */
   SERVICING: 0,
+  /** What the personal tab shows; 0 stands for the study tasks. */
+  APP_USER_CENTER_CONFIG: { cn: [{ id: 0, isShow: true }] },
   LOGIN_PAGE_CONFIG: {
     style: 'style-1',
     switch: true,

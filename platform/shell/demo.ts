@@ -16,6 +16,9 @@ export interface DemoShell {
   answers: Record<string, Answer>
   /** Changes the phone's network, and how fast files arrive. */
   setPhone(changes: Partial<Phone>): void
+  /** The member says something, while the phone listens; or the wake word. */
+  speak(text: string, isOver?: boolean): void
+  wake(): void
   /** The member taps a notification with these fields. */
   openNotification(message: object): void
 }
@@ -30,6 +33,8 @@ export const demo: DemoShell = {
   calls: [],
   answers: {},
   setPhone: () => undefined,
+  speak: () => undefined,
+  wake: () => undefined,
   openNotification: () => undefined,
 }
 window.demoShell = demo

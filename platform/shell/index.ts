@@ -8,6 +8,7 @@ import { launchActions } from './launch'
 import { messengers } from './messengers'
 import { push } from './push'
 import { videoPlayer } from './videoPlayer'
+import { voiceAs } from './voice'
 
 type Say = (answer: unknown) => void
 
@@ -16,7 +17,7 @@ type Say = (answer: unknown) => void
  * is its last answer; `say` gives those before.
  */
 const services: Record<string, Record<string, (args: any[], say: Say) => unknown>> = {
-  Client: { ...clientService, ...launchActions, androidOpenMedia: mediaService.initUi },
+  Client: { ...clientService, ...launchActions, androidOpenMedia: mediaService.initUi, voiceAs },
   MediaPlugin: mediaService,
   VideoPlugin: videoPlayer,
 }

@@ -91,3 +91,85 @@ test('only the rows of the last word show, whichever reply comes last; a kind th
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('百日成长计划')).toBeVisible()
 })
+
+test.describe('in the phone app', () => {
+  const say = (page: Page, text: string, isOver = true) =>
+    page.evaluate(([words, over]) => window.demoShell.speak(words as string, over as boolean), [text, isOver])
+  const commands = (page: Page) =>
+    page.evaluate(() =>
+      window.demoShell.calls.filter(({ name }) => name === 'Client.voiceAs').map(({ args }) => String(args)),
+    )
+  const mic = (page: Page) => page.getByRole('button', { name: '语音搜索', pressed: true })
+
+  test('who speaks finds results, is asked back, or goes on by typing', async ({
+    page,
+    open,
+    signIn,
+    inShell,
+  }) => {
+    await inShell()
+    await signIn()
+    await open('/home')
+    await page.getByRole('button', { name: '语音搜索' }).click()
+    await expect(mic(page)).toBeVisible()
+    await expect.poll(() => commands(page)).toContain('startAsr')
+    await say(page, '我想找安全', false)
+    await expect(page.getByText('我想找安全')).toBeVisible()
+    await say(page, '我想找安全课程')
+    await page.getByText('进入车间前的安全必修课').click()
+    await expect(page).toHaveURL(/course\/detail\/course-01/)
+    await page.goBack()
+    await expect(page.getByText('进入车间前的安全必修课')).toBeVisible()
+
+    // It is asked where to look, and the answer goes on with the same question.
+    const speak = page.getByRole('button', { name: '语音搜索' })
+    await speak.click()
+    await say(page, '安全')
+    await page.getByRole('button', { name: '考试', exact: true }).click()
+    await expect(page.getByText('安全生产月知识考试')).toBeVisible()
+
+    await speak.click()
+    await say(page, '找摄影课程')
+    await page.getByRole('main').getByRole('button', { name: '手动搜索' }).last().click()
+    await expect(field(page)).toHaveValue('摄影')
+  })
+
+  test('it says when there is no network, and stops when the page is left', async ({
+    page,
+    open,
+    signIn,
+    inShell,
+    context,
+  }) => {
+    await inShell()
+    await signIn()
+    await open('/home')
+    await page.getByRole('button', { name: '语音搜索' }).click()
+    await expect.poll(() => commands(page)).toContain('startAsr')
+    await context.setOffline(true)
+    await expect(page.getByRole('status')).toHaveText('网络未连接，请检查网络设置')
+    expect((await commands(page)).at(-1)).toBe('stopAsr')
+    await context.setOffline(false)
+    await page.getByRole('button', { name: '语音搜索' }).click()
+    await expect(mic(page)).toBeVisible()
+    await expect.poll(async () => (await commands(page)).at(-1)).toBe('startAsr')
+    await page.goBack()
+    await expect(page).toHaveURL(/#\/home/)
+    await expect.poll(async () => (await commands(page)).at(-1)).toBe('stopAsr')
+  })
+
+  test('the wake word opens it from anywhere, once', async ({ page, open, signIn, inShell }) => {
+    await inShell()
+    await signIn()
+    await page.addInitScript(
+      () =>
+        location.origin !== 'null' && localStorage.setItem('member-01_setting_allow_voice_awaken', 'true'),
+    )
+    await open('/home')
+    await expect.poll(() => commands(page)).toContain('startWakeup')
+    await page.getByRole('link', { name: '消息' }).click()
+    await page.evaluate(() => window.demoShell.wake())
+    await expect(page).toHaveURL(/#\/fullSearch\/all\?id=2$/)
+    await expect.poll(() => commands(page)).toContain('startAsr')
+  })
+})

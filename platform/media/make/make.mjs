@@ -37,6 +37,13 @@ for (const [name, svg] of Object.entries(pictures).filter(([name]) => wanted(nam
   writeFileSync(place(name), await shot('webp', 86))
 }
 
+if (wanted('reply')) {
+  // Two soft tones: how the demo's assistant answers.
+  const tone = (frequency, from) => `0.4*sin(2*PI*${frequency}*t)*exp(-7*(t-${from}))*gte(t\\,${from})`
+  const chime = `aevalsrc=${tone(660, 0)}+${tone(880, 0.18)}:d=0.8:s=22050`
+  ffmpeg('-f', 'lavfi', '-i', chime, '-ac', '1', '-b:a', '32k', place('audio/reply.mp3'))
+}
+
 if (wanted('lesson')) {
   const voice = ['-f', 's16le', '-ar', '24000', '-ac', '1', '-i', join(work, 'sound')]
   writeFileSync(join(work, 'sound'), sound(24000))

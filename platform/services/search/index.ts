@@ -1,7 +1,9 @@
 import type { Platform } from '../..'
 import { typedSearch } from './typed'
+import { voiceSearch } from './voice'
 
 /** What the full search finds. */
 export function search(platform: Platform) {
   typedSearch(platform)
+  voiceSearch(platform)
 }

@@ -30,7 +30,7 @@ export function typedSearch({ get, data }: Platform) {
       const word = (query[text] ?? '').trim().toLowerCase()
       const fits = ({ item, words, topicIds = topicsOf(item.id) }: Entry) =>
         query.topicId ? topicIds.includes(query.topicId) : words.toLowerCase().includes(word)
-      const found = word || query.topicId ? entries().filter(fits) : []
+      const found = entries().filter(fits)
       return pageOf(
         found.map(({ item }) => item),
         query,

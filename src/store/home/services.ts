@@ -18,7 +18,8 @@ export type VoiceCommand = 'startWakeup' | 'stopWakeup' | 'startAsr' | 'stopAsr'
 /** What the phone shell heard: a recognised text, or the wake word. */
 export interface VoiceResult {
   type: 'asr' | 'wp'
-  data: { code?: number; content: string }
+  /** `code` "0": all that was said; "1": so far. */
+  data: { code?: string | number; content: string }
 }
 
 /** Sends the member's feedback and leaves the page either way. */

@@ -56,6 +56,9 @@ const rules = defineModule({
       return (await request<RuleRecord>(systemAPI.getRule, { params: query })).body
     },
 
+    personalCenterConfig: (_, params: { key: string }): Promise<HttpResponse<RuleRecord>> =>
+      request(systemAPI.ruleConfig, { params }),
+
     /** Several rules at once, by their keys joined with commas. A rule that is not set is missing from the answer. */
     async getRuleForSocket(
       _,
