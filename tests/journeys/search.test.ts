@@ -147,7 +147,7 @@ test.describe('in the phone app', () => {
     await page.getByRole('button', { name: '语音搜索' }).click()
     await expect.poll(() => commands(page)).toContain('startAsr')
     await context.setOffline(true)
-    await expect(page.getByRole('status')).toHaveText('网络未连接，请检查网络设置')
+    await expect(page.locator('.mic p')).toHaveText('网络未连接，请检查网络设置')
     expect((await commands(page)).at(-1)).toBe('stopAsr')
     await context.setOffline(false)
     await page.getByRole('button', { name: '语音搜索' }).click()
