@@ -113,26 +113,34 @@ export function comments({ get, post, remove, data, now }: Platform) {
   )
 
   // An administrator's screen, as far as the demo needs one.
+  const { posts, answers: given, reports: askReports } = data.ask
   get('demo/comments', () => {
-    const waiting = [...comments.all(), ...replies.all()].filter(text => !isShown(text))
-    const forms = waiting.map(
-      ({ id, content }) =>
-        `<form method="post"><p>${content}</p><input type="hidden" name="id" value="${id}"><button>Approve</button></form>`,
+    const waiting = [...comments.all(), ...replies.all(), ...posts.all(), ...given.all()].filter(
+      ({ auditStatus }) => auditStatus === 0,
     )
-    const reported = reports
-      .all()
-      .map(
-        ({ report }) =>
-          `<article>${escapeHtml(report.accuseNote ?? '')}<br><small>${escapeHtml(report.content ?? '')}</small></article>`,
-      )
+    const forms = waiting.map(text => {
+      const title = 'title' in text && text.title ? `<b>${escapeHtml(text.title)}</b>` : ''
+      // The community tells its members why a text was refused.
+      const refusal =
+        'text' in text
+          ? '<input name="auditNote" placeholder="Reason"><button name="auditStatus" value="2">Refuse</button>'
+          : ''
+      return `<form method="post"><div>${title}${text.content}</div><input type="hidden" name="id" value="${text.id}">
+<button name="auditStatus" value="1">Approve</button> ${refusal}</form>`
+    })
+    const reported = [...reports.all(), ...askReports.all()].map(
+      ({ report }) =>
+        `<article>${escapeHtml(report.accuseNote ?? '')}<br><small>${escapeHtml(report.content ?? report.businessId ?? '')}</small></article>`,
+    )
     return demoPage(
       'Comments',
-      `<p>The company rule COMMENT_REVIEW holds new ones back.</p>${forms.join('')}<h2>Reports</h2>${reported.join('')}`,
+      `<p>The company rule COMMENT_REVIEW holds new ones back, and new posts and answers of the Q&amp;A community.</p>${forms.join('')}<h2>Reports</h2>${reported.join('')}`,
     )
   })
-  post('demo/comments', ({ form }) => {
-    const text = comments.find(form.id) ?? replies.require(form.id)
-    text.auditStatus = 1
+  post('demo/comments', ({ form: { id, auditStatus = 1, auditNote } }) => {
+    const post = posts.find(id) ?? given.find(id)
+    if (post) Object.assign(post, { auditStatus: Number(auditStatus), auditNote })
+    else (comments.find(id) ?? replies.require(id)).auditStatus = 1
     return redirect('/demo/comments')
   })
 }

@@ -52,6 +52,13 @@ test('a client that is killed in mid-sentence has the text again, wherever it wa
   }
 })
 
+/** Another request may find out first that the sign-in is over. */
+const publishTooLate = (page: Page) =>
+  page
+    .getByRole('button', { name: '发布' })
+    .click({ timeout: 3000 })
+    .catch(() => undefined)
+
 test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   page,
   platform,
@@ -67,7 +74,7 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await page.getByRole('button', { name: '确定' }).click()
   const month = 30 * 24 * 3600_000
   platform.data.clockAhead += month
-  await publish(page)
+  await publishTooLate(page)
   await expect(page).toHaveURL(/login/)
   await signInByHand(page, 'chensiyuan')
   await expect(title(page)).toHaveValue('')
@@ -75,7 +82,7 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await title(page).fill('另一个人的文章')
   await kept(page)
   platform.data.clockAhead += month
-  await publish(page)
+  await publishTooLate(page)
   await expect(page).toHaveURL(/login/)
   await signInByHand(page, 'linxiao')
   await expect(title(page)).toHaveValue('写到一半的文章')

@@ -189,6 +189,14 @@ export function createAsk() {
   Object.assign(answers.where({ questionId: 'question-02' })[0]!, { memberId: members[0]!.id })
   Object.assign(answers.where({ questionId: vague!.id })[0]!, { memberId: members[1]!.id })
 
+  // Whoever asked is the one who was answered, and who says thank you.
+  for (const given of answers.all()) {
+    const { memberId: author } = posts.require(given.questionId)
+    if (given.discussId) given.toMemberId = answers.require(given.discussId).memberId
+    else given.toMemberId = author
+    if (given.text === replies[0]) given.memberId = author
+  }
+
   for (const { id } of topics) mark(follows, id, spread(id, 20, 96))
   for (const { id } of experts) mark(follows, id, spread(id, 10, 80))
   for (const businessId of ['topic-01', 'topic-04', 'topic-08', 'expert-01', 'article-02', 'question-04'])

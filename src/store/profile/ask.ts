@@ -28,6 +28,10 @@ export const profileAskActions = {
     _: unknown,
   ): Promise<{ contentCount: number; expertCount: number; topicCount: number }> =>
     read(askBarAPI.followCounts),
+  getMyAskExperts: (
+    _: unknown,
+    page: { typeId: string; page: number; pageSize: number },
+  ): Promise<Page<AskExpert>> => read(askBarAPI.myExperts, page),
   /** `result` counts the topics that the member manages. */
   topicmanager: (
     _: unknown,

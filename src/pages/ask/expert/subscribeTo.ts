@@ -28,13 +28,12 @@ async function askPassword(message: string) {
   let password = ''
   const field = {
     type: 'password',
-    class: 'password-field',
     autocomplete: 'current-password',
     placeholder: t('lkh.104715'),
     onInput: ({ target }: Event) => (password = (target as HTMLInputElement).value),
   }
   const box = openBox({
-    message: () => h('div', [h('p', message), h('input', field)]),
+    message: () => h('div', [h('p', message), h('label', { class: 'field-box' }, h('input', field))]),
     confirm: t('lkh.105044'),
     cancel: t('lkh.105041'),
   })

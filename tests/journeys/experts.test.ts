@@ -1,0 +1,112 @@
+import { expect, expectToast, test } from './fixture'
+import { demoPassword } from '../../platform/data/members'
+
+test('points for an expert and for an article move once, and both sides find them', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  colleague,
+}) => {
+  const { members } = platform.data
+  const [linxiao, chensiyuan] = ['member-01', 'member-02'].map(id => members.require(id))
+  const before = [linxiao!.points, chensiyuan!.points]
+  await signIn()
+  await open('/expertDetails/expert-01')
+  const subscribe = page.getByRole('button', { name: '60积分订阅' })
+  const confirm = page.getByRole('button', { name: '确定' })
+  await subscribe.click()
+  await page.getByPlaceholder('请输入登录密码').fill('wrong')
+  await confirm.click()
+  await expect(page.getByText('密码错误，请重新输入')).toBeVisible()
+  await confirm.click()
+  await subscribe.click()
+  await page.getByPlaceholder('请输入登录密码').fill(demoPassword)
+  await confirm.click()
+  await expect(page.getByText('订阅该专家需要60积分')).toBeVisible()
+  await confirm.dblclick()
+  await expectToast(page, '订阅成功')
+  await expect(page.getByText('已订阅该专家')).toBeVisible()
+  await open('/profile/mySubscribe')
+  await expect(page.getByText('陈思远')).toBeVisible()
+
+  await open('/qDetails/article-05/2')
+  await page.getByRole('button', { name: '打赏' }).click()
+  await page.getByRole('radio', { name: '10' }).click()
+  await page.getByRole('button', { name: '打赏10积分' }).dblclick()
+  await expectToast(page, '打赏成功')
+  await page.getByRole('button', { name: '打赏' }).click()
+  await expectToast(page, /已经打赏过了/)
+  expect([linxiao!.points, chensiyuan!.points]).toEqual([before[0]! - 70, before[1]! + 70])
+  await open('/profile/receivedAndGivenReward?type=given')
+  await expect(page.getByText('-10 积分')).toBeVisible()
+
+  const expert = await colleague('chensiyuan')
+  await expert.open('/profile/receivedAndGivenReward?type=received')
+  await expect(expert.page.getByRole('button', { name: /林晓舟.*\+10 积分/ })).toBeVisible()
+  await expert.open('/center/expert/follow/all/all/2')
+  await expect(expert.page.getByText('林晓舟')).toBeVisible()
+})
+
+test('who follows nobody yet chooses topics and experts, and reads them then', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('wangyutong')
+  await open('/ask')
+  await page.getByRole('tab', { name: '与我相关' }).click()
+  const sheet = page.getByRole('dialog')
+  await expect(sheet.getByText('关注感兴趣的话题')).toBeVisible()
+  await sheet.getByRole('button', { name: '外语角' }).click()
+  await sheet.getByRole('button', { name: '下一步' }).click()
+  await expect(sheet.getByRole('button', { name: /陈思远/ })).toHaveAttribute('aria-pressed', 'true')
+  await sheet.getByRole('button', { name: '完成' }).click()
+  await expectToast(page, '关注成功')
+  await expect(sheet).toHaveCount(0)
+  await expect(page.locator('.entry', { hasText: '换型时间' }).first()).toBeVisible()
+  await page.reload()
+  await expect(page.locator('.entry').first()).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+})
+
+test('muted members read, like and close; a refused post comes back with its reason', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  platform.data.rules.COMMENT_MUTING = { open: 1, modules: [7], showHistory: 1 }
+  await signIn()
+  await open('/qDetails/question-01/1')
+  await page.getByRole('button', { name: '写回答' }).click()
+  await expectToast(page, '禁言中，暂时无法发表内容')
+  await page.getByRole('button', { name: '点赞' }).last().click()
+  await expectToast(page, '点赞成功')
+  await page.getByRole('button', { name: '更多' }).last().click()
+  await page.locator('.list-row', { hasText: '关闭' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, '已关闭')
+
+  platform.data.rules.COMMENT_MUTING = { open: 0 }
+  platform.data.rules.COMMENT_REVIEW = 1
+  await open('/ask/write/new/article')
+  await page.locator('[name=title]').fill('等待审核的文章')
+  await page.getByRole('button', { name: '发布' }).click()
+  await expectToast(page, '已提交，请等待审核')
+  await page.goto('/demo/comments')
+  const waiting = page.locator('form', { hasText: '等待审核的文章' })
+  await waiting.getByPlaceholder('Reason').fill('请写清楚车间')
+  await waiting.getByRole('button', { name: 'Refuse' }).click()
+
+  await open('/profile/myAskQuestion')
+  await page.getByRole('tab', { name: '我的文章' }).click()
+  const refused = page.locator('.entry', { hasText: '等待审核的文章' })
+  await expect(refused).toContainText('原因：请写清楚车间')
+  platform.data.rules.COMMENT_REVIEW = 0
+  await refused.getByRole('button', { name: '编辑' }).click()
+  await page.locator('[name=title]').fill('二车间的新文章')
+  await page.getByRole('button', { name: '发布' }).click()
+  await expectToast(page, '修改成功')
+  await expect(page.locator('.entry', { hasText: '二车间的新文章' })).toContainText('点赞')
+})
