@@ -10,6 +10,7 @@ import { chunks } from './tools/chunks.ts'
 import { firstFiles } from './tools/firstFiles.ts'
 import { iconFontFile } from './tools/iconFont.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
+import { signInPages } from './tools/signInPages.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
 export default defineConfig({
@@ -22,6 +23,7 @@ export default defineConfig({
     pdfFiles(),
     textCatalogue(),
     firstFiles(),
+    signInPages(),
   ],
   resolve: {
     alias: {

@@ -2,6 +2,7 @@ import type { Refusal } from '../core/exchange'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createComments } from './comments'
+import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createExams } from './exams'
 import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
@@ -66,6 +67,10 @@ export function createData() {
     captchas: new OneTimeCodes(now, 'abcdefghkmnpqrstuvwxy3478', 4),
     /** Sign-ins that wait for their second factor: the member by the mark. */
     secondFactors: new Map<string, string>(),
+    messengerCodes: new MessengerCodes(now),
+    pcSignIns: new Map() as PcSignIns,
+    /** The photo of a member's face, by the member's id. */
+    faces: new Map<string, string>(),
     /** Which site serves a company; an empty address is this one. */
     sites: { 柏岭网络学院: '', 远山物流学院: '' } as Record<string, string>,
     /** What members rated: 0 to 10. */

@@ -3,6 +3,7 @@ import { account } from './account'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { comments } from './comments'
+import { entries } from './entries'
 import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
@@ -29,6 +30,7 @@ export const services: ((platform: Platform) => void)[] = [
   comments,
   companyRules,
   demoShell,
+  entries,
   exams,
   home,
   lecturers,

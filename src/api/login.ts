@@ -42,7 +42,8 @@ export interface AccessTokenReply {
   expires_in: number
   userid: string
   company_name: string
-  company_domain: string
+  /** The host of the company's site for computers, where it has one of its own. */
+  company_domain?: string
   factorMark?: string
   /** "0" asks for an SMS code, "1" for a password. */
   factorType?: '0' | '1'

@@ -3,7 +3,6 @@ import { service } from './service'
 /** Company rules, topics, certificates, stored files and notices. */
 export const systemAPI = service({
   partyschoolCaptcha: 'system/partyschool/captcha?rid=',
-  partyschoolSend: 'system/partyschool/send',
   topicType: 'system/topic-type/front',
   topicList: 'system/topic/select-front',
   topicIds: 'system/topic/ids',
@@ -26,6 +25,8 @@ export const systemAPI = service({
   getReward: 'system/reward/front/insert',
   isReward: 'system/reward/front/is-reward',
   checkNotUserLogin: 'security-center/free-login/config',
+  commonAccessToken: 'security-center/common-login/access-token',
+  partyschoolSend: 'system/partyschool/send',
   checkUserLoginNew: 'security-center/common-login/config',
   getDownEncodeAuth: 'human/file/down-encode-auth',
   inspectPoint: 'lkh-log/recommend/user-action',

@@ -25,7 +25,6 @@ import { previewRoutes } from '@/pages/preview/routes'
 import { profileRoutes, profileTab } from '@/pages/profile/routes'
 import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
 import { rankRouter } from '@/pages/rank/routes'
-import { recognitionRouter } from '@/pages/recognition/routes'
 import { recommendRouter } from '@/pages/recommend-expert/routes'
 import { searchRoutes } from '@/pages/search/routes'
 import { startRoutes } from '@/pages/start/routes'
@@ -62,7 +61,6 @@ export const areaRoutes: RouteRecordRaw[] = [
   gameRouter(),
   lotteryRouter(),
   liveManageRoutes,
-  recognitionRouter(),
   dashboardRouter(),
   knowledgeMapRouter(),
   recommendRouter(),

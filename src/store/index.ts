@@ -22,6 +22,7 @@ import profile from './profile'
 import rank from './rank'
 import ratings from './ratings'
 import recommend from './recommend'
+import recognition from './recognition'
 import { root } from './root'
 import rules from './rules'
 import share from './share'
@@ -54,6 +55,7 @@ export const fixedModules = {
   profile,
   rank,
   ratings,
+  recognition,
   recommend,
   study,
   links,

@@ -17,6 +17,7 @@ export function accountSettings({ get, post, data }: Platform) {
   get(systemAPI.languageList, () => languages)
 
   get(systemAPI.checkUserLoginNew, () => ({
+    WECHAT_AUTH: { address: '/demo/portal' },
     WORK_WECHAT: { corpId: 'demo-corp', agentId: '1000002', schema: 'demo' },
   }))
   post(profileAPI.bindMessenger, ({ member, form }) => {

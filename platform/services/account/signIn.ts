@@ -1,10 +1,9 @@
-import { randomUUID } from 'node:crypto'
 import type { Platform } from '../..'
-import { loginAPI, type AccessTokenReply } from '../../../src/api/login'
+import { loginAPI } from '../../../src/api/login'
 import { refuse } from '../../core/exchange'
 import { hashPassword, type Member } from '../../data/members'
-import { companyId, expiredCompanyId } from '../../data/organizations'
-import { tokenLifetime } from '../../data/account/sessions'
+import { companyId } from '../../data/organizations'
+import { admit, tokenFor } from './admit'
 
 type Form = Record<string, any>
 
@@ -12,15 +11,6 @@ const wrongAccount = () => refuse(90105, 'No such account, or a wrong password')
 
 /** Signing in by password, SMS code, second factor or WeChat, and signing out. */
 export function signIn({ get, post, data }: Platform) {
-  const tokenFor = (member: Member): AccessTokenReply => ({
-    access_token: data.sessions.open(member),
-    token_type: 'Bearer',
-    expires_in: tokenLifetime,
-    userid: member.id,
-    company_name: data.organizations.require(member.companyId).name,
-    company_domain: 'localhost',
-  })
-
   function checkCaptcha({ captcha, captchaKey = '' }: Form) {
     if (Number(data.rules.ACCOUNT_LOGIN_CAPTCHA) !== 1) return
     if (!data.captchas.use(captchaKey, captcha)) refuse(90118, 'Wrong captcha')
@@ -41,20 +31,7 @@ export function signIn({ get, post, data }: Platform) {
     return member && isKeptHere && hasPassword(member, form.pword) ? member : wrongAccount()
   }
 
-  /** The token, or the question for a second factor. */
-  function admit(member: Member, companyName?: string) {
-    if (member.disabled) refuse(90111, 'The account is disabled')
-    if (member.isWaiting) refuse(90120, 'The registration is not yet approved')
-    if (member.companyId === expiredCompanyId) refuse(90127, 'The company has expired')
-    if (companyName && companyName !== data.organizations.require(member.companyId).name)
-      refuse(90123, 'No such company')
-    if (!member.secondFactor) return tokenFor(member)
-    const factorMark = randomUUID()
-    data.secondFactors.set(factorMark, member.id)
-    return { factorMark, factorType: member.secondFactor }
-  }
-
-  post(loginAPI.app_login, ({ form }) => admit(memberByForm(form, false), form.company_name))
+  post(loginAPI.app_login, ({ form }) => admit(data, memberByForm(form, false), form.company_name))
 
   get(loginAPI.thirdOauthList, () => ({
     names: data.members.all().flatMap(({ name, outside }) => (outside ? [] : [name])),
@@ -62,7 +39,7 @@ export function signIn({ get, post, data }: Platform) {
 
   post(loginAPI.haid_login, ({ form }) => {
     if (form.companyId !== companyId || form.loginType !== 5) refuse(90123, 'No such company')
-    return admit(memberByForm(form, true), form.company_name)
+    return admit(data, memberByForm(form, true), form.company_name)
   })
 
   post(loginAPI.secondaryLogin, ({ form }) => {
@@ -73,19 +50,19 @@ export function signIn({ get, post, data }: Platform) {
         : hasPassword(member, form.pword)
     if (!isProven) refuse(member.secondFactor === '0' ? 90118 : 90105, 'Not proven')
     data.secondFactors.delete(form.factorMark)
-    return tokenFor(member)
+    return tokenFor(data, member)
   })
 
   post(loginAPI.loginByWechat, ({ form }) => {
     const bound = form.weChat_code && data.members.where({ weChatId: form.weChat_code })[0]
-    return admit(bound || refuse(90144, 'Bound to no member'))
+    return admit(data, bound || refuse(90144, 'Bound to no member'))
   })
 
   post(loginAPI.bindWechatAndLogin, ({ form }) => {
     const { weChat_code: code } = form
     if (!code || data.members.where({ weChatId: code }).length) refuse(90145, 'Bound already')
     const member = memberByForm(form, false)
-    const reply = admit(member, form.company_name)
+    const reply = admit(data, member, form.company_name)
     member.weChatId = code
     return reply
   })

@@ -1,7 +1,10 @@
 import type { QrScanResult } from '../scan/qrCode'
-import { isDingTalk } from '../utils/env'
+import { deployment } from '../settings/deployment'
+import { loadScript } from '../settings/loadScript'
+import { t } from '../texts/i18n'
+import { isDingTalk, isLanxin } from '../utils/env'
 
-/** The parts of the messengers' script interfaces that the client calls. Their pages load the scripts. */
+/** The parts of the messengers' script interfaces that the client calls. */
 interface DingTalk {
   biz: {
     util: { scan(options: Callbacks<QrScanResult> & { type: 'all' }): void }
@@ -64,8 +67,35 @@ const lanxin = ({ scanQRCode }: Lanxin) => ({
     }),
 })
 
+type Handlers = Record<string, (params?: any) => unknown>
+
+/** The messenger's script loads with the first call, so that no page waits for it. */
+const late = <Api>(
+  word: string,
+  names: string[],
+  find: () => Api | undefined,
+  serve: (api: Api) => Handlers,
+) =>
+  Object.fromEntries(
+    names.map(name => [
+      name,
+      async (params: unknown) => {
+        if (!find()) await loadScript(deployment.messengerScripts[word] ?? '')
+        const api = find()
+        if (!api) throw new Error(t('lkh.client.scan.noMessenger'))
+        return serve(api)[name]!(params)
+      },
+    ]),
+  )
+
 /** The handlers that the messenger around the client serves; none in a browser or the phone shell. */
-export function messengerHandlers(): Record<string, (params?: any) => unknown> {
-  if (isDingTalk && window.dd) return dingTalk(window.dd)
-  return window.lx ? lanxin(window.lx) : {}
+export function messengerHandlers(): Handlers {
+  if (isDingTalk)
+    return late(
+      'dingtalk',
+      ['scanCode', 'rotateView', 'resetRotateView', 'setTitle'],
+      () => window.dd,
+      dingTalk,
+    )
+  return isLanxin || window.lx ? late('lanxin', ['scanCode'], () => window.lx, lanxin) : {}
 }

@@ -16,6 +16,12 @@ function readSignInCookie(): string | undefined {
   return pair ? decodeURIComponent(pair.slice(name.length + 1)) || undefined : undefined
 }
 
+/** What a portal's link would find again: no page may sign the member in who has just signed out. */
+export function dropCachedSignIn() {
+  document.cookie = 'cacheLoginToken=; Max-Age=0'
+  localStorage.removeItem('cacheLoginData')
+}
+
 /** The sign-in with which the client was left, unless the member had signed out. */
 export const keptSignIn = () =>
   localStorage.getItem('user_logout_state') === 'true' ? undefined : readSignInCookie()

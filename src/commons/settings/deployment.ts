@@ -12,6 +12,15 @@ export interface Deployment {
   serviceOrigins: string[]
   /** HTTPS origins that tenant modules may be loaded from. */
   moduleOrigins: string[]
+  /**
+   * The key of portals' tickets, or empty. The sign-in pages must carry it, and whoever reads it there can sign in as
+   * anybody: set it only for portals that know no other form than enciphered account names.
+   */
+  ticketKey: string
+  /** The messengers' scripts, by a word of their lower-cased user agent. */
+  messengerScripts: Record<string, string>
+  /** Origins to which `oauth2-center.html` may send the token of who is signed in. */
+  oauthRedirectAllowList: string[]
   /** The maker's central share sites. */
   centralShareSites: { production: string; test: string }
   /** Sites below this domain are their own share site. */

@@ -10,6 +10,7 @@ export const isIOS = /iphone|ipad|ipod|ios/.test(UA)
 export const isChrome = /chrome\/\d+/.test(UA) && !isEdge
 export const isWechat = UA.includes('micromessenger')
 export const isDingTalk = UA.includes('dingtalk')
+export const isLanxin = UA.includes('lanxin')
 export const isWXWork = UA.includes('wxwork')
 export const isFeishu = UA.includes('feishu')
 export const isWelink = UA.includes('weilink')

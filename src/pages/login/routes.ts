@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 import { prepareBranding } from '@/store/login/branding'
 import LoginPage from './LoginPage.vue'
 import { askForLoginRules } from './useLoginRules'
@@ -33,7 +32,51 @@ export const loginRoutes: RouteRecordRaw[] = [
     beforeEnter: ({ query }) => (query.code ? true : { name: 'login' }),
     meta: { auth: false },
   },
-  { name: 'workWechatLogin', path: '/workWechatLogin', component: comingPage, meta: { auth: false } },
+  {
+    name: 'workWechatLogin',
+    path: '/workWechatLogin',
+    component: () => import('./WorkWechatLogin.vue'),
+    meta: { auth: false },
+  },
+  {
+    name: 'authorizedLogin',
+    path: '/authorizedLogin',
+    component: () => import('./AuthorizedLogin.vue'),
+    meta: { auth: false },
+  },
+  {
+    name: 'partyschool',
+    path: '/partyschool',
+    component: () => import('./PartySchool.vue'),
+    meta: { auth: false },
+  },
+  {
+    name: 'outside-page',
+    path: '/outside-page',
+    component: () => import('./SignInJumpOut.vue'),
+    meta: { auth: false },
+  },
+  { name: 'pclogin', path: '/pclogin', component: () => import('./PcLogin.vue') },
+  {
+    name: 'rencognition',
+    path: '/recognition',
+    component: () => import('./face/FaceCompany.vue'),
+    meta: { title: 'lkh.client.title.companyCheck', auth: false },
+  },
+  {
+    name: 'recognitionLogin',
+    path: '/recognitionLogin',
+    component: () => import('./face/FaceLogin.vue'),
+    // The face is looked for among those of one company.
+    beforeEnter: () => (localStorage.getItem('recognition_companyName') ? true : { name: 'rencognition' }),
+    meta: { title: 'lkh.client.title.faceSignIn', auth: false },
+  },
+  {
+    name: 'rencognitionSetting',
+    path: '/recognitionSetting',
+    component: () => import('./face/FaceSetting.vue'),
+    meta: { title: 'lkh.client.title.faceSetup' },
+  },
   { name: 'resetPass', path: '/resetPass', component: () => import('./password/SysResetPass.vue') },
   {
     name: 'setting-modify-password',

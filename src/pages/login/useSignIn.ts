@@ -36,9 +36,10 @@ export function useSignIn() {
   }
 
   /** The member is signed in: their settings follow, then the next page. */
-  async function finish(form: Partial<LoginData>) {
+  async function finish(form: Partial<LoginData>, signedIn?: () => void) {
     localStorage.removeItem('recognition_companyName')
     localStorage.removeItem('congnition_login_type')
+    signedIn?.()
     for (;;) {
       try {
         await store.dispatch('getSettingAction', form)
@@ -98,13 +99,13 @@ export function useSignIn() {
   }
 
   /** A sign-in that types no password into the form of this page. No reply: the member knows why. */
-  const signInWith = (request: () => Promise<AccessTokenReply | void>) =>
+  const signInWith = (request: () => Promise<AccessTokenReply | void>, signedIn?: () => void) =>
     once(async () => {
       const reply = await request()
       if (!reply) return
       if (reply.factorMark) return askSecondFactor(reply)
       commitSignIn(store.commit, reply)
-      await finish({})
+      await finish({}, signedIn)
     })
 
   const doWechat = () => signInWith(() => store.dispatch('doWechatLogin').catch(() => undefined))
@@ -117,6 +118,7 @@ export function useSignIn() {
     secondaryVerificationData,
     signIn,
     submitSecondaryVerification,
+    signInWith,
     doWechat,
     bindWechat,
   }

@@ -3,6 +3,7 @@ import type { SettingData } from '@/api/records'
 import { deviceStore } from '@/commons/device/deviceStore'
 import { fromJson } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
+import { localUserField } from '@/commons/member/loginRecord'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
@@ -47,7 +48,10 @@ export async function loadMemberSettings() {
     await Promise.race([rootVm.$store.dispatch('getRASSettingAction'), promiseTimeout(longestWait, true)])
   } catch {
     const kept = keptMemberRecord()
-    if (kept.currentUser && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
+    const last = localUserField('userid')
+    // Somebody else's record may still lie here when a portal has signed the member in.
+    const isOwn = !last || last === kept.currentUser?.id
+    if (kept.currentUser && isOwn && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
   }
 }
 

@@ -1,5 +1,6 @@
 import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
-import { removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
+import { storageKeys } from '@/commons/device/storageKeys'
+import { dropCachedSignIn, removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
 
 export interface OrganizationOption {
   id: string
@@ -41,6 +42,8 @@ export const mutations = {
     writeSignInCookie(state.authorization, expire)
     localStorage.setItem('save_cookie', `authorization=${state.authorization}`)
     localStorage.setItem('user_logout_state', 'false')
+    // Pages beside the client read it there.
+    localStorage.setItem(storageKeys.activity.FRIST_USER_TOKEN, JSON.stringify({ accessToken }))
     handle?.()
   },
   USER_SIGNOUT(state: LoginState) {
@@ -49,6 +52,8 @@ export const mutations = {
     removeSignInCookie()
     localStorage.setItem('save_cookie', '')
     localStorage.setItem('user_logout_state', 'true')
+    localStorage.removeItem(storageKeys.activity.FRIST_USER_TOKEN)
+    dropCachedSignIn()
   },
   CACHE_LOGIN: (_state: LoginState, record: LocalUserInfo) => setLocalUserInfo(record),
   CHANGE_AFTER_ROUTER_PATH: (state: LoginState, path: string) => void (state.afterRouterPath = path),

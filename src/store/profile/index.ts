@@ -33,6 +33,8 @@ export const phoneBinding = () => ({
 /** The WeCom part holds what the phone shell needs for its sign-in. */
 interface MessengerConfig {
   WORK_WECHAT?: object
+  /** Where WeChat asks the member for an authorisation. */
+  WECHAT_AUTH?: { address: string }
 }
 
 /** The member's own pages. */

@@ -16,6 +16,7 @@ beforeEach(() => {
   setVm({
     $store: { dispatch, commit: () => undefined, state: { activityHome: { liveSwitch: true } } },
     $router: { push },
+    global: { currentUser: { rootOrganization: { id: 'company-1' } } },
   } as never)
 })
 
@@ -41,7 +42,7 @@ test.each([
     ['research_activity_access', { researchQuestionaryId: 'r1' }],
   ],
   [link('businessType=11&businessId=../d1'), '/knowledge/detail/..%2Fd1'],
-  ['https://pc/login?loginUUid=u1&accessSecret=x', '/pclogin'],
+  ['https://pc/login?loginUUid=u1&organization=company-1', '/pclogin'],
   ['{"accessSecret":"x1"}', ['exchangeCoin', { value: 'x1' }]],
 ])('%s opens what it names', async (text, expected) => {
   void scanSuc(text)

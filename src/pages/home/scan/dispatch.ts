@@ -2,6 +2,7 @@ import { openByType, scanLinkItems, scanRecordItems } from '@/commons/items/busi
 import { openFromHome } from '@/commons/items/itemAddress'
 import type { BusinessCode } from '@/commons/scan/qrCode'
 import { reasonOf } from '@/commons/feedback/failure'
+import { readPcCode } from '@/commons/scan/pcSignIn'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -45,10 +46,9 @@ async function exchangeCoins(text: string) {
 
 /** The phone confirms that the PC site may sign in: its page takes the key of the code. */
 function pcLogin(text: string) {
-  const id = text
-    .slice(text.indexOf('?') + 1)
-    .split('&')[0]!
-    .split('=')[1]
+  const { key: id, organizationId } = readPcCode(text)!
+  if (organizationId !== rootVm.global.currentUser?.rootOrganization.id)
+    return toast({ message: t('lkh.1065719'), position: 'bottom' })
   return rootVm.$router.push({ path: '/pclogin', query: { id } })
 }
 

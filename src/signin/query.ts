@@ -1,0 +1,25 @@
+/** The first value of that name in the page's query. Portals write it by the old rule, with %uXXXX and a plain "+". */
+export function queryValue(name: string, query = location.search): string {
+  const pair = query
+    .slice(1)
+    .split('&')
+    .find(part => part.split('=')[0] === name)
+  return pair ? unescape(pair.slice(name.length + 1)) : ''
+}
+
+export interface Wish {
+  companyId: string
+  /** The page to open after the sign-in. */
+  modulePath: string
+}
+
+/** A `state` is the company's id, and behind a comma the page to open, with "@" for each "&". */
+export function readState(state: string): Wish {
+  const comma = state.indexOf(',')
+  if (comma < 0) return { companyId: state, modulePath: '' }
+  return { companyId: state.slice(0, comma), modulePath: state.slice(comma + 1).replaceAll('@', '&') }
+}
+
+/** A phone, also when the browser does not say what it is. */
+export const isPhone = (userAgent = navigator.userAgent) =>
+  !userAgent || /android|iphone|mobile/.test(userAgent.toLowerCase())

@@ -1,0 +1,59 @@
+import { devices } from '@playwright/test'
+import { companyId } from '../../platform/data/organizations'
+import { expect, test } from './fixture'
+
+const course = '/study/course/detail/course-03'
+
+test('members come in by messengers and portals, without a form, and to the page that was linked', async ({
+  page,
+}) => {
+  const enter = (member: string, door: string, path = '') =>
+    page.goto(`/demo/portal?member=${member}&door=${door}&page=${encodeURIComponent(path)}`)
+  for (const door of ['auth', 'dingtalk-auth']) {
+    await enter('linxiao', door, course)
+    await expect(page, door).toHaveURL(/study\/course\/detail\/course-03/)
+  }
+  // Each portal brings somebody else on the same device: only that member shows.
+  const doors = ['common-auth-1', 'common-auth-2', 'common-auth-3', 'common-auth-new', 'common-auth-kept']
+  const names = { linxiao: '林晓舟', chensiyuan: '陈思远' }
+  for (const [turn, door] of [...doors, 'free-auth', 'wechat-auth', 'common-auth-kept'].entries()) {
+    const member = turn % 2 ? 'chensiyuan' : 'linxiao'
+    await enter(member, door)
+    await expect(page.getByRole('button', { name: '我的' }), door).toBeVisible()
+    await page.goto('/app/wechat/#/home/profile')
+    await expect(page.getByText(names[member]), door).toBeVisible()
+  }
+})
+
+test('a link that signs nobody in says why, stores nothing, and leads to the form', async ({
+  page,
+  context,
+}) => {
+  const said: string[] = []
+  page.on('dialog', dialog => {
+    said.push(dialog.message())
+    void dialog.accept()
+  })
+  const wanted = encodeURIComponent(`${companyId},${course}?from=msg`)
+  await page.goto(`/app/wechat/auth.html?code=used&state=${wanted}`)
+  await expect(page).toHaveURL(/login\?loginPath=.*course-03/)
+  await page.goto('/app/wechat/common-auth.html?companyId=nobody&ticket=x&ticketType=2')
+  await expect.poll(() => said).toEqual(['账号不存在，请联系管理员', '企业不存在'])
+  await expect(page).toHaveURL(/company_id=nobody/)
+  expect((await context.cookies()).filter(({ name }) => name === 'authorization')).toEqual([])
+
+  await page.waitForLoadState()
+  await page.goto('/app/wechat/oauth2-center.html?redirect_uri=https%3A%2F%2Fevil.example%2F&code=x')
+  await expect(page.getByText('无法返回该应用')).toBeVisible()
+})
+
+test('the phone signs the computer beside it in, once', async ({ page, open, signIn, browser, platform }) => {
+  const computer = await browser.newPage({ ...devices['Desktop Chrome'], baseURL: platform.origin })
+  await computer.goto('/demo/pc')
+  const code = await computer.locator('code').innerText()
+  await signIn()
+  await open(`/pclogin?id=${/loginUUid=(\w+)/.exec(code)![1]}`)
+  await page.getByRole('button').filter({ hasText: /登录/ }).first().dblclick()
+  await expect(computer.getByText('您好，林晓舟')).toBeVisible()
+  await computer.close()
+})
