@@ -58,7 +58,10 @@ test('back from a course the list stands where it was, and its row has changed',
     { memberId, courseId: course.id, time: 0 },
   )
   await signIn()
-  await open('/study/course/index')
+  await open('/home/course')
+  await tab(page, '全部课程').click()
+  await page.getByRole('button', { name: '专业技能' }).click()
+  await page.getByRole('button', { name: '全部专业技能' }).click()
   const row = rows(page).filter({ hasText: course.name })
   await row.scrollIntoViewIfNeeded()
   const visits = course.visits
@@ -76,6 +79,7 @@ test('back from a course the list stands where it was, and its row has changed',
   await expect(row).toContainText(String(visits + 1))
   await expect(row).toContainText((course.avgScore! / 10).toFixed(1))
   expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(3)
+  await expect(tab(page, '专业技能')).toBeVisible()
 })
 
 test('a page that is lost leaves the rows, and a retry goes on with it', async ({

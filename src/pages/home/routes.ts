@@ -26,6 +26,8 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
   {
     path: '/home',
     component: () => import('./HomeShell.vue'),
+    // Its tab pages stand as they were when the member comes back from what they led to.
+    meta: { keptAs: 'homeView' },
     children: [
       {
         name: 'home-index',
