@@ -3,7 +3,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { InterfaceInfo } from '../records/params'
 import { callInterface } from '../service/callInterface'
-import { saveFile } from '../service/saveFile'
+import { downloadFileById } from '../service/saveFile'
 import { whileShown } from '../service/loader'
 import type { ActionOf } from '../records/actions'
 import type { EventManage } from './EventManage'
@@ -25,7 +25,7 @@ async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport
     ),
   )
   if (Number(reply.code) !== 0) return
-  if (params.strategy === 1) await saveFile(String(reply.data))
+  if (params.strategy === 1) await downloadFileById(reply.data)
   else toast(t('lkh.client.lowcode.exportStarted'))
 }
 

@@ -4,6 +4,7 @@ import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
+import { currentCompanyId } from '../service/pageAddress'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
 import { takeParams, withValues } from './handedParams'
@@ -12,8 +13,6 @@ import { freshPageState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
-
-const companyOf = () => rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
 
 /** Most pages need none, so neither does their code load. */
 const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
@@ -29,7 +28,7 @@ export async function initService(
   pageVariable: Record<string, unknown> = {},
 ): Promise<ConfiguredPage> {
   const id = page.pageId
-  const texts = pageTexts(companyOf())
+  const texts = pageTexts(currentCompanyId())
   const [{ body }, user] = await Promise.all([
     request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
@@ -42,7 +41,7 @@ export async function initService(
   ])
 
   const { variableConfig = [], paramList = [], cacheList = [], ...settings } = body.settings[pageKey] ?? {}
-  lkhPaaS().fileCloudConfig ??= rootVm.global.cloudFileConfig
+  lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }
   lkhPaaS().setting ??= { resourceConfigs: rootVm.global.resourceConfigs }
   page.load({
     PageInfor: nodes,

@@ -3,11 +3,14 @@ import { firstOfBurst } from '@/commons/utils/calls'
 import type { ItemScope, NodeProps } from '../components/nodeProps'
 import type { ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
+import { backgroundPicture } from './backgrounds'
 import { componentOf, isBusinessNode } from './components'
 import { config2style, hasFixedHeight } from './config2style'
 import { eventsOf } from './events'
+import { compData2currentComponentHoverParams, hoverStyle } from './hover'
 import { itemOperatorsKey } from './itemOperators'
 import { pageData, useRenderContainer } from './pageInterface'
+import { SaaSComp } from './SaaSComp'
 import './nodes.css'
 
 /** Milliseconds in which a second tap is the same one. */
@@ -53,14 +56,30 @@ export function useNodes() {
     taps.get(node)!(scope)
   }
 
+  /** The styles that a pointer above the component brings. A finger is no such pointer. */
+  function hover(node: ComponentNode, scope: ItemScope, { currentTarget }: Event, isAbove: boolean) {
+    const [first] = compData2currentComponentHoverParams(node, pageData(page, scope.value))
+    if (!first || !matchMedia('(hover: hover)').matches) return
+    const own = config2style(node.compAttr.styleConfig) as Record<string, string> | undefined
+    for (const [name, value] of Object.entries(hoverStyle(first.options)))
+      (currentTarget as HTMLElement).style[name as 'color'] = isAbove ? value : (own?.[name] ?? '')
+  }
+
   /** Only what is configured: most components have no events. */
   function listeners(node: ComponentNode, scope: ItemScope) {
     const events = eventsOf(node)
     if (!events.size || (isBusinessNode(node) && node.sourceType !== 1)) return undefined
+    const onPointer = (eventType: string, isAbove: boolean) => (event: Event) => {
+      if (events.has('hover')) hover(node, scope, event, isAbove)
+      if (events.has(eventType)) run(eventType, node, scope)
+    }
+    const followsPointer = ['hover', 'mouseenter', 'mouseleave'].some(type => events.has(type))
     return {
       onClick: events.has('click') ? (event: Event) => tap(node, scope, event) : undefined,
-      onMouseenter: events.has('mouseenter') ? () => run('mouseenter', node, scope) : undefined,
-      onMouseleave: events.has('mouseleave') ? () => run('mouseleave', node, scope) : undefined,
+      ...(followsPointer && {
+        onMouseenter: onPointer('mouseenter', true),
+        onMouseleave: onPointer('mouseleave', false),
+      }),
     }
   }
 
@@ -78,13 +97,15 @@ export function useNodes() {
     const { uid, styleConfig } = node.compAttr
     const isFixed = hasFixedHeight(styleConfig)
     const on = listeners(node, scope)
+    const picture = backgroundPicture(styleConfig?.background)
     const box = {
       key: uid,
       class: `node-box elementD${uid}${isFixed ? ' fixed' : ''}${on?.onClick ? ' clickable' : ''}`,
-      style: config2style(styleConfig),
+      style: picture ? { ...config2style(styleConfig), ...picture } : config2style(styleConfig),
       ...on,
     }
     const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
+    if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
     if (isFixed || node.boxOptions || typeof found === 'string')
       return h('div', box, [h(component as never, { ...given, style: node.boxOptions })])

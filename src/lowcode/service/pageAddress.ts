@@ -54,6 +54,9 @@ const real = (id: string | null | undefined) => (id && id !== 'undefined' && id 
 export const getMenuId = () =>
   real(addressParam('menuId')) || real(sessionStorage.getItem(pageStorage.menuId))
 
+export const currentCompanyId = (): string =>
+  rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
+
 /** Phones show pages with the phone's controls. */
 export const isDesktopPage = () =>
   (addressParam('screen') ?? rootVm.$router.currentRoute.value.query?.screen) === 'desktop'

@@ -4,6 +4,10 @@ import type { ServiceReply } from './statusHandlers'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import type { AxiosRequestConfig } from 'axios'
 import { toCamelCase } from '../values/textUtils'
+import type { ComponentNode } from '../records/nodes'
+
+/** The attributes of a stored component are JSON text. */
+type PublishedNode = Omit<ComponentNode, 'compAttr'> & { compAttr: string | ComponentNode['compAttr'] }
 
 const gateway = () => serviceAddress('gwapi/v1')
 const get = <T = ServiceReply>(url: string, params?: object, options: AxiosRequestConfig = {}): Promise<T> =>
@@ -156,3 +160,17 @@ export const getPlatformCompCategories = ({ client }: { client: number }) =>
     size: 10_000,
     client,
   })
+
+/** A published component. Without one its place stays empty. */
+export async function getPageComp(id: string): Promise<ComponentNode | undefined> {
+  const options = { isCache: true, noPopupMessage: true }
+  try {
+    const { data }: ServiceReply<PublishedNode> = await getAxios().get(`/paas-mgr/page-comp/${id}`, options)
+    if (!data) return undefined
+    const { compAttr } = data
+    return { ...data, compAttr: typeof compAttr === 'string' ? JSON.parse(compAttr) : compAttr }
+  } catch (error) {
+    console.log('component:', error)
+    return undefined
+  }
+}
