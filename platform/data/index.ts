@@ -6,7 +6,7 @@ import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createExams } from './exams'
 import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
-import type { Workflow } from './lowcode/workflows'
+import type { Export, Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
@@ -47,6 +47,7 @@ export function createData() {
     library: createLibrary(now),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
+    exports: new Table<Export>('export'),
     exams: createExams(),
     messages: createMessages(now),
     shop: createShop(now, memberTable),

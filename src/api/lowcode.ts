@@ -9,6 +9,8 @@ export const lowcodeAPI = service({
   publishedComponents: 'saas/page-comp/published',
   textFile: 'system/cloud-i18n/file/find/code',
   commonTextFile: 'system/cloud-i18n/file/find/code/common',
+  schemeTasks: 'saas/scheme/tasks',
+  download: 'system/file-cloud/download/',
 })
 
 /** What the actions of pages call, below the root that the runtime's client chooses. */
@@ -22,6 +24,14 @@ export const pageActionAPI = service(
 )
 
 export type ConfiguredPage = PageConfig
+
+/** An export that has run, with the file that it made. */
+export interface SchemeTask {
+  id: string
+  name: string
+  createTime: string
+  fileId: string
+}
 
 /** The member as configured pages know them. */
 export interface PageUser {

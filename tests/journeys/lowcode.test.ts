@@ -256,3 +256,63 @@ test('a page shows others inside it, components of outside libraries and what it
   await page.getByRole('button', { name: '隐藏结果' }).click()
   await expect(page.getByText('结果：')).toHaveCount(0)
 })
+
+test('rows leave as a file and come back from one, and a refusal is told beside its row', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.loans}`)
+  const [file] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: '导出' }).click(),
+  ])
+  expect(file.suggestedFilename()).toMatch(/^我的借阅 .*\.csv$/)
+  await page.getByRole('button', { name: '任务队列' }).click()
+  await expect(page.getByText(file.suggestedFilename())).toBeVisible()
+  await page.getByRole('button', { name: '关闭' }).click()
+
+  const book = data.library.books.find(one => data.library.left(one) > 1)!
+  await page.getByRole('button', { name: '导入书单' }).click()
+  const buffer = Buffer.from(`书名\n${book.title}\n没有的书`)
+  await page.locator('input[type=file]').setInputFiles({ name: 'books.csv', mimeType: 'text/csv', buffer })
+  await expect(page.getByText('成功 1 条，失败 1 条')).toBeVisible()
+  await expect(page.getByText('没有的书: 没有这本书')).toBeVisible()
+  await expect(card(page, book.title)).toBeAttached()
+})
+
+test('a workflow is filled in on a page of its own and reaches the platform', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.loans}`)
+  const [form] = await Promise.all([
+    context.waitForEvent('page'),
+    page.getByRole('button', { name: '荐书' }).click(),
+  ])
+  await form.getByRole('button', { name: '历史' }).click()
+  await form.getByRole('button', { name: '提交' }).click()
+  await expect(form.getByText('已提交，谢谢').first()).toBeVisible()
+  expect(data.workflows.all()).toMatchObject([{ processDefId: 'wish', formVariables: { category: '历史' } }])
+})
+
+test('desktop pages have the desktop’s controls, and personal ones the company’s own libraries', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.desk}?screen=desktop&useType=personal`)
+  await expect(page.getByText('我的书架')).toBeVisible()
+  await page.getByRole('button', { name: '提示' }).click()
+  await expect(page.locator('.el-message')).toContainText('借阅台已就绪')
+  await page.getByRole('button', { name: '确认' }).click()
+  await page.locator('.el-message-box').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('结果：已确定')).toBeVisible()
+})

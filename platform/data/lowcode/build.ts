@@ -213,6 +213,13 @@ export const nestedPage = (uid: string, id: string) =>
 export const outside = (uid: string, compName: string, origin: string, rest: Rest) =>
   node('business', compName, uid, { padding: [12, 16] }, { origin, ...rest })
 
+/** A component that the company's engine libraries register. */
+export const ofLibrary = (uid: string, name: string): ComponentNode => ({
+  ...node('base', name, uid, { padding: [20] }, {}),
+  density: 1,
+  name,
+})
+
 export const titled = (uid: string, label: string, childList: ComponentNode[][]) =>
   node(
     'layout',

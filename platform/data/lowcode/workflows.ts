@@ -1,3 +1,12 @@
+/** An export of a member's rows. */
+export interface Export {
+  id: string
+  memberId: string
+  name: string
+  createTime: string
+  fileId: string
+}
+
 export interface Workflow {
   id: string
   memberId: string

@@ -1,5 +1,6 @@
 import { stringify } from 'lossless-json'
 import type { Platform } from '../..'
+import { lowcodeAPI } from '../../../src/api/lowcode'
 import { FileReply, type Exchange } from '../../core/exchange'
 import { coverOf } from '../../data/lowcode/cover'
 import type { Book } from '../../data/lowcode/books'
@@ -26,7 +27,7 @@ const mostLoans = 5
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 /** The interfaces of the book corner. */
-export function bookCorner({ get, post, data: { library } }: Platform) {
+export function bookCorner({ get, post, data: { library, files, exports }, now }: Platform) {
   const answer = (work: (exchange: Exchange) => unknown) => (exchange: Exchange) => {
     try {
       return reply(0, '', work(exchange))
@@ -104,6 +105,51 @@ export function bookCorner({ get, post, data: { library } }: Platform) {
   get(
     'api/v1/saas/loan/list/count',
     answer(({ member }) => loansOf(member.id).length),
+  )
+
+  post(
+    'api/v1/saas/loan/export',
+    answer(({ member }) => {
+      const rows = loansOf(member.id).map(
+        ({ bookId, due }) => `${library.find(bookId)!.title},${dateOf(due)}`,
+      )
+      const name = `我的借阅 ${dateOf(now())}.csv`
+      // The mark tells spreadsheets how the text is encoded.
+      const bytes = Buffer.from(`\ufeff${['书名,归还日期', ...rows].join('\n')}`)
+      const { id: fileId } = files.keep({ field: 'file', name, type: 'text/csv', bytes })
+      const createTime = new Date(now()).toISOString().slice(0, 16).replace('T', ' ')
+      exports.insert({ memberId: member.id, name, createTime, fileId })
+      return fileId
+    }),
+  )
+  get(lowcodeAPI.schemeTasks, ({ member }) => exports.where({ memberId: member.id }).reverse())
+  get(`${lowcodeAPI.download}:id`, ({ member, params }) => {
+    const { name, type, bytes } = files.table.require(member && params.id)
+    return new FileReply(bytes, type, {
+      'content-disposition': `attachment;fileName=${encodeURIComponent(name)}`,
+    })
+  })
+  post(
+    'api/v1/saas/loan/import',
+    answer(({ member, form }) => {
+      const lines = files.table
+        .require(form.fileId)
+        .bytes.toString('utf8')
+        .replace('\ufeff', '')
+        .split(/\r?\n/)
+      const titles = lines.map(line => line.split(',')[0]!.trim()).filter(title => title && title !== '书名')
+      const failures = titles.flatMap(row => {
+        try {
+          const book = library.books.find(({ title }) => title === row)
+          if (!book) return [{ row, reason: '没有这本书' }]
+          borrow(member.id, book.id, 30)
+          return []
+        } catch (error) {
+          return [{ row, reason: (error as Error).message }]
+        }
+      })
+      return { success: titles.length - failures.length, failures }
+    }),
   )
 
   const ownLoan = ({ member, params }: Exchange) => {

@@ -1,7 +1,8 @@
 import type { Platform } from '../..'
 import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
+import { clientBase } from '../../../src/commons/settings/clientBase'
 import { errorCodes, FileReply, refuse } from '../../core/exchange'
-import { readingLibrary } from '../../data/lowcode/library'
+import { engineLibraries, readingLibrary } from '../../data/lowcode/library'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { pages } from '../../data/lowcode/pages'
 import { textsIn } from '../../data/lowcode/texts'
@@ -22,6 +23,12 @@ export function configuredPages({ get, data }: Platform) {
   get(lowcodeAPI.publishedComponents, () => ({ code: 0, data: { records: [] } }))
   get('files/reading-library/dist/outer-component-library.umd.min.js', () => {
     return new FileReply(Buffer.from(readingLibrary), 'text/javascript; charset=utf-8')
+  })
+
+  get(`${clientBase}engine/js/:file`, ({ params }) => {
+    const script = engineLibraries[params.file!.replace(/\.js$/, '')]
+    if (!script) return refuse(errorCodes.gone, 'No such library', 404)
+    return new FileReply(Buffer.from(script), 'text/javascript; charset=utf-8')
   })
 
   get(lowcodeAPI.currentUser, ({ member }): PageUser => {

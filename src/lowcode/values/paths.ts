@@ -10,7 +10,9 @@ export const isEmpty = (value: unknown) => value === undefined || value === null
 export function follow(value: unknown, path: Path): any {
   let found = value
   for (const step of path) {
-    if (!isRecord(found) || !Object.prototype.hasOwnProperty.call(found, step)) return undefined
+    // `in` lets the reader hear of a value that is not there yet.
+    if (!isRecord(found) || !(step in found) || !Object.prototype.hasOwnProperty.call(found, step))
+      return undefined
     found = found[step]
   }
   return found

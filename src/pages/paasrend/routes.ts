@@ -8,6 +8,7 @@ export const paasRoutes: RouteRecordRaw[] = [
   { name: 'paasrend', path: '/paasrend/:appID', component, meta },
   { name: 'website', path: '/website/:appID/:page?', component, meta },
   { name: 'website-alias', path: '/website-alias/:pathMatch(.*)', component, meta },
+  { name: 'flowform', path: '/workflow/flowform', component, meta },
   { name: 'app-data-error', path: '/app-data-error', component: () => import('./DataErrorPage.vue') },
 ]
 

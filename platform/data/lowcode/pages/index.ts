@@ -5,12 +5,15 @@ import { everyComponent } from '../sample'
 import { bookPage } from './book'
 import { booksPage } from './books'
 import { loansPage } from './loans'
+import { deskPage, wishPage } from './more'
 
 /** The pages that the demo company configured. */
 export const pages: PageConfig[] = [
   booksPage,
   bookPage,
   loansPage,
+  wishPage,
+  deskPage,
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

@@ -10,6 +10,7 @@ import {
   openPage,
   page,
   picture,
+  pill,
   soft,
   system,
   tag,
@@ -27,6 +28,15 @@ const changeLoan = (path: string, done: string): ActionEntry => ({
   outputParams: [],
   returnActions: { success: [{ type: 'setView', target: 'loans', value: 'refresh' }, tip(done)], fail: [] },
 })
+
+const rowsAction = (subType: 'import' | 'export' | 'taskList', name: string, path?: string) =>
+  pill(subType, name, [
+    {
+      type: 'setImExport',
+      subType,
+      params: { bindInfo: path ? api('post', path) : [], inputParams: {}, strategy: 1 },
+    },
+  ])
 
 export const loansPage = page(pageIds.loans, '我的借阅', [
   words('reader', `{${system},fullName,姓名}`, { size: 17, weight: 600, padding: [16, 16, 2] }),
@@ -75,6 +85,21 @@ export const loansPage = page(pageIds.loans, '我的借阅', [
         },
       ],
     },
+  ),
+  columns(
+    'rows-in-and-out',
+    [
+      [
+        rowsAction('import', '导入书单', 'loan/import'),
+        rowsAction('export', '导出', 'loan/export'),
+        rowsAction('taskList', '任务队列'),
+        pill('wish', '荐书', [
+          { type: 'setWorkflow', workflowInfo: { id: 'wish', name: '荐书', formKey: pageIds.wish } },
+        ]),
+      ],
+    ],
+    { padding: [16, 16, 0, 8] },
+    { typeVal: '无分栏' },
   ),
   words(
     'components',

@@ -1,0 +1,31 @@
+import type { ComponentNode } from '../records/nodes'
+import { collectComponents, collectContainers } from './nodes'
+
+const inCards = [
+  'layout',
+  'divide-line',
+  'card-list',
+  'timeselect',
+  'datetime',
+  'select',
+  'radio',
+  'checkbox',
+  'number',
+  'switch',
+]
+const inCalendars = ['layout', 'divide-line', 'card-list', 'number']
+
+type Rule = (node: ComponentNode) => boolean
+
+const holds = (rule: Rule) => (node: ComponentNode) =>
+  [...collectContainers([node]), ...collectComponents([node])].some(
+    inner => inner.compAttr.uid !== node.compAttr.uid && rule(inner),
+  )
+
+/** What designers may not drop into cards, or into the days of a calendar. */
+export const isUnsupportedInCardList: Rule = ({ type, compName }) =>
+  compName === 'menu' || (type !== 'base' && !inCards.includes(compName))
+export const isUnsupportedInCalendar: Rule = ({ type, compName }) =>
+  type !== 'base' && !inCalendars.includes(compName)
+export const hasUnsupportedInCardList = holds(isUnsupportedInCardList)
+export const hasUnsupportedInCalendar = holds(isUnsupportedInCalendar)
