@@ -1,0 +1,67 @@
+import { attemptsOf, begin, confirm, handIn, option } from './support/exams'
+import { expect, expectToast, test } from './fixture'
+
+test('a marked essay changes the result of its author, and the place', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn()
+  await begin({ page, open }, 'exam-03')
+  await page.getByPlaceholder('请输入口令，最多6位').fill('BL2026')
+  await page.getByRole('button', { name: '确定' }).click()
+  await option(page, '微笑问候，留出空间').click()
+  const essay = page.getByRole('article').nth(3).getByRole('textbox')
+  await essay.fill('字'.repeat(5001))
+  await expectToast(page, '最多可输入 5000 字，超出部分未保留')
+  await expect(essay).toHaveValue('字'.repeat(5000))
+  await essay.fill('我先听他说完。')
+  await handIn(page)
+  await confirm(page).click()
+  await confirm(page).click()
+  await expect(page.getByText('主观题批阅后公布成绩', { exact: true })).toBeVisible()
+  const { id } = attemptsOf(platform, 'exam-03')[0]!
+
+  const marker = await colleague('chensiyuan')
+  await marker.open(`/activity/exam-markpaper/${id}/0/0`)
+  const mark = marker.page.getByRole('textbox', { name: '得分' }).first()
+  await expect(marker.page.getByText('我先听他说完。')).toBeVisible()
+  await mark.fill('31')
+  await expect(marker.page.getByText('请输入 0 到 30 之间的分数')).toBeVisible()
+  await marker.page.getByRole('button', { name: '提交' }).click()
+  await expectToast(marker.page, '还有题目未评分，或分数有误')
+  await marker.page.reload()
+  await expect(mark).toHaveValue('31')
+  await mark.fill('28.5')
+  await marker.page.getByRole('button', { name: '提交' }).click()
+  await expectToast(marker.page, /评分已提交/)
+
+  await page.reload()
+  await expect(page.getByText('38.5')).toBeVisible()
+  await open('/activity/basic/exam/exam-03')
+  await expect(page.getByText(/^第 \d 名$/)).toBeVisible()
+})
+
+test('an exam taken from a course shows its new score there', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  const course = platform.data.study.courses
+    .all()
+    .find(({ courseChapters }) =>
+      courseChapters.some(chapter => chapter.courseChapterSections.some(one => one.resourceId === 'exam-01')),
+    )!
+  await open(`/study/course/detail/${course.id}`)
+  const row = page.getByText('安全生产月知识考试').first()
+  await page.getByRole('button', { name: /第三章/ }).click()
+  await row.click()
+  await page.getByRole('button', { name: /开始考试/ }).click()
+  await option(page, '切断电源').click()
+  await handIn(page)
+  await confirm(page).click()
+  await confirm(page).click()
+  await expect(page.getByRole('button', { name: '查看答卷' })).toBeVisible()
+  await page.goBack()
+  await expect(row).toBeVisible()
+  await expect(page.getByText(/(^|\D)8(\.0)? ?分/).first()).toBeVisible()
+})
