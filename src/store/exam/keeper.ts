@@ -47,7 +47,8 @@ export function answerKeeper(
 ) {
   /** What was answered since it was last kept. */
   const fresh = new Set<Question>()
-  let hasNewMarks = false
+  /** The copy of the whole paper may follow a moment later: a long one would hold up the next tap. */
+  let isCopyOld = false
   // Clocks may be set back; a later answer still counts as the later one.
   let answeredAt = Math.max(
     lastAnsweredAt(examRecordId, owner) ?? 0,
@@ -66,18 +67,24 @@ export function answerKeeper(
     )
   owe()
 
+  /** What the server has to hear lies on the device at once. */
+  function keepFresh() {
+    if (isOver || !fresh.size) return
+    answeredAt = Math.max(Date.now() + ahead, answeredAt + 1)
+    owe()
+    keepUnsentAnswers([...fresh].map(question => unsentAnswer(examRecordId, question)))
+    fresh.clear()
+    isCopyOld = true
+  }
+
   let keeping: ReturnType<typeof setTimeout> | undefined
+  const keepSoon = () => (keeping ??= setTimeout(keep, keepWithin))
   function keep() {
     clearTimeout(keeping)
     keeping = undefined
-    if (isOver || (!fresh.size && !hasNewMarks)) return
-    if (fresh.size) {
-      answeredAt = Math.max(Date.now() + ahead, answeredAt + 1)
-      owe()
-      keepUnsentAnswers([...fresh].map(question => unsentAnswer(examRecordId, question)))
-    }
-    fresh.clear()
-    hasNewMarks = false
+    keepFresh()
+    if (isOver || !isCopyOld) return
+    isCopyOld = false
     cachePaper(examRecordId, questions)
   }
 
@@ -145,16 +152,17 @@ export function answerKeeper(
     /** A choice is kept at once. */
     answered(question: Question) {
       fresh.add(question)
-      keep()
+      keepFresh()
+      keepSoon()
       saveSoon()
     },
     typed(question: Question) {
       fresh.add(question)
-      keeping ??= setTimeout(keep, keepWithin)
+      keepSoon()
       saveSoon()
     },
     marked() {
-      hasNewMarks = true
+      isCopyOld = true
       keep()
     },
     keep,
