@@ -1,7 +1,6 @@
 import type { RuleRecord } from '@/api/system'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { tellHost } from '@/commons/bridge'
-import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
@@ -88,9 +87,11 @@ export const actions = {
     { dispatch, rootState, rootGetters }: Context,
     { id: organizationId }: Company,
   ): Promise<void> {
-    await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, record => {
+    await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, async record => {
       const user = rootState.sys.settingData.currentUser
       if (!user) return
+      // It brings the default covers of all kinds, which a sign-in does without.
+      const { getModuleCoverUrl } = await import('@/commons/addresses/files')
       const pictureAddress = (file: string) =>
         rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
       const config = watermarkFor(ruleValue(record, {}), user, pictureAddress)

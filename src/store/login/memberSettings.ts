@@ -1,7 +1,7 @@
 import { promiseTimeout } from '@vueuse/core'
 import type { SettingData } from '@/api/records'
-import { deviceStore } from '@/commons/device/deviceStore'
 import { fromJson } from '@/commons/device/fromJson'
+import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { localUserField } from '@/commons/member/loginRecord'
 import { keptSignIn } from '@/commons/member/signInCookie'
@@ -27,13 +27,21 @@ export function likelyMember() {
   }
 }
 
+/** The global table for players that stand outside the client's memory, while somebody is signed in. */
+async function keepGlobalTable() {
+  const { deviceStore } = await import('@/commons/device/deviceStore')
+  const { global } = rootVm
+  if (global.currentUser) await deviceStore.setItem(globalKey, JSON.parse(JSON.stringify(global)))
+  else await deviceStore.removeItem(globalKey)
+}
+
 /** Says who is signed in: to the whole client, and to its next start, which may have no network. */
 export async function keepMemberRecord(record: SettingData) {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', record)
   try {
     localStorage.setItem(recordKey, JSON.stringify(record))
     startPlugin('storageSaveNativeCache')
-    if (record.currentUser) await deviceStore.setItem(globalKey, JSON.parse(JSON.stringify(rootVm.global)))
+    whenFree(() => keepGlobalTable().catch(error => console.log('settings 出错：', error)))
   } catch (error) {
     console.log('settings 出错：', (error as Error).message)
   }
@@ -58,5 +66,5 @@ export async function loadMemberSettings() {
 export async function dropMemberRecord() {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
   localStorage.setItem(recordKey, '')
-  await deviceStore.removeItem(globalKey)
+  await keepGlobalTable()
 }

@@ -13,7 +13,7 @@ import { sendUnsent } from '@/commons/keeping/unsent'
 import { date } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
-import { askForCourseRules, mayCost } from './askForCourse'
+import { mayCost } from './askForCourse'
 import { lastCommitsSettled } from './lastCommits'
 import type { ProgressLoad } from './progress'
 import type { CourseInfo, CourseSource, StudyState } from './state'
@@ -233,7 +233,6 @@ async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpe
   }
   try {
     await whileBusy(async () => {
-      askForCourseRules({ courseId, type, sourceId: opening.sourceId })
       const courseInfoRes = await fetchCourse(courseId, { type })
       if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
       await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })

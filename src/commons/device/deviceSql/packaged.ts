@@ -1,13 +1,14 @@
 import type { Database } from 'sql.js'
-import { deviceStore } from '../deviceStore'
 import { createLine } from '../../utils/inTurn'
 import type { SqlDatabase, SqlRows, SqlTransaction, SqlValue } from './types'
+
+const storage = async () => (await import('../deviceStore')).deviceStore
 
 async function load(key: string): Promise<Database> {
   const [{ default: initSqlJs }, bytes] = await Promise.all([
     // The engine lies inside this script: a client on the device cannot fetch a file of its own beside it.
     import('sql.js/dist/sql-wasm-inline.js'),
-    deviceStore.getItem<Uint8Array>(key),
+    storage().then(store => store.getItem<Uint8Array>(key)),
   ])
   const { Database } = await initSqlJs()
   return new Database(bytes)
@@ -37,7 +38,7 @@ export function openPackaged(name: string): SqlDatabase {
           const database = (known ??= await load(key))
           const rows = run(database, sql, params)
           // What is reported as written lies on the device.
-          if (!/^\s*select/i.test(sql)) await deviceStore.setItem(key, database.export())
+          if (!/^\s*select/i.test(sql)) await (await storage()).setItem(key, database.export())
           onSuccess?.(transaction, { rows })
         } catch (error) {
           onError?.(transaction, error)
