@@ -1,4 +1,5 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
+import { gzipSync } from 'node:zlib'
 import { servicingCode } from '../src/api/service'
 import { readBody } from './core/body'
 import { FileReply, Refusal, type Exchange } from './core/exchange'
@@ -39,11 +40,14 @@ function send(response: ServerResponse, status: number, reply: unknown) {
     response.end(reply.bytes)
     return
   }
+  const text = JSON.stringify(reply ?? {})
+  const packs = text.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip')
   response.writeHead(status, {
     'content-type': 'application/json; charset=utf-8',
     'cache-control': 'no-store',
+    ...(packs && { 'content-encoding': 'gzip' }),
   })
-  response.end(JSON.stringify(reply ?? {}))
+  response.end(packs ? gzipSync(text) : text)
 }
 
 /** The demo company's server with fresh data: a request handler and its sockets. */

@@ -38,7 +38,7 @@ export interface SentMessage {
 /** Everything the demo company holds, fresh for each platform. */
 export function createData() {
   const memberTable = new Table<Member>('member', members)
-  const failures = new Map<string, Refusal>()
+  const failures = new Map<string, Refusal[]>()
   const now = (): number => Date.now() + data.clockAhead
   const data = {
     // What the areas keep: one line each.
@@ -94,14 +94,9 @@ export function createData() {
     /** Milliseconds that the platform's clock runs ahead of ours. */
     clockAhead: 0,
     now,
-    /** Lets the next request of a path fail. */
-    failNext: (path: string, refusal: Refusal) => void failures.set(path.replace(/^\/+/, ''), refusal),
-    takeFailure(path: string) {
-      const key = path.replace(/^\/+/, '')
-      const refusal = failures.get(key)
-      failures.delete(key)
-      return refusal
-    },
+    /** Lets the next requests of a path fail, one for each refusal. */
+    failNext: (path: string, ...refusals: Refusal[]) => void failures.set(path.replace(/^\/+/, ''), refusals),
+    takeFailure: (path: string) => failures.get(path.replace(/^\/+/, ''))?.shift(),
   }
   return data
 }

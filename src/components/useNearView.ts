@@ -5,12 +5,12 @@ const arrivals = new WeakMap<Element, () => void>()
 let observer: IntersectionObserver | undefined
 
 function observe(element: Element, arrive: () => void) {
-  // Half a screen around what is shown, also where a part of the page scrolls by itself.
+  // A quarter of a screen around what is shown, also where a part of the page scrolls by itself.
   observer ??= new IntersectionObserver(
     entries => {
       for (const { target, isIntersecting } of entries) if (isIntersecting) arrivals.get(target)?.()
     },
-    { rootMargin: '50%', scrollMargin: '50%' },
+    { rootMargin: '25%', scrollMargin: '25%' },
   )
   arrivals.set(element, arrive)
   observer.observe(element)

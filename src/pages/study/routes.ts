@@ -21,7 +21,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'course-detail-index',
     path: '/study/course/detail/:id',
     component: () => import('./course/detail/index.vue'),
-    meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse(String(params.id)) },
+    meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse({ courseId: String(params.id) }) },
   },
   // A shared course is only looked at.
   {

@@ -41,7 +41,8 @@ export async function keepMemberRecord(record: SettingData) {
   try {
     localStorage.setItem(recordKey, JSON.stringify(record))
     startPlugin('storageSaveNativeCache')
-    whenFree(() => keepGlobalTable().catch(error => console.log('settings 出错：', error)))
+    if (record.currentUser)
+      whenFree(() => keepGlobalTable().catch(error => console.log('settings 出错：', error)))
   } catch (error) {
     console.log('settings 出错：', (error as Error).message)
   }

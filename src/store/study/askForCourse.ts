@@ -10,17 +10,13 @@ import type { CourseSource } from './state'
 /** Courses of a subject or plan cost nothing by themselves. */
 export const mayCost = ({ sourceId, type }: CourseSource) => !sourceId || Number(type) === 8
 
-/** What a course is opened with, beside its own record. */
-export function askForCourseRules(source: CourseSource) {
+/** The course and everything that its opening reads. */
+export function askForCourse(source: CourseSource) {
   const { company, department } = likelyMember()
+  askAhead(`${courseAPI.courseDetailUrl}/${source.courseId}`, { type: source.type })
   if (department) askAhead(systemAPI.getRuleForSocket, { keys: guardKeys, organizationId: department })
   if (mayCost(source)) askAhead(paymentAPI.goodsPrice, { id: source.courseId })
   askAhead(systemAPI.ruleConfig, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId: company })
   for (const key of Object.values(courseRuleKeys))
     askAhead(systemAPI.getRule, { key, organizationId: company })
-}
-
-export function askForCourse(courseId: string) {
-  askAhead(`${courseAPI.courseDetailUrl}/${courseId}`)
-  askForCourseRules({ courseId })
 }

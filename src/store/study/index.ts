@@ -1,6 +1,6 @@
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
-import { askForCourseRules } from './askForCourse'
+import { askForCourse } from './askForCourse'
 import { mutations } from './mutations'
 import { studyState, type StudyState } from './state'
 
@@ -71,7 +71,7 @@ const study = defineModule({
     ...actions,
     /** What a course is opened with is asked for while the code for it comes. */
     validateCourseInfo(context, opening) {
-      if (context.rootState.login.isLogin) askForCourseRules(opening)
+      if (context.rootState.login.isLogin) askForCourse(opening)
       return actions.validateCourseInfo(context, opening)
     },
   } satisfies typeof actions,
