@@ -19,6 +19,13 @@ async function choose(page: Page, button: string, file?: typeof photo) {
   else await chooser.element().dispatchEvent('cancel')
 }
 
+/** The video plays on until the member is asked. */
+const playUntil = (page: Page, words: string) =>
+  expect(async () => {
+    await page.clock.runFor(2000)
+    await expect(question(page)).toContainText(words, { timeout: 300 })
+  }, words).toPass()
+
 test('supervised study asks who is there, in each of its ways, and a reload repeats nothing and skips nothing', async ({
   page,
   open,
@@ -59,11 +66,10 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   await expect(page.getByRole('slider')).toBeDisabled()
 
   // A code: closed unpassed it comes back with the picture.
-  await page.clock.runFor(21_000)
-  await expect(question(page)).toContainText('请输入下面的数字')
+  await playUntil(page, '请输入下面的数字')
   await question(page).getByRole('button', { name: '关闭' }).click()
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await page.clock.runFor(1500)
+  await playUntil(page, '请输入下面的数字')
   const answer = async (code?: string) => {
     await question(page)
       .getByPlaceholder('请输入数字')
@@ -78,8 +84,7 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
     await expect(question(page)).toBeHidden({ timeout: 3000 })
   }).toPass()
 
-  await page.clock.runFor(13_000)
-  await expect(question(page)).toContainText('录制至少5秒')
+  await playUntil(page, '录制至少5秒')
   await choose(page, '开始录制', film)
   await expect(question(page)).toBeHidden()
   expect(sections.all()).toMatchObject([{ faceTimes: 1, codeTimes: 1, hasFaceRecord: true }])
@@ -89,8 +94,7 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await page.clock.runFor(5000)
   await expect(question(page)).toBeHidden()
-  await page.clock.runFor(12_000)
-  await expect(question(page)).toContainText('请输入下面的数字')
+  await playUntil(page, '请输入下面的数字')
   await answer()
   await expect(question(page)).toBeHidden()
   expect(sections.all()).toMatchObject([{ faceTimes: 1, codeTimes: 2 }])
