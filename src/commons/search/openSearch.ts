@@ -1,5 +1,6 @@
 import type { BottomNavItem } from '@/api/home'
 import { t } from '../texts/i18n'
+import { whenFree } from '../http/whenFree'
 import { rootVm } from '../rootView'
 import { kindsOfSearch, searchKinds, type SearchKind } from './kinds'
 
@@ -76,3 +77,11 @@ export const openVoiceSearch = () => open('all', { id: '2' })
 /** From the voice search back to the typed one. */
 export const leaveVoiceSearch = (scope: string) =>
   rootVm.$router.replace({ path: `/fullSearch/${scope}`, query: typed(navigationTitles()) })
+
+/** Whoever taps the search wants to type at once: its code comes before, when the line is free. */
+export const prepareSearch = () =>
+  whenFree(() => {
+    const page = rootVm.$router.resolve({ name: 'fullSearch', params: { kind: 'all' } }).matched[0]
+    const load = page?.components?.default as undefined | (() => Promise<unknown>)
+    if (typeof load === 'function') load().catch(() => undefined)
+  })
