@@ -1,8 +1,12 @@
 import { expect, it } from 'vitest'
 import type { ComponentNode } from '../records/nodes'
+import { ellipsisText, genUniqueId, normaliseFlagObject } from './baseUtils'
 import { hasUnsupportedInCalendar, hasUnsupportedInCardList, isUnsupportedInCardList } from './cardListRules'
 import { formatData } from './displayData'
+import { unescapeHtml } from './domUtils'
 import { ensureHelpInfoI18n, ensureI18nText } from './i18nRecords'
+import { parseInterfaceInfo } from './interfaceInfo'
+import { parseFileCloudConfig, stripEmoji } from './runtimeUtils'
 
 const options = [
   { code: '1', label: 'A' },
@@ -60,4 +64,25 @@ it('keeps out of cards and calendars what they cannot show', () => {
   const layout = node('layout', 'layout', [node('form', 'switch')])
   expect(hasUnsupportedInCardList(layout)).toBe(false)
   expect(hasUnsupportedInCalendar(layout)).toBe(true)
+})
+
+it('reads what configurations hold as text', () => {
+  const configs = { 7: { viewUrl: 'x' } }
+  expect(parseFileCloudConfig({ current: JSON.stringify({ configs }), open: '1' })).toEqual({
+    current: { configs },
+    open: '1',
+  })
+  const rows = '[{"id":9223372036854775807,"code":"a","assignType":1,"attrVals":"{\\"format\\":\\"YEAR\\"}"}]'
+  expect(parseInterfaceInfo({ reqUri: 'x', reqMethod: 'get', reqBody: rows }).reqBody).toMatchObject([
+    { id: '9223372036854775807', assignType: null, attrVals: { format: 'YEAR' } },
+  ])
+})
+
+it('cleans texts and values', () => {
+  expect(stripEmoji('好😀的→©a1')).toBe('好的a1')
+  expect(unescapeHtml('&lt;b&gt;')).toBe('<b>')
+  expect(ellipsisText('0123456789', 10)).toBe('0123456789')
+  expect(normaliseFlagObject({ a: 'true', b: 'x', c: 'undefined' })).toEqual({ a: true, b: 'x', c: null })
+  const [one, next] = [genUniqueId(), genUniqueId()].map(id => parseInt(id, 36))
+  expect(next).toBeGreaterThan(one!)
 })

@@ -1,0 +1,15 @@
+/** The text of escaped markup. It is read by a document that loads and runs nothing. */
+export function unescapeHtml(text: string): string {
+  if (!text.includes('&lt;') || !text.includes('&gt;')) return text.replace(/[\n\t|]/g, '')
+  return new DOMParser().parseFromString(text, 'text/html').documentElement.textContent ?? ''
+}
+
+/** Whether an element or one around it has either text in its classes. */
+export function hasAncestorClass(element: Element, one: string, other: string): boolean {
+  if (!document.body.contains(element)) return false
+  for (let at: Element | null = element; at && at !== document.documentElement; at = at.parentElement) {
+    const classes = at.getAttribute('class') ?? ''
+    if (classes.includes(one) || classes.includes(other)) return true
+  }
+  return false
+}
