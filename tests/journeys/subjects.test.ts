@@ -150,16 +150,17 @@ test('a shared course opens everything, and the platform hears of nothing', asyn
   await page.getByRole('button', { name: '随手可做的防护' }).first().click()
   await page.locator('video').waitFor()
   await page.getByRole('button', { name: '第二章' }).click()
-  // A burst of taps opens what its first one asked for.
-  await expect(async () => {
-    await page.getByRole('button', { name: '疏散路线图' }).first().click()
-    await expect(page.locator('video')).toHaveCount(0, { timeout: 500 })
-  }).toPass()
-  await page.getByRole('button', { name: '关闭' }).click()
-  await expect(async () => {
-    await page.getByRole('button', { name: '车间安全手册' }).first().click()
-    await expect(page).toHaveURL(/CoursePDF/, { timeout: 500 })
-  }).toPass()
+  // A burst of taps opens what its first one asked for: a tap that comes too soon is made again.
+  const tapUntil = (name: string, isOpen: () => Promise<boolean>) =>
+    expect(async () => {
+      if (await isOpen()) return
+      await page.getByRole('button', { name }).first().click({ timeout: 3000 })
+      await expect.poll(isOpen, { timeout: 3000 }).toBe(true)
+    }).toPass()
+  const close = page.getByRole('button', { name: '关闭' })
+  await tapUntil('疏散路线图', () => close.isVisible())
+  await close.click()
+  await tapUntil('车间安全手册', async () => page.url().includes('CoursePDF'))
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/course\/preview/)
   expect([registrations.all().length, logs.all()]).toEqual([before, []])

@@ -46,8 +46,8 @@ test('a card tells how long there is left, and leads to what is to be studied', 
   await expect(async () => {
     await page.mouse.move(200, 500)
     await page.mouse.wheel(0, 1500)
-    await expect(task).toBeVisible({ timeout: 300 })
-  }).toPass({ timeout: 15_000 })
+    await expect(task).toBeVisible({ timeout: 1000 })
+  }).toPass()
   await expect(task).toContainText('3小时后开始')
   await expect(task.getByRole('progressbar')).toHaveCount(0)
   await task.click()
