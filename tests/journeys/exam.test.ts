@@ -142,10 +142,10 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
   await expect(page.getByRole('article').first()).toBeVisible()
   /** The platform no longer knows the sign-in; the next automatic save finds out. */
   async function answerWithoutSignIn(text: string) {
+    await option(page, text).click()
     const cookies = await page.context().cookies()
     const { value } = cookies.find(({ name }) => name === 'authorization')!
     platform.data.sessions.close(decodeURIComponent(value).split('__')[1]!)
-    await option(page, text).click()
     await page.evaluate(() => document.dispatchEvent(new Event('pause')))
   }
   await answerWithoutSignIn('切断电源')
