@@ -66,6 +66,8 @@ test('back from a course the list stands where it was, and its row has changed',
   await row.scrollIntoViewIfNeeded()
   const visits = course.visits
   await expect(row).toContainText(String(visits))
+  // The bar above has its second line once the company's settings are there.
+  await expect(page.getByText('会员专享').first()).toBeVisible()
   const before = (await row.boundingBox())!.y
 
   await row.click()
@@ -78,7 +80,7 @@ test('back from a course the list stands where it was, and its row has changed',
 
   await expect(row).toContainText(String(visits + 1))
   await expect(row).toContainText((course.avgScore! / 10).toFixed(1))
-  expect(Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(3)
+  await expect.poll(async () => Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(3)
   await expect(tab(page, '专业技能')).toBeVisible()
 })
 
