@@ -63,7 +63,9 @@ test('back from a course the list stands where it was, and its row has changed',
   await page.getByRole('button', { name: '专业技能' }).click()
   await page.getByRole('button', { name: '全部专业技能' }).click()
   const row = rows(page).filter({ hasText: course.name })
-  await row.scrollIntoViewIfNeeded()
+  // The filtered list has come, and so have the company's rules, which bring the sort controls.
+  await expect(rows(page).first()).toContainText(course.name)
+  await expect(page.getByRole('button', { name: '会员专享', exact: true })).toBeVisible()
   const visits = course.visits
   await expect(row).toContainText(String(visits))
   // The bar above has its second line once the company's settings are there.
