@@ -6,4 +6,6 @@ export const clientService: Record<string, (args: any[]) => unknown> = {
   // The web storage of a browser persists by itself.
   storageSaveNativeCache: () => '',
   splashHide: () => '',
+  // A picture is a text; whoever types the same one shows the same face.
+  faceDetectLogin: () => window.prompt('人脸照片') || 'error',
 }

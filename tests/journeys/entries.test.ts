@@ -1,6 +1,6 @@
 import { devices } from '@playwright/test'
 import { companyId } from '../../platform/data/organizations'
-import { expect, test } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const course = '/study/course/detail/course-03'
 
@@ -56,4 +56,44 @@ test('the phone signs the computer beside it in, once', async ({ page, open, sig
   await page.getByRole('button').filter({ hasText: /登录/ }).first().dblclick()
   await expect(computer.getByText('您好，林晓舟')).toBeVisible()
   await computer.close()
+})
+
+test('a member signs in by face, and the third wrong one leads back to the form', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+  context,
+}) => {
+  let face = 'linxiao'
+  page.on('dialog', dialog => void dialog.accept(face))
+  await signIn()
+  await inShell()
+  await open('/recognitionSetting')
+  await page.getByRole('button', { name: /录入/ }).first().click()
+  await expectToast(page, '人脸已录入')
+
+  await context.clearCookies({ name: 'authorization' })
+  const show = () =>
+    page
+      .getByRole('button', { name: /人脸|刷脸|识别/ })
+      .first()
+      .click()
+  await open('/recognition')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/recognitionLogin/)
+  await show()
+  await expect(page.getByRole('button', { name: '我的' })).toBeVisible()
+
+  await context.clearCookies({ name: 'authorization' })
+  face = 'somebody else'
+  await open('/recognition')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/recognitionLogin/)
+  for (let attempt = 0; attempt < 3; attempt++) {
+    const answer = page.waitForResponse(/app-login-face/)
+    await show()
+    await answer
+  }
+  await expect(page).toHaveURL(/login$/)
 })
