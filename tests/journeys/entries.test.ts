@@ -19,7 +19,7 @@ test('members come in by messengers and portals, without a form, and to the page
   for (const [turn, door] of [...doors, 'free-auth', 'wechat-auth', 'common-auth-kept'].entries()) {
     const member = turn % 2 ? 'chensiyuan' : 'linxiao'
     await enter(member, door)
-    await expect(page.getByRole('button', { name: '我的' }), door).toBeVisible()
+    await expect(page.getByRole('button', { name: '我的', exact: true }), door).toBeVisible()
     await page.goto('/app/wechat/#/home/profile')
     await expect(page.getByText(names[member]), door).toBeVisible()
   }
@@ -83,7 +83,7 @@ test('a member signs in by face, and the third wrong one leads back to the form'
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/recognitionLogin/)
   await show()
-  await expect(page.getByRole('button', { name: '我的' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '我的', exact: true })).toBeVisible()
 
   await context.clearCookies({ name: 'authorization' })
   face = 'somebody else'
