@@ -136,14 +136,18 @@ test('the way back leads to the list as it was left, with what has changed meanw
   const list = page.locator('.page-container .wrapper')
   await page.getByRole('button', { name: '多选' }).click()
   await card(page, '招聘七讲').click()
-  await list.evaluate(box => box.scrollTo(0, 1200))
+  // The client hears of it with the next picture.
+  await list.evaluate(async box => {
+    box.scrollTo(0, 1200)
+    for (let picture = 0; picture < 3; picture++) await new Promise(requestAnimationFrame)
+  })
   await page.evaluate(path => void window.lkhVue.$router.push(path), `/paasrend/${pageIds.loans}`)
   await expect(page.getByText('林晓舟')).toBeVisible()
   data.library.lend('member-20', data.library.books[0]!.id, 30)
   await page.goBack()
   await expect(page.getByText(`可借 ${data.library.available()} 册`)).toBeAttached()
   await expect(page.getByText('已选 1 本')).toBeAttached()
-  expect(await list.evaluate(box => box.scrollTop)).toBe(1200)
+  await expect.poll(() => list.evaluate(box => box.scrollTop)).toBe(1200)
 })
 
 test('the list is drawn to its last book, and only what is near stands in the document', async ({
