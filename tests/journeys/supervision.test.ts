@@ -19,9 +19,16 @@ async function choose(page: Page, button: string, file?: typeof photo) {
   else await chooser.element().dispatchEvent('cancel')
 }
 
+/** A video that was begun goes on by itself, sometimes just before it is tapped, which stops it. */
+async function play(page: Page) {
+  const button = page.getByRole('button', { name: '播放', exact: true }).first()
+  if (!(await question(page).isVisible()) && !(await isPlaying(page))) await button.click({ timeout: 1000 })
+}
+
 /** The video plays on until the member is asked. */
 const playUntil = (page: Page, words: string) =>
   expect(async () => {
+    await play(page)
     await page.clock.runFor(2000)
     await expect(question(page)).toContainText(words, { timeout: 300 })
   }, words).toPass()
@@ -68,7 +75,6 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   // A code: closed unpassed it comes back with the picture.
   await playUntil(page, '请输入下面的数字')
   await question(page).getByRole('button', { name: '关闭' }).click()
-  await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await playUntil(page, '请输入下面的数字')
   const answer = async (code?: string) => {
     await question(page)
@@ -91,7 +97,10 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
 
   await page.clock.runFor(2000)
   await page.reload()
-  await page.getByRole('button', { name: '播放', exact: true }).first().click()
+  await expect(async () => {
+    await play(page)
+    expect(await isPlaying(page)).toBe(true)
+  }).toPass()
   await page.clock.runFor(5000)
   await expect(question(page)).toBeHidden()
   await playUntil(page, '请输入下面的数字')
