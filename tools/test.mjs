@@ -1,5 +1,32 @@
+import { spawn } from 'node:child_process'
 import { installChromium, installPackages, runOrExit } from './prepare.mjs'
+
+/** Runs a script of `package.json` and shows what it said once it has ended, as others run beside it. */
+function runBeside(script, ...options) {
+  const started = Date.now()
+  const step = spawn('npm', ['run', '--silent', script, '--', ...options], {
+    stdio: ['ignore', 'pipe', 'pipe'],
+    env: { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) },
+  })
+  const output = []
+  for (const stream of [step.stdout, step.stderr]) stream.on('data', part => output.push(part))
+  return new Promise(resolve =>
+    step.on('close', status => {
+      const seconds = Math.round((Date.now() - started) / 1000)
+      console.log(`\n— ${script}: ${status === 0 ? 'passed' : 'failed'} after ${seconds} s`)
+      process.stdout.write(Buffer.concat(output))
+      resolve(status === 0)
+    }),
+  )
+}
 
 installPackages()
 installChromium()
-for (const step of ['check', 'unit', 'build', 'journeys']) runOrExit('npm', ['run', '--silent', step])
+const passed = await Promise.all([
+  runBeside('check'),
+  runBeside('unit', '--silent=passed-only'),
+  runBeside('build', '--logLevel', 'warn'),
+])
+if (passed.includes(false)) process.exit(1)
+console.log('\n— journeys')
+runOrExit('npm', ['run', '--silent', 'journeys'])

@@ -49,6 +49,7 @@ test('everything is asked at once and once, and counts in order: the home waits 
   const answered = page.waitForResponse(`**/${homeAPI.homeTemplate}*`)
   await open('/home')
   await answered
+  await page.waitForFunction(() => 'lkhVue' in window)
   const shownHome = () => page.evaluate(() => window.lkhVue.$store.state.home.homeSelectConfigId)
   expect(await shownHome()).toBe('')
   release()

@@ -27,7 +27,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
 
   await page.reload()
   await expect(page).toHaveURL(/#\/knowledge$/)
-  const memberName = () => page.evaluate(() => window.lkhVue.global.currentUser?.fullName)
+  const memberName = () => page.evaluate(() => window.lkhVue?.global.currentUser?.fullName)
   await expect.poll(memberName).toBe('林晓舟')
 
   await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))

@@ -5,6 +5,7 @@ import { reasonOf } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { closeToast, toast } from '@/commons/feedback/toast'
+import { tellWrong } from '@/commons/feedback/wrongField'
 import { commitSignIn, type LoginData } from '@/store/login/commitSignIn'
 import type { SignInParams } from '@/store/login/signIn'
 import type { WeChatBinding } from '@/store/login/weChat'
@@ -81,7 +82,8 @@ export function useSignIn() {
   async function submitSecondaryVerification(text: string) {
     const { factorMark, factorType } = secondaryVerificationData.value ?? {}
     if (!factorMark || !factorType) return
-    if (!text) return toast(t(factorType === '1' ? 'lkh.1065709' : 'lkh.1065708'))
+    if (!text)
+      return tellWrong({ field: 'factor', message: t(factorType === '1' ? 'lkh.1065709' : 'lkh.1065708') })
     const proof = factorType === '1' ? { pword: text } : { dynamicPassword: text }
     await once(async () => {
       try {

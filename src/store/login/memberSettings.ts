@@ -51,16 +51,33 @@ export async function keepMemberRecord(record: SettingData) {
 /** A network that answers nothing must not keep the client from starting; what comes later still counts. */
 const longestWait = 8000
 
+const attempts = 3
+
+/** The record that the device kept of the member. Somebody else's may still lie here when a portal has signed them in. */
+function ownRecord() {
+  const kept = keptMemberRecord()
+  const last = localUserField('userid')
+  return kept.currentUser && (!last || last === kept.currentUser.id) ? kept : undefined
+}
+
+/** Nothing can be kept for a member whom the client doesn't know: then one lost answer is asked for again. */
+async function askForSettings() {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await rootVm.$store.dispatch('getRASSettingAction')
+    } catch (failure) {
+      if (attempt === attempts || ownRecord() || !rootVm.isLogin) throw failure
+    }
+  }
+}
+
 /** The settings of the signed-in member; without a network those that the device kept. */
 export async function loadMemberSettings() {
   try {
-    await Promise.race([rootVm.$store.dispatch('getRASSettingAction'), promiseTimeout(longestWait, true)])
+    await Promise.race([askForSettings(), promiseTimeout(longestWait, true)])
   } catch {
-    const kept = keptMemberRecord()
-    const last = localUserField('userid')
-    // Somebody else's record may still lie here when a portal has signed the member in.
-    const isOwn = !last || last === kept.currentUser?.id
-    if (kept.currentUser && isOwn && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
+    const kept = ownRecord()
+    if (kept && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
   }
 }
 

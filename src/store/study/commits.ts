@@ -27,6 +27,14 @@ export type LateProgress = (VideoProgressBody | DocProgressBody) & {
   mark?: string
 }
 
+/**
+ * Study on two devices at once does not count. What was over before the other one began does: it waits until that one is
+ * done.
+ */
+function waitForOtherDevice(failure: unknown): never {
+  throw errorCodeOf(failure) === 40920 ? new Error('The member studies on another device') : failure
+}
+
 /** What is not answered by then was lost on the way. Sending it again counts nothing twice. */
 const timeout = 20_000
 
@@ -114,7 +122,8 @@ export const commitActions = {
     if (!logId) return
     const path = isDocument ? courseAPI.docProgressUrl : courseAPI.videoProgressUrl
     const late = { ...body, logId, flush: true }
-    const reply = await postForm(body.useNewRule ? courseAPI.updateProgressUrl : path, late, { timeout })
+    const sent = postForm(body.useNewRule ? courseAPI.updateProgressUrl : path, late, { timeout })
+    const reply = await sent.catch(waitForOtherDevice)
     await dispatch('changeProgress', { progress: [reply.body] })
   },
 

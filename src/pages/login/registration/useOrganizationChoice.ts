@@ -5,6 +5,7 @@ import { reasonOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
+import { tellWrong } from '@/commons/feedback/wrongField'
 import { useOrganizationTree, type OrganizationNode } from '@/components/organization/useOrganizationTree'
 import {
   cachedOrganizations,
@@ -59,7 +60,7 @@ export function useOrganizationChoice(
   }
 
   async function fGetOrgList() {
-    if (!form.companyName.trim()) return toast(t('lkh.101697'))
+    if (!form.companyName.trim()) return tellWrong({ field: 'companyName', message: t('lkh.101697') })
     await attempt(async () => {
       if (!root && !(await setRogCode())) return
       if (!tree.path.value.length) await tree.open([root!])
