@@ -106,7 +106,7 @@ test('a report needs a reason and a note, and says where the comment stands', as
   const submit = async () => {
     dialog.querySelector<HTMLElement>('.submit')!.click()
     await nextTick()
-    return lastToast()
+    return (lastToast() as { message?: string } | undefined)?.message
   }
   const note = dialog.querySelector('textarea')!
   await type(note, 'x'.repeat(1001))
