@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/data'
 import { sectionsOf } from '../../platform/data/study/courses'
+import { paymentAPI } from '../../src/api/payments'
 import { subjectAPI } from '../../src/api/subject'
 import { expect, expectToast, test } from './fixture'
 
@@ -87,8 +88,11 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await expect
     .poll(() => page.locator('video').evaluate(video => (video as HTMLVideoElement).played.length))
     .toBe(1)
+  // The page asks for the price again when it shows.
+  const priced = page.waitForResponse(`**/${paymentAPI.goodsPrice}*`)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/subject-02/)
+  await priced
   expect(counted()).toEqual(before)
 
   subjects.require('subject-02').price = { tipStatus: 1 }
