@@ -1,19 +1,8 @@
-import { ref } from 'vue'
 import type { HomeEntry } from '@/api/home'
-import { checkHandler } from '@/commons/bridge'
-import { scanSwitch } from '@/commons/scan/scanBridge'
+import { canScan, offerScan } from '@/commons/scan/offerScan'
 import { openSearch } from '@/commons/search/openSearch'
 import { onTagsWithAlias } from '@/commons/plugin/pushManager'
 import { rootVm } from '@/commons/rootView'
-import { isWXWork } from '@/commons/utils/env'
-
-const showScanCodeBtn = ref(false)
-
-/** Scans are offered where the host can scan; messengers have entries of their own. */
-async function offerScan() {
-  if (rootVm.isWechat || isWXWork) return
-  showScanCodeBtn.value = scanSwitch().isOn || (await checkHandler('scanCode'))
-}
 
 const searchKinds =
   'course subject class gensee knowledge-operation knowledge exam ask research match live'.split(' ')
@@ -40,7 +29,7 @@ function changeOrganization(entry: HomeEntry) {
 
 /** What the controls around the home's tab pages do. */
 export const useHomeShell = () => ({
-  showScanCodeBtn,
+  showScanCodeBtn: canScan,
   offerScan,
   goSearchOther,
   changeOrganization,

@@ -1,5 +1,5 @@
 import type { LocationQuery } from 'vue-router'
-import { reportArrival, signInToClass, takeLottery } from './codes'
+import { reportArrival, signInToClass, takeLottery } from '@/commons/scan/codes'
 
 /** The way back to a scanned address, and a reload, must not take its code again. */
 function isTaken() {

@@ -36,6 +36,11 @@ test.each([
     ['qrSign', { signId: 's1', classId: 'k1', timeStamp: '9' }],
   ],
   [link('businessType=9&businessId=k1'), ['qrReport', { classId: 'k1' }]],
+  [
+    link('businessId=s1&businessType=6&company_id=5&signId=s1&classId=k1&timeStamp=9'),
+    ['qrSign', { signId: 's1', classId: 'k1', timeStamp: '9' }],
+  ],
+  [link('businessId=k1&businessType=6&company_id=5&classId=k1'), ['qrReport', { classId: 'k1' }]],
   [link('businessType=10&businessId=d1'), ['homeGetLottery', { activityId: 'd1' }]],
   [
     link('businessType=4&businessId=r1&accessSecret=x'),

@@ -1,8 +1,8 @@
-import { tell } from '@/commons/feedback/dialogs'
-import { showFailure } from '@/commons/feedback/failure'
-import { t } from '@/commons/texts/i18n'
-import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/feedback/toast'
+import { tell } from '../feedback/dialogs'
+import { showFailure } from '../feedback/failure'
+import { toast } from '../feedback/toast'
+import { rootVm } from '../rootView'
+import { t } from '../texts/i18n'
 
 /** What codes do that open no item: class sign-ins, arrivals and lotteries. Failures are told by the actions. */
 const say = (key: string) => tell({ message: t(key) })

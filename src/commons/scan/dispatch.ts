@@ -1,12 +1,12 @@
-import { openByType, scanLinkItems, scanRecordItems } from '@/commons/items/businessTypes'
-import { openFromHome } from '@/commons/items/itemAddress'
-import type { BusinessCode } from '@/commons/scan/qrCode'
-import { reasonOf } from '@/commons/feedback/failure'
-import { readPcCode } from '@/commons/scan/pcSignIn'
-import { t } from '@/commons/texts/i18n'
-import { rootVm } from '@/commons/rootView'
-import { toast } from '@/commons/feedback/toast'
+import { reasonOf } from '../feedback/failure'
+import { toast } from '../feedback/toast'
+import { openByType, scanLinkItems, scanRecordItems } from '../items/businessTypes'
+import { openFromHome } from '../items/itemAddress'
+import { rootVm } from '../rootView'
+import { t } from '../texts/i18n'
 import { reportArrival, signInToClass, takeLottery } from './codes'
+import { readPcCode } from './pcSignIn'
+import type { BusinessCode } from './qrCode'
 
 /** A code of the platform: it opens its item like a tap does. */
 export function scanParams({ businessType, businessId = '', classId, timeStamp }: BusinessCode) {
@@ -24,8 +24,10 @@ export function linkValues(text: string): Record<string, string> {
 }
 
 export function scanUrl(text: string) {
-  const { businessType, businessId = '', signId = '', timeStamp, parentId } = linkValues(text)
+  const { businessType, businessId = '', signId = '', classId, timeStamp, parentId } = linkValues(text)
   const type = parseInt(businessType ?? '', 10)
+  // Class codes of sites that many companies share have the type of a class; the class they name tells them apart.
+  if (classId) return signId ? signInToClass({ signId, classId, timeStamp }) : reportArrival(classId)
   if (type === 7 || type === 10) return takeLottery(businessId)
   if (type === 8) return signInToClass({ signId, classId: businessId, timeStamp })
   if (type === 9) return reportArrival(businessId)
