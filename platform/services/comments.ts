@@ -45,6 +45,7 @@ export function comments({ get, post, remove, data, now }: Platform) {
     const found = comments
       .where({ businessId: query.businessId })
       .filter(isShown)
+      .reverse()
       .sort((a, b) => (b.topStatus ?? 0) - (a.topStatus ?? 0) || b.createTime - a.createTime)
     const { items, recordCount } = pageOf(found, query)
     return { items: items.map(comment => commentFor(visitor, comment)), recordCount }

@@ -20,6 +20,7 @@ const stored = () => client.platform.data.comments
 const onServer = (businessId = course) =>
   stored()
     .comments.where({ businessId, auditStatus: 1 })
+    .reverse()
     .sort((a, b) => (b.topStatus ?? 0) - (a.topStatus ?? 0) || b.createTime - a.createTime)
     .map(({ id }) => id)
 const state = () => client.store.state.comment
@@ -48,7 +49,9 @@ test.each<[string, () => unknown]>([
   ['the member posts', () => post('Thanks')],
   [
     'the member posts a page full',
-    () => Promise.all(Array.from({ length: 9 }, (_, turn) => post(`${turn}`))),
+    async () => {
+      for (let turn = 0; turn < 9; turn++) await post(`${turn}`)
+    },
   ],
   ['the member deletes', () => remove(4)],
   ['the member posts and deletes', () => post('Thanks').then(() => remove(2))],
