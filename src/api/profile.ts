@@ -18,6 +18,107 @@ export const profileAPI = service({
   untieMessenger: 'human/member/messenger/untie',
 })
 
+/** What members have studied, in all their courses and by the days on which they did. */
+export const learnedAPI = service({
+  getLearnCourseBefore: 'course-study/learned/front/registered',
+  getLearnCourseDatas: 'course-study/learned/front/courses',
+  getLearnCourseSelectTime: 'course-study/learned/front/courses-of-range',
+  getLearnTimeAllNew: 'course-study/learned/front/total-time',
+  getLearnTimeOfRange: 'course-study/learned/front/time-of-range',
+})
+
+/** Lists of the member's courses, subjects and documents. Paths of single records take "/" and an id behind them. */
+export const myStudyAPI = {
+  course: service({
+    list: 'course-study/my/courses',
+    giveupStudyUrl: 'course-study/my/courses/give-up',
+  }),
+  ...service({
+    subject: 'course-study/my/subjects',
+    subjectGiveUp: 'course-study/my/subjects/give-up',
+    studyNumber: 'course-study/my/subjects/study-number',
+    memberList: 'course-study/my/subjects/members',
+    /** Courses and subjects by their ids. */
+    course_list: 'course-study/course-front/list-by-ids',
+    knowledge: 'knowledge/my/documents',
+    myKnowledgeDel: 'knowledge/my/documents/delete',
+  }),
+}
+
+/** Courses by their ids, and how far the member is in them. */
+export const jobsAPI = service({
+  courseProgressList: 'course-study/position/front/courses',
+  courseList: 'course-study/position/front/course-progress',
+})
+
+export const lecturerAPI = service({
+  getInfo: 'human/lecturer/own/info',
+  activity: 'human/lecturer/own/activities',
+  history: 'human/lecturer/own/history',
+  edit: 'human/lecturer/own/edit',
+})
+
+/** Applications, and who decides on them. Paths of single records take "/" and an id behind them. */
+export const approvalAPI = service({
+  userWorkFlowCount: 'system/process-task/front/count',
+  desc: 'system/process-task/front/detail',
+  list: 'system/process-task/front/page',
+  operate: 'system/process-task/front/operate',
+  revoke: 'system/process-task/front/revoke',
+  members: 'system/process-task/front/members',
+})
+
+export const studyBillAPI = service({
+  studyBill: 'bigdata/study-bill/front',
+  logo: 'bigdata/study-bill/front/logo',
+  billSkin: 'bigdata/study-bill/front/skin',
+})
+
+/** The members below a manager. */
+export const subordinateAPI = service({
+  list: 'course-study/course-study-progress/find-my-subordinate-sort',
+  defaultlist: 'human/member-superior',
+})
+
+/** A course that was studied in a range of days. */
+export interface LearnedCourse {
+  courseId: string
+  name: string
+  coverPath?: string
+  finishStatus: 0 | 1 | 2
+  /** Seconds, in that range. */
+  studyTime: number
+  /** When it was last studied. */
+  time: number
+}
+
+/** A course as lists of positions and centres show it. */
+export interface CourseProgressRow {
+  id: string
+  courseName: string
+  finishStatus: number
+  subjectType: number | null
+  subjectUrl: string | null
+}
+
+/** Something that the member keeps. */
+export interface CollectionRow {
+  id: string
+  businessId: string
+  /** 1 a course, 2 a subject, 5 a live class, 7 a document. */
+  businessType: CollectionType
+  collectName: string
+  createTime: number
+  coverPath?: string
+  cover?: string
+  /** Of a document: what kind of file it is. */
+  type?: number
+  resourceId?: string
+  name?: string
+  resourceType?: number | string
+}
+export type CollectionType = 1 | 2 | 5 | 7
+
 interface Named {
   id: string
   name: string

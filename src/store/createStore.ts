@@ -5,7 +5,7 @@ import type { AppStore, RootState, StoreModule } from './types'
 export type FixedModules = Record<string, StoreModule>
 
 /** Modules share one table of names: the second owner of a name would silently answer too, so it stops the start. */
-function refuseDoubleNames(modules: FixedModules) {
+export function refuseDoubleNames(modules: FixedModules) {
   const owners = new Map<string, string>()
   for (const [moduleName, module] of Object.entries(modules)) {
     for (const kind of ['mutations', 'actions', 'getters'] as const) {

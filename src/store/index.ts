@@ -27,6 +27,7 @@ import { root } from './root'
 import rules from './rules'
 import share from './share'
 import study from './study'
+import subordinate from './subordinate'
 import search from './search'
 import sys from './sys'
 import system from './system'
@@ -58,6 +59,7 @@ export const fixedModules = {
   recognition,
   recommend,
   study,
+  subordinate,
   links,
   message,
   news,

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { comingPage } from '@/components/coming/comingPage'
 
 /** The personal tab of the home. */
 export const profileTab: RouteRecordRaw = {
@@ -14,6 +15,21 @@ export const profileRoutes: RouteRecordRaw[] = [
     component: () => import('./ProfileInfoCenter.vue'),
   },
   { name: 'profile-summary', path: '/profile/summary', component: () => import('./ProfileSummary.vue') },
+  { name: 'learnTime', path: '/profile/learn-time', component: comingPage, meta: { title: 'lkh.103463' } },
+  {
+    name: 'profile-collection',
+    path: '/profile/myCollection/:id',
+    component: comingPage,
+    meta: { title: 'lkh.client.account.collections' },
+  },
+  {
+    name: 'myCert',
+    path: '/profile/mycert',
+    component: comingPage,
+    meta: { title: 'lkh.client.account.certificates' },
+  },
+  { name: 'myCertForm', path: '/profile/mycert-form/:id?', component: comingPage },
+  { name: 'myStudyBill', path: '/profile/study-bill', component: comingPage, meta: { title: 'lkh.103083' } },
   { name: 'phoneInput', path: '/profile/phone', component: () => import('./PhoneInput.vue') },
   {
     name: 'profile-settings',

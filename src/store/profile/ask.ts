@@ -1,14 +1,6 @@
-import {
-  askBarAPI,
-  askExpertAPI,
-  type AskExpert,
-  type AskMessage,
-  type AskReward,
-  type AskTopic,
-} from '@/api/askBar'
+import { askBarAPI, type AskExpert, type AskMessage, type AskReward, type AskTopic } from '@/api/askBar'
 import type { Page } from '@/api/records'
-import { postForm, request } from '@/commons/http/client'
-import type { HttpResponse } from '@/commons/http/response'
+import { request } from '@/commons/http/client'
 
 const read = async <T>(path: string, params: object = {}): Promise<T> =>
   (await request<T>(path, { params })).body
@@ -47,21 +39,4 @@ export const profileAskActions = {
     { type, ...page }: { type: string; page: number; pageSize: number },
   ): Promise<Page<AskReward>> =>
     read(type === 'received' ? askBarAPI.receivedRewards : askBarAPI.givenRewards, page),
-
-  getProfileExpertDetail: (_: unknown): Promise<HttpResponse<AskExpert>> => request(askExpertAPI.own),
-  getProfileExpertContentNumber: (_: unknown): Promise<HttpResponse<{ myContentCount: number }>> =>
-    request(askExpertAPI.contentNumber),
-  getProfileTags: (_: unknown, params: { status: 1 }): Promise<Page<{ id: string; name: string }>> =>
-    read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }),
-  getProfileTagsList: (
-    _: unknown,
-    params: { typeId: string; group: 1; topicName?: string },
-  ): Promise<AskTopic[]> => read(askExpertAPI.getTopicList, params),
-  /** `topics` is the JSON text of a list of { topicId }. */
-  setProfileTopic: (_: unknown, chosen: { topics: string }): Promise<HttpResponse> =>
-    postForm(askExpertAPI.applyTopic, chosen),
-  setProfileReport: (
-    _: unknown,
-    report: { type: string; accuseNote: string; businessId: string; businessType: number | string },
-  ): Promise<HttpResponse> => postForm(askBarAPI.reportUrl, report),
 }

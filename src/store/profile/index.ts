@@ -1,13 +1,22 @@
-import { messageAPI } from '@/api/message'
 import type { AskMessage } from '@/api/askBar'
 import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
 import { systemAPI } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { defineModule, type Callable, type Readable } from '../types'
+import { refuseDoubleNames } from '../createStore'
+import { defineModule, type Callable, type Readable, type StoreModule } from '../types'
+import activities from './activities'
+import approvals from './approvals'
 import { profileAskActions } from './ask'
+import certificates from './certificates'
+import collections from './collections'
+import courses from './courses'
+import documents from './documents'
+import learning from './learning'
+import studyBill from './studyBill'
+import teaching from './teaching'
 
-export interface ProfileState extends ReturnType<typeof phoneBinding> {
+interface OwnState extends ReturnType<typeof phoneBinding> {
   /** The personal data of the signed-in member. */
   profileMySelfMessage: MemberRecord | null
   /** What the personal tab shows. */
@@ -37,9 +46,9 @@ interface MessengerConfig {
   WECHAT_AUTH?: { address: string }
 }
 
-/** The member's own pages. */
-const profile = defineModule({
-  state: (): ProfileState => ({
+/** Who the member is, and what they wrote. */
+const own = defineModule({
+  state: (): OwnState => ({
     profileMySelfMessage: null,
     profileCenterDatas: null,
     curOffLineData: null,
@@ -80,21 +89,55 @@ const profile = defineModule({
     ): Promise<HttpResponse> => postForm(profileAPI.bindMessenger, binding),
     weChatUntyingAction: (_, binding: { companyId: string; lkhLoginBy: 1 }): Promise<HttpResponse> =>
       postForm(profileAPI.untieMessenger, binding),
-    /** The answer has a body while an approval still waits for the member. */
-    ifExistTask: (_, params: { processinessId: string; userId: string }): Promise<HttpResponse> =>
-      request(messageAPI.existsTask, { params }),
     async commonLoginConfig(_, { companyId }: { companyId: string }): Promise<MessengerConfig> {
       return (await request<MessengerConfig>(systemAPI.checkUserLoginNew, { params: { companyId } })).body
     },
   },
 })
-export default profile
+
+/** Pages know one module: the state and names of all parts lie side by side in it. */
+const parts = {
+  own,
+  activities,
+  approvals,
+  certificates,
+  collections,
+  courses,
+  documents,
+  learning,
+  studyBill,
+  teaching,
+}
+refuseDoubleNames(parts)
+
+type StateOf<M extends StoreModule> = ReturnType<M['state']>
+export interface ProfileState
+  extends
+    StateOf<typeof own>,
+    StateOf<typeof activities>,
+    StateOf<typeof approvals>,
+    StateOf<typeof collections>,
+    StateOf<typeof courses>,
+    StateOf<typeof documents>,
+    StateOf<typeof learning>,
+    StateOf<typeof studyBill> {}
+
+const joined = (member: 'mutations' | 'actions' | 'getters') =>
+  Object.assign({}, ...Object.values(parts).map(part => part[member]))
+
+/** The member's own pages. */
+export default {
+  state: (): ProfileState => Object.assign({}, ...Object.values(parts).map(part => part.state())),
+  mutations: joined('mutations'),
+  actions: joined('actions'),
+  getters: joined('getters'),
+}
 
 declare module '../types' {
   interface RootState {
     profile: ProfileState
   }
-  interface Mutations extends Callable<typeof profile.mutations> {}
-  interface Actions extends Callable<typeof profile.actions> {}
-  interface Getters extends Readable<typeof profile.getters> {}
+  interface Mutations extends Callable<typeof own.mutations> {}
+  interface Actions extends Callable<typeof own.actions> {}
+  interface Getters extends Readable<typeof own.getters> {}
 }

@@ -1,0 +1,58 @@
+import { approvedItemAPI, type Approval, type ApprovedItem } from '@/api/approvals'
+import { messageAPI } from '@/api/message'
+import { approvalAPI, jobsAPI } from '@/api/profile'
+import type { Page } from '@/api/records'
+import { request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { defineModule, type Callable } from '../types'
+import type { ListQuery } from './courses'
+import { sends } from './oneRequest'
+import { setsIn } from './sets'
+
+interface Approver {
+  id: string
+  fullName: string
+}
+
+const state = () => ({
+  approvalMemberList: [] as Approver[],
+  approvalMemberMore: false,
+  trainList: undefined as object[] | undefined,
+  /** The list request on its way, or the last one. */
+  previousRequest: null as { abort(): void } | null,
+})
+
+/** Applications that the member decides on, and those of their own. */
+const approvals = defineModule({
+  state,
+  mutations: { SET_PROFILE_TRAIN_LIST: setsIn<ReturnType<typeof state>>()('trainList') },
+  actions: {
+    getUserWorkFlowCount: sends<string>('get', approvalAPI.userWorkFlowCount, 'id'),
+    getApprovalDesc: sends<string>('get', approvalAPI.desc, 'id'),
+    /** The answer has a body while an approval still waits for the member. */
+    ifExistTask: sends<{ processinessId: string; userId: string }>('get', messageAPI.existsTask),
+    getApprovalCourseDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.courses, 'ids'),
+    getApprovalGenseeDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.lives, 'ids'),
+    getApprovalVhallDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.vhallLives, 'ids'),
+    getApprovalCourseList: sends<string, (object | null)[]>('get', jobsAPI.courseProgressList, 'ids'),
+
+    /** Only the newest list arrives: an earlier one that is still on its way is given up. */
+    getUserApprovalList: ({ state: own }, params: ListQuery): Promise<HttpResponse<Page<Approval>>> =>
+      request(approvalAPI.list, {
+        params,
+        before(sent) {
+          own.previousRequest?.abort()
+          own.previousRequest = sent
+        },
+      }),
+    approvalOperate: sends<Record<string, unknown>>('get', approvalAPI.operate),
+    approvalRevoke: sends<Record<string, unknown>>('get', approvalAPI.revoke),
+    getApprovalMembers: sends<{ ids: string }, Approver[]>('post', approvalAPI.members, 'form'),
+  },
+})
+export default approvals
+
+declare module '../types' {
+  interface Mutations extends Callable<typeof approvals.mutations> {}
+  interface Actions extends Callable<typeof approvals.actions> {}
+}

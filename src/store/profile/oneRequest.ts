@@ -1,0 +1,40 @@
+import { http } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+
+type Method = 'get' | 'post' | 'put' | 'delete'
+
+/**
+ * Where an action's payload goes: into the query, into the form, as an id behind the path (a record's own id, and the
+ * record into the query), or as a list of ids.
+ */
+type Place = 'params' | 'form' | 'id' | 'ids'
+
+function placed(place: Place, path: string, payload: unknown) {
+  if (place === 'form') return { url: path, body: payload, emulateJSON: true }
+  if (place === 'params') return { url: path, params: payload as object }
+  const record = typeof payload === 'object' ? (payload as { id: string }) : undefined
+  const text = encodeURIComponent(String(record?.id ?? payload))
+  return { url: path + (place === 'id' ? '/' : '?ids=') + text, params: record }
+}
+
+/**
+ * An action that sends one request and does nothing else.
+ *
+ *     giveUpCourse: sends<string>('put', myStudyAPI.course.giveupStudyUrl, 'id'),
+ */
+export const sends =
+  <Payload, Reply = any>(method: Method, path: string, place: Place = 'params') =>
+  (_: unknown, payload: Payload): Promise<HttpResponse<Reply>> =>
+    http({ method, ...placed(place, path, payload) })
+
+/** The same, for callers that want the reply itself. */
+export function reads<Payload, Reply = any>(method: Method, path: string, place?: Place) {
+  const send = sends<Payload, Reply>(method, path, place)
+  return async (_: unknown, payload: Payload): Promise<Reply> => (await send(_, payload)).body
+}
+
+/** An action without a payload. */
+export const asks =
+  <Reply>(path: string) =>
+  (_: unknown): Promise<HttpResponse<Reply>> =>
+    http.get(path)

@@ -1,0 +1,6 @@
+/** A mutation that writes one key of its part's state. */
+export const setsIn =
+  <S>() =>
+  <K extends keyof S>(key: K) =>
+  (state: S, value: S[K]): void =>
+    void (state[key] = value)

@@ -1,0 +1,74 @@
+import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic } from '@/api/askBar'
+import { lecturerAPI } from '@/api/profile'
+import type { Page } from '@/api/records'
+import { http } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { defineModule, type Callable } from '../types'
+import { asks, reads, sends } from './oneRequest'
+
+/** What a lecturer taught. Times come in tenths of an hour, marks times 100. */
+export interface LecturerInfo {
+  times?: number
+  score?: number
+  contentRich?: string
+}
+type PageQuery = { page: number; pageSize: number }
+
+/** What lecturers and experts see of their own work, and change in it. */
+const teaching = defineModule({
+  state: () => ({}),
+  actions: {
+    getProfileLecturerInfo: asks<LecturerInfo>(lecturerAPI.getInfo),
+    getProfileLecturerActivity: sends<PageQuery, Page<object>>('get', lecturerAPI.activity),
+    getProfileLecturerHistory: sends<PageQuery, Page<object>>('get', lecturerAPI.history),
+    setProfileLecturerInfo: sends<{ remark: string; remarkRich: string }>('post', lecturerAPI.edit, 'form'),
+
+    getProfileExpertDetail: asks<AskExpert>(askExpertAPI.own),
+    getProfileExpertContentNumber: asks<{ myContentCount: number }>(askExpertAPI.contentNumber),
+    setProfileExpertDetail: sends<{ introduce: string; introduceContent: string }>(
+      'post',
+      askExpertAPI.own,
+      'form',
+    ),
+    /** Takes the whole address of one of the expert's lists. */
+    getProfileExpertList: (_, address: string): Promise<HttpResponse> => http.get(address),
+
+    setProfileExpertAttention: sends<{ businessId: string; businessType: number }, { id: string }>(
+      'post',
+      askBarAPI.follow,
+      'form',
+    ),
+    delProfileExpertAttention: sends<string>('delete', askBarAPI.follow, 'id'),
+    setProfileExpertPraise: sends<{ objectId: string; objectType: number }, { id: string }>(
+      'post',
+      askBarAPI.praise,
+      'form',
+    ),
+    delProfileExpertPraise: sends<string>('delete', askBarAPI.praise, 'id'),
+    closeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askCloseSomeOneMessageUrl, 'id'),
+    activeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askActionSomeOneMessageUrl, 'id'),
+    /** `url`: of the question or the answer, with its id. */
+    delProfileQuestion: (_, { url, param }: { url: string; param: { id: string } }): Promise<HttpResponse> =>
+      http.delete(url, { params: param }),
+    setProfileReport: sends<{
+      type: string
+      accuseNote: string
+      businessId: string
+      businessType: number | string
+    }>('post', askBarAPI.reportUrl, 'form'),
+
+    getProfileTags: async (_, params: { status: 1 }): Promise<Page<{ id: string; name: string }>> =>
+      (await http.get(askBarAPI.topicSquareTypeUrl, { params: { ...params, page: 1, pageSize: 50 } })).body,
+    getProfileTagsList: reads<{ typeId: string; group: 1; topicName?: string }, AskTopic[]>(
+      'get',
+      askExpertAPI.getTopicList,
+    ),
+    /** `topics` is the JSON text of a list of { topicId }. */
+    setProfileTopic: sends<{ topics: string }>('post', askExpertAPI.applyTopic, 'form'),
+  },
+})
+export default teaching
+
+declare module '../types' {
+  interface Actions extends Callable<typeof teaching.actions> {}
+}

@@ -1,0 +1,35 @@
+import { subordinateAPI } from '@/api/profile'
+import type { Page } from '@/api/records'
+import { sends } from '../profile/oneRequest'
+import { defineModule, type Callable } from '../types'
+
+export interface Subordinate {
+  id: string
+  fullName: string
+  headPortraitPath?: string
+}
+
+interface SubordinateState {
+  subordinateList: Subordinate[]
+  subordinateMore: boolean
+}
+
+/** The members below a manager. */
+const subordinate = defineModule({
+  state: (): SubordinateState => ({ subordinateList: [], subordinateMore: false }),
+  actions: {
+    /** An empty `name` finds all. */
+    getSubordinateList: sends<{ page: number; pageSize: number; name: string }, Page<Subordinate>>(
+      'get',
+      subordinateAPI.defaultlist,
+    ),
+  },
+})
+export default subordinate
+
+declare module '../types' {
+  interface RootState {
+    subordinate: SubordinateState
+  }
+  interface Actions extends Callable<typeof subordinate.actions> {}
+}
