@@ -8,6 +8,7 @@ import { FileStore } from './files'
 import { createLibrary } from './lowcode/books'
 import type { Export, Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
+import { createLives } from './lives'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
 import { organizations, type Organization } from './organizations'
@@ -49,6 +50,7 @@ export function createData() {
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),
     exams: createExams(),
+    lives: createLives(now),
     messages: createMessages(now),
     shop: createShop(now, memberTable),
     study: createStudy(),

@@ -1,7 +1,175 @@
-import { demoItems } from './items'
+import { randomBytes } from 'node:crypto'
+import type { LiveBanner, LiveBusiness } from '../../src/api/live'
+import { Table } from '../core/table'
+import { LiveRoom } from '../live/room'
+import { demoItems, spread } from './items'
+import { members } from './members'
 
+/** The lives that other areas speak of too. */
 export const lives = demoItems('live', [
   ['周三夜谈：我们怎样做需求取舍', '产品负责人现场答疑。'],
   ['新品发布内部首讲', '提前了解下半年的主力产品。'],
   ['手机摄影入门直播', '用手机记录车间的一天。'],
 ])
+
+/** Whose room shows a live. */
+export type LiveVendor = 'own' | 'gensee' | 'vhall'
+
+export interface StoredLive {
+  id: string
+  subject: string
+  description: string
+  coverPath: string
+  vendor: LiveVendor
+  startTime: number
+  /** Minutes. */
+  duration: number
+  /** The lecturer began before the time, or ended it. */
+  startedAt?: number
+  endedAt?: number
+  isRecorded?: boolean
+  isForMembers: boolean
+  isForGuests: boolean
+  isDisplayed: boolean
+  lecturerId: string
+  /** Who set it up, and how: on the page for the platform's own room, or by an application. */
+  creatorId?: string
+  way?: 'created' | 'applied'
+  /** An application waits for the company's answer, or was refused. */
+  approval?: 'waiting' | 'refused'
+  planNumber?: number
+  shareScope?: number
+  liveMode?: number
+  lecturerDesc?: string
+  cover?: string
+  visits: number
+  /** 0 to 100. */
+  avgScore?: number
+  businesses: LiveBusiness[]
+  /** Set up at that moment, by an application; it can start a few seconds later. */
+  readyAt?: number
+}
+
+const minute = 60_000
+const day = 24 * 60 * minute
+
+/** A live begins at its time, unless its lecturer is earlier, and ends when the lecturer says so. */
+export const statusOf = ({ startTime, startedAt, endedAt, approval }: StoredLive, now: number) => {
+  if (endedAt) return 3
+  return !approval && (startedAt ?? startTime) <= now ? 2 : 1
+}
+
+const links: LiveBusiness[] = [
+  ['exam-01', '新员工入职考试', 0],
+  ['survey-01', '食堂满意度小调查', 1],
+  ['course-01', '进入车间前的安全必修课', 3],
+].map(([businessId, name, businessType], index) => ({
+  id: `live-link-${index + 1}`,
+  name: String(name),
+  genseeBusiness: { businessType: Number(businessType), businessId: String(businessId) },
+}))
+
+type Seed = [
+  subject: string,
+  description: string,
+  /** Minutes from now. */
+  start: number,
+  more?: Partial<StoredLive>,
+]
+
+const ended = (start: number, more: Partial<StoredLive> = {}) => ({ endedAt: start + 60, ...more })
+
+/** After the three above; lives of every state and vendor around today. */
+const seeds: Seed[] = [
+  [
+    lives[0]!.name,
+    '<p>产品负责人现场答疑：哪些需求先做，哪些暂时不做，为什么。</p><p>提前想好问题，直播里会一一回答。</p>',
+    -25,
+    { businesses: links },
+  ],
+  [lives[1]!.name, '提前了解下半年的主力产品。', -26 * 60, ended(-26 * 60, { isRecorded: true })],
+  [lives[2]!.name, '用手机记录车间的一天。', -3 * 24 * 60, ended(-3 * 24 * 60)],
+  ['午间微课：十分钟学会写会议纪要', '一张模板，三条原则，散会就能发出去。', 20],
+  ['供应商质量沟通会', '和三家供应商一起看上半年的质量数据。', -40, { vendor: 'gensee' }],
+  [
+    '秋季招聘经验分享',
+    '面试官说说他们看重什么。',
+    -5 * 24 * 60,
+    ended(-5 * 24 * 60, { vendor: 'gensee', isRecorded: true }),
+  ],
+  ['工匠讲堂：一把锉刀的三十年', '老师傅带你看懂手上功夫。', -15, { vendor: 'vhall' }],
+  ['门店直播带货第一课', '从选品到开播，一次讲清。', 3 * 60, { vendor: 'vhall' }],
+  ['新任主管答疑夜', '带团队的第一个月，最常遇到的问题。', day / minute + 90],
+  ['数据小白的第一张图', '跟着做，半小时画出来。', (2 * day) / minute + 30],
+]
+
+const covers = [4, 9, 12, 14, 20, 22, 24]
+
+function seedLives(now: number): StoredLive[] {
+  return seeds.map(([subject, description, start, more], index) => {
+    const number = String(index + 1).padStart(2, '0')
+    const cover = covers[index - lives.length]
+    return {
+      id: `live-${number}`,
+      subject,
+      description,
+      coverPath: lives[index]?.coverPath ?? `/media/covers/course-${String(cover).padStart(2, '0')}.webp`,
+      vendor: 'own',
+      startTime: now + start * minute,
+      duration: 60,
+      isForMembers: true,
+      isForGuests: true,
+      isDisplayed: true,
+      lecturerId: members[1]!.id,
+      visits: spread(`live-${index}`, 120, 4800),
+      avgScore: spread(`live-score-${index}`, 82, 98),
+      businesses: [],
+      ...more,
+      ...(more?.endedAt && { endedAt: now + more.endedAt * minute }),
+    }
+  })
+}
+
+/** Replays of recorded lives, in parts as they were taken. */
+export const replaysOf = (live: StoredLive) =>
+  live.isRecorded && live.endedAt
+    ? ['lesson', 'lesson-small'].map((film, index) => ({
+        id: `${live.id}-replay-${index + 1}`,
+        subject: `${live.subject}（${index + 1}）`,
+        duration: 180,
+        url: `/media/video/${film}/index.m3u8`,
+      }))
+    : []
+
+const banners: LiveBanner[] = [
+  { id: 'live-banner-1', type: 1, liveId: 'live-01', liveSupply: 1, appFilePath: '/media/adverts/01.webp' },
+  { id: 'live-banner-2', type: 2, url: '/study/course/index', appFilePath: '/media/adverts/05.webp' },
+]
+
+/** The company's lives with their rooms, fresh for each platform. */
+export function createLives(now: () => number) {
+  const table = new Table<StoredLive>('new-live', seedLives(Date.now()))
+  const rooms = new Map<string, LiveRoom>()
+  /** Opens at the first visit. */
+  function roomOf(live: StoredLive) {
+    const room = rooms.get(live.id) ?? new LiveRoom(live.id, randomBytes(3).toString('hex'), now)
+    rooms.set(live.id, room)
+    return room
+  }
+  return {
+    table,
+    roomOf,
+    /** The room of a join id, with or without the word in front. */
+    roomById: (id: string) =>
+      [...rooms.values()].find(room => room.id === id.replace(/^join_/, '')) ??
+      table
+        .all()
+        .map(roomOf)
+        .find(room => room.id === id.replace(/^join_/, '')),
+    bookings: new Table<{ id: string; memberId: string; liveId: string }>('live-booking'),
+    banners,
+    /** The company's supplier: 3 has pages of its own. */
+    supplier: 1,
+    needsApproval: false,
+  }
+}

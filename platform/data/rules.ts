@@ -68,6 +68,8 @@ export const rules: Record<string, unknown> = {
   COMMENT_REVIEW: 0,
   SHARE_CONFIG: { switchOpen: 1, weChatFriend: 1, weChat: 1, qq: 1, blog: 1, ask: 1 },
   REWARD_RULE_CONFIG: { askSwitch: '1' },
+  /** "1": members may apply for lives and manage them. */
+  LIVE_ENTRANCE_SWITCH: { switchOpen: '1' },
   APP_HEADER_CONFIG: '0',
   PAGE_CHANGE_GREYED: 0,
   KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: 1 },

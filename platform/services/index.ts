@@ -8,6 +8,7 @@ import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
 import { lecturers } from './lecturers'
+import { lives } from './live'
 import { lowcode } from './lowcode'
 import { messages } from './messages'
 import { newsPages } from './news'
@@ -34,6 +35,7 @@ export const services: ((platform: Platform) => void)[] = [
   exams,
   home,
   lecturers,
+  lives,
   lowcode,
   messages,
   newsPages,

@@ -19,7 +19,10 @@ export function ratings({ get, post, data }: Platform) {
     const given = data.ratings.where({ businessId })
     if (given.some(({ memberId }) => memberId === member.id)) refuse(3, 'Rated already')
     data.ratings.insert({ memberId: member.id, businessId, businessType: Number(businessType), score })
-    const item = data.study.courses.find(businessId) ?? data.study.subjects.find(businessId)
+    const item =
+      data.study.courses.find(businessId) ??
+      data.study.subjects.find(businessId) ??
+      data.lives.table.find(businessId)
     if (!item) return { avgScore: score * 10 }
     const count = earlierRatings + given.length
     item.avgScore = Math.round(((item.avgScore ?? 0) * count + score * 10) / (count + 1))

@@ -49,6 +49,8 @@ export const systemAPI = service({
   identity: 'human/member/identity',
   languageList: 'system/language/front',
   serviceTime: 'system/time/now',
+  /** Whether an organisation approves what its members create: `type` 2 for lives. */
+  approvalStatus: 'system/approval-config/status',
 })
 
 /** One company setting as the server keeps it; `value` is JSON text. */

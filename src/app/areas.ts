@@ -14,7 +14,7 @@ import { integralMallRouter, mallTab } from '@/pages/integral-mall/routes'
 import { knowledgeMapRouter } from '@/pages/knowledge-map/routes'
 import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
 import { knowledgeRouter } from '@/pages/knowledge/routes'
-import { liveManageRoutes } from '@/pages/live-manage/routes'
+import { liveRoutes, liveTabs } from '@/pages/live/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { messageRoutes } from '@/pages/message/routes'
@@ -37,6 +37,7 @@ const homeTabs: RouteRecordRaw[] = [
   // One a line, as each area adds its own.
   askTab,
   examTab,
+  ...liveTabs,
   mallTab,
   profileTab,
   ...studyTabs,
@@ -60,7 +61,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   rankRouter(),
   gameRouter(),
   lotteryRouter(),
-  liveManageRoutes,
+  liveRoutes,
   dashboardRouter(),
   knowledgeMapRouter(),
   recommendRouter(),

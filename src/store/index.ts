@@ -11,6 +11,9 @@ import home from './home'
 import integralMall from './integralMall'
 import knowledgePay from './knowledgePay'
 import links from './links'
+import live from './live'
+import liveRooms from './live/rooms'
+import vhall from './live/vhall'
 import login from './login'
 import lottery from './lottery'
 import message from './message'
@@ -52,6 +55,9 @@ export const fixedModules = {
   preview,
   knowledgePay,
   integralMall,
+  live,
+  liveRooms,
+  vhall,
   lottery,
   profile,
   rank,

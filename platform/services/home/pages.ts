@@ -28,7 +28,7 @@ export function homePages({ get, post, data }: Platform) {
     }
   })
   get(homeAPI.homeBottomSetUrl, () => ({ content: JSON.stringify([{ bottom: bottomNav }]) }))
-  get(homeAPI.cloudInfo, () => ({ liveSupply: 1, skin: 1 }))
+  get(homeAPI.cloudInfo, () => ({ liveSupply: data.lives.supplier, skin: 1 }))
   get(homeAPI.skinPeelerUrl, () => ({}))
 
   get(homeAPI.homeTemplate, ({ query: { homeConfigId = '' } }) =>

@@ -3,10 +3,16 @@ import { postForm } from '../http/client'
 import { t } from './i18n'
 import { toast } from '../feedback/toast'
 
+/** The words of a text that may not be said. */
+export async function sensitiveWordsIn(text: string): Promise<string[]> {
+  const { body: words } = await postForm<string[] | undefined>(commentAPI.judgeUrl, { text })
+  return words || []
+}
+
 /** Whether a text may be published. The words that forbid it are named to the member. */
 export async function hasOnlyAllowedWords(text: string): Promise<boolean> {
-  const { body: words } = await postForm<string[] | undefined>(commentAPI.judgeUrl, { text })
-  if (!words?.length) return true
+  const words = await sensitiveWordsIn(text)
+  if (!words.length) return true
   toast(t('lkh.213514982556569600', [words.join(',')]))
   return false
 }

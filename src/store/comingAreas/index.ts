@@ -50,20 +50,6 @@ const comingAreas = defineModule({
         index?: number
       },
     ) => notYet('survey', id, title),
-    goGenseeInspect: (
-      _,
-      {
-        id,
-        title,
-      }: Opening & {
-        id: string
-        newliveType?: number | ''
-        type?: number
-        businessId?: string
-        branchId?: string
-        isReplace?: boolean
-      },
-    ) => notYet('live', id, title),
     before_goto_class: (
       _,
       {
@@ -89,8 +75,6 @@ const comingAreas = defineModule({
     /** Its callers open the article's page themselves. */
     'knowledgeOperation/getArticleDetailData': async (_, _article: Opening & { id: string }): Promise<void> =>
       undefined,
-    goBackPageLogger: (_, { params }: { params: { id: string }; entered: boolean; page: number }) =>
-      notYet('live', params.id),
     qrSign: (
       _,
       { classId }: Opening & { signId: string; classId: string; timeStamp?: string; cb?: Answered },

@@ -31,6 +31,8 @@ export const mutations = {
   HOME_SET_TASK_NUMBER: set('homeTaskNumber'),
   HOME_SET_MORE_TITLE: set('homeMoreTitle'),
   HOME_SET_NET_STATE: set('netState'),
+  HOME_SET_GENSEE_UID: set('genseeUid'),
+  HOME_SET_IS_LECTURER: set('isLecturer'),
   SET_AGENCY_CONFIG: set('agencyConfig'),
   USER_CLOSE_HOME_FIXED_POP: set('fixedPopClosed'),
   PSW_UPDATE_POP_SHOW: set('pswUpdatePopShow'),

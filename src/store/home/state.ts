@@ -66,6 +66,9 @@ export const homeState = () => ({
   ...moreData(),
   /** Flipped at each loss of the network, for pages that watch it. */
   netState: false,
+  /** Who the member is in the room of the live that was opened last, and whether they give it. */
+  genseeUid: '',
+  isLecturer: false,
   /** Agreements per language code, as the company configured them. */
   agencyConfig: {} as Record<string, any>,
   /** The member has closed the card of the last course. */

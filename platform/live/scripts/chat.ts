@@ -1,0 +1,52 @@
+import type { RoomMessage } from '../room'
+import { openLine, type RoomLine } from './roomLine'
+
+type Receive = (message: object) => void
+
+let receive: Receive = () => undefined
+let line: RoomLine | undefined
+
+const spoken = ({ id, uid, name, text, time, portrait, role }: RoomMessage) => ({
+  messageUId: id,
+  objectName: 's:person',
+  senderUserId: uid,
+  sentTime: time,
+  content: { contentText: text, name, portrait, role },
+})
+
+const notice = (isMuted: boolean, userId = '') => ({
+  objectName: 's:notice',
+  content: {
+    extra: isMuted ? 'ban' : 'remove',
+    message: JSON.stringify({ userId, status: Number(isMuted) }),
+  },
+})
+
+/** Plays the chat service of live rooms: whoever has a token joins a chat room, and hears what is said there. */
+window.LiveChatService = {
+  init(onMessage: Receive) {
+    receive = onMessage
+  },
+  connect(token: string, chatroomId: string, onJoined: () => void) {
+    line?.close()
+    line = openLine({ token, roomid: chatroomId }, frame => {
+      if (frame.type === 'state') {
+        for (const message of frame.state.messages) receive(spoken(message))
+        onJoined()
+      }
+      if (frame.type === 'message') receive(spoken(frame.message))
+      if (frame.type === 'mute') receive(notice(frame.isMuted, frame.uid))
+    })
+  },
+  send: (text: string) => line?.send('say', text) ?? Promise.reject({ errorCode: 0 }),
+  exitRoom(_chatroomId: string) {
+    line?.close()
+    line = undefined
+  },
+}
+
+declare global {
+  interface Window {
+    LiveChatService: object
+  }
+}

@@ -1,0 +1,125 @@
+import type { RoomQuestion } from '../../../src/api/live'
+import type { RoomMessage } from '../room'
+import { showLive } from './film'
+import { openLine, type RoomLine } from './roomLine'
+import { drawSlide } from './slides'
+
+interface Options {
+  roomid: string
+  videoContent: string
+  docContent: string
+  [parameter: string]: string | number | boolean | string[]
+}
+
+const timeText = (time: number) => new Date(time).toTimeString().slice(0, 8)
+
+const chatItem = ({ id, uid, name, portrait, role, text, time }: RoomMessage) => ({
+  id,
+  account_id: uid,
+  avatar: portrait,
+  nick_name: name,
+  user_role: role,
+  date_time: timeText(time),
+  content: text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`),
+})
+
+const questionItem = ({ id, userId, nickname, content, time, answer }: RoomQuestion) => ({
+  id,
+  account_id: userId,
+  avatar: '',
+  nick_name: nickname,
+  created_at: timeText(time),
+  content: content.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`),
+  subs: answer
+    ? [
+        {
+          nick_name: answer.name,
+          role_name: 'host',
+          created_at: timeText(answer.time),
+          is_open: 1,
+          content: answer.content,
+        },
+      ]
+    : [],
+})
+
+/** Plays the second supplier's room. Whoever joins needs parameters that the platform has signed. */
+class VhallSDK {
+  private readonly listeners = new Map<string, (data: unknown) => void>()
+  private readonly line: RoomLine
+  private readonly player: HTMLVideoElement
+  private slide = 0
+  private size = 1
+  private readonly docPlace: () => HTMLElement | null
+
+  readonly doc = { zoomIn: () => this.zoom(1.1), zoomOut: () => this.zoom(1 / 1.1) }
+
+  constructor(options: Options) {
+    const { account, app_key, email, roomid, signedat, username, sign } = options
+    this.docPlace = () => document.querySelector<HTMLElement>(options.docContent)
+    this.player = showLive(document.querySelector(options.videoContent))
+    const key = { account, app_key, email, roomid, signedat, username, sign } as Record<string, string>
+    let uid = ''
+    this.line = openLine(key, frame => {
+      if (frame.type === 'state') {
+        const { state } = frame
+        uid = state.uid
+        this.show(state.slide)
+        this.tell('ready', { account_id: uid })
+        for (const message of state.messages) this.tell('chat', chatItem(message))
+        for (const question of state.questions) this.tell('question', questionItem(question))
+        this.tell('online', state.count)
+        this.tell('disableChat', { all: state.isAllMuted, self: state.isMuted })
+        if (state.announcement) this.tell('announcement', state.announcement)
+        if (state.signIn) this.tellSign(state.signIn)
+      }
+      if (frame.type === 'message') this.tell('chat', chatItem(frame.message))
+      if (frame.type === 'question') this.tell('question', questionItem(frame.question))
+      if (frame.type === 'people') this.tell('online', frame.count)
+      if (frame.type === 'mute' && (!frame.uid || frame.uid === uid))
+        this.tell('disableChat', { [frame.uid ? 'self' : 'all']: frame.isMuted })
+      if (frame.type === 'announcement') this.tell('announcement', frame.text)
+      if (frame.type === 'slide') this.show(frame.slide)
+      if (frame.type === 'signIn') this.tellSign(frame.signIn)
+      if (frame.type === 'status') this.tell('status', frame.status)
+    })
+  }
+
+  private zoom(factor: number) {
+    this.size *= factor
+    const place = this.docPlace()
+    if (place) place.style.zoom = String(this.size)
+    this.show(this.slide)
+  }
+
+  private show(slide: number) {
+    this.slide = slide
+    drawSlide(this.docPlace(), slide)
+  }
+
+  private tell(event: string, data: unknown) {
+    this.listeners.get(event)?.(data)
+  }
+
+  private tellSign({ id, title, time }: { id: string; title: string; time: number }) {
+    this.tell('sign', { sign_id: id, title, sign_show_time: time })
+  }
+
+  on(event: string, listener: (data: unknown) => void) {
+    this.listeners.set(event, listener)
+  }
+  sendChat = (text: string) => this.line.send('say', text)
+  sendQuestion = (text: string) => this.line.send('ask', text)
+  sendSign = (signId: string) => this.line.send('sign', signId)
+  destroy() {
+    this.line.close()
+    this.player.remove()
+  }
+}
+window.VhallSDK = VhallSDK
+
+declare global {
+  interface Window {
+    VhallSDK: unknown
+  }
+}

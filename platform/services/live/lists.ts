@@ -1,0 +1,83 @@
+import type { Platform } from '../..'
+import { liveAPI, vhallSupplier, type LiveItem, type ScheduledLive } from '../../../src/api/live'
+import { pageOf } from '../../core/exchange'
+import { replaysOf, statusOf, type StoredLive } from '../../data/lives'
+import { spread } from '../../data/items'
+
+/** Where members find lives: by state, by day, the popular ones and the replays. */
+export function liveLists({ get, data, now }: Platform) {
+  const { table, roomOf, bookings } = data.lives
+  const state = (live: StoredLive) => statusOf(live, now())
+
+  /** A company whose supplier has pages of its own lists the lives of that supplier alone. */
+  const listed = () =>
+    table
+      .all()
+      .filter(
+        live =>
+          live.isDisplayed &&
+          live.isForMembers &&
+          !live.approval &&
+          (data.lives.supplier !== vhallSupplier || live.vendor === 'vhall'),
+      )
+      .sort((one, other) => other.startTime - one.startTime)
+
+  const attended = (live: StoredLive) =>
+    state(live) === 1 ? 0 : spread(live.id, 20, 400) + roomOf(live).people.size
+
+  const itemOf = (live: StoredLive): LiveItem => ({
+    id: live.id,
+    subject: live.subject,
+    coverPath: live.coverPath,
+    startTime: live.startTime,
+    estimateDuration: live.duration,
+    status: state(live),
+    courseNumber: replaysOf(live).length,
+    attendNumber: attended(live),
+  })
+
+  get(liveAPI.list, ({ query }) => {
+    const status = Number(query.searchStatus)
+    return pageOf(
+      listed()
+        .map(itemOf)
+        .filter(item => !status || item.status === status),
+      query,
+    )
+  })
+  get(liveAPI.hotLives, ({ query }) => {
+    const hot = listed().filter(live => state(live) < 3 || live.visits > 1000)
+    return pageOf(
+      hot.map(itemOf).sort((one, other) => other.attendNumber! - one.attendNumber!),
+      query,
+    )
+  })
+  get(liveAPI.review, ({ query }) =>
+    pageOf(
+      listed()
+        .map(itemOf)
+        .filter(({ courseNumber }) => courseNumber),
+      query,
+    ),
+  )
+  get(liveAPI.banner, () => data.lives.banners)
+  get(liveAPI.entryConfig, () => ({ value: JSON.stringify(data.rules.LIVE_ENTRANCE_SWITCH) }))
+
+  get(liveAPI.schedule, ({ member, query }): ScheduledLive[] => {
+    const from = Number(query.startTime)
+    const to = Number(query.endTime)
+    return listed()
+      .filter(({ startTime }) => startTime >= from && startTime < to)
+      .reverse()
+      .map(live => ({
+        id: live.id,
+        subject: live.subject,
+        status: state(live),
+        startTime: live.startTime,
+        attendNumber: attended(live),
+        liveType: 1,
+        lecturer: live.lecturerId === member.id,
+        subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
+      }))
+  })
+}

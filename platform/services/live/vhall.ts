@@ -1,0 +1,53 @@
+import type { Platform } from '../..'
+import { liveAPI, type VhallJoin, type VhallLive } from '../../../src/api/live'
+import { statusOf } from '../../data/lives'
+import { keysOf, signatureOf } from '../../live/vhallSignature'
+
+/** Lives of the second supplier: their record, and the signed way into their room. */
+export function vhallLives({ get, data, now }: Platform) {
+  const { table, roomOf, bookings } = data.lives
+
+  get(`${liveAPI.vhallDetail}/:id`, ({ member, params }): VhallLive => {
+    const live = table.require(params.id)
+    return {
+      id: live.id,
+      roomid: roomOf(live).id,
+      subject: live.subject,
+      status: statusOf(live, now()),
+      coverUrl: live.coverPath,
+      cover: live.coverPath,
+      desc: live.description,
+      startTime: live.startTime,
+      releaseOrg: data.organizations.require(member.companyId),
+      lecturers: [
+        { lecturerId: live.lecturerId, lecturerName: data.members.require(live.lecturerId).fullName },
+      ],
+      avgScore: live.avgScore,
+      isLecturer: live.lecturerId === member.id,
+      subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
+      hasQuestions: true,
+      ...(roomOf(live).isClosed && { errorStatus: 1 }),
+    }
+  })
+
+  get(`${liveAPI.vhallJoin}/:id`, ({ member, params, headers }): VhallJoin => {
+    const live = table.require(params.id)
+    const room = roomOf(live)
+    room.admit({
+      name: member.fullName,
+      portrait: `/${member.portrait}`,
+      memberId: member.id,
+      isLecturer: live.lecturerId === member.id,
+    })
+    const { appKey, secretKey } = keysOf(headers.host)
+    const join = {
+      account: member.name,
+      app_key: appKey,
+      email: '',
+      roomid: room.id,
+      signedat: Math.floor(now() / 1000) * 1000,
+      username: member.fullName,
+    }
+    return { ...join, sign: signatureOf(join, secretKey) }
+  })
+}

@@ -1,0 +1,300 @@
+import { service } from './service'
+
+/** The live service. The phone's own live rooms get several of these paths handed over. */
+export const liveAPI = service({
+  // Opening a live.
+  genseeCreateDetail: 'live/gensee/create-detail',
+  access: 'live/gensee/access',
+  genseeDetail: 'live/gensee/detail',
+  genseeEnter: 'live/gensee/enter',
+  genseeRecords: 'live/gensee/play-records',
+  replays: 'live/gensee/replays',
+  related: 'live/gensee/related',
+  studentBusiness: 'live/gensee/businesses/',
+  subStatus: 'live/gensee/subscription',
+  sub: 'live/new/front/sub',
+  cancelSub: 'live/new/front/cancel-sub',
+  attendeeJoinUrl: 'live/gensee/attendee-join-url',
+
+  // The platform's own room.
+  joinGensee: 'live/room/join',
+  liveRtcInfo: 'live/room/info',
+  secretKeyCheck: 'live/room/key-check',
+  userList: 'live/room/people',
+  askQuestion: 'live/room/question',
+  questions: 'live/room/questions',
+  signIn: 'live/room/sign-in',
+  quitLive: 'live/room/quit',
+  transPower: 'live/room/trans-power',
+  banMember: 'live/room/ban-member',
+  totalBan: 'live/room/total-ban',
+  liveStatus: 'live/room/status',
+  putMobile: 'live/room/publish-mobile',
+  sizeUrl: 'live/room/size',
+  pushDuration: 'live/room/push-duration',
+  judgeLecture: 'live/room/is-lecturer',
+
+  // The second supplier.
+  vhallDetail: 'live/vhall/detail',
+  vhallJoin: 'live/vhall/join',
+
+  // Finding lives.
+  list: 'live/gensee/front/list',
+  banner: 'live/banner/front',
+  entryConfig: 'live/entry-config',
+  hotLives: 'live/front/hot',
+  review: 'live/front/review',
+  schedule: 'live/resource-pool/get-live-schedule',
+  supplier: 'live/supplier',
+
+  // Giving lives.
+  establishGensee: 'live/gensee/establish',
+  editGensee: 'live/gensee/edit',
+  applyForLive: 'live/apply',
+  applied: 'live/apply/ready',
+  ownLives: 'live/manage/list',
+  ownLive: 'live/manage/detail',
+  cancelLive: 'live/manage/cancel',
+})
+
+/** Links of lives outside the client, below the site's share address. */
+export const liveShareAPI = {
+  shareGenseeDetailUrl: '#/liveDetail?',
+  shareLiveDetailUrl: '#/liveDetail?',
+} as const
+
+/** The room socket's path on the site, beside the services. */
+export const liveSocketPath = '/ws/live/socket.io'
+
+export const liveStatus = { waiting: 1, onAir: 2, over: 3 } as const
+
+/** How a room of the platform itself stands. */
+export const roomStatus = { onAir: 3, paused: 4, over: 5 } as const
+
+/** The company's live supplier that has pages of its own. */
+export const vhallSupplier = 3
+
+/** A live, as the live services answer it. */
+export interface Gensee {
+  id: string
+  /** Its room on the platform. */
+  webCastId?: string
+  subject: string
+  /** HTML. */
+  genseeDesc?: string
+  coverPath?: string
+  status: number
+  startTime: number
+  endTime?: number
+  /** Minutes. */
+  estimateDuration?: number
+  /** 1: it was recorded. */
+  isRecord?: number
+  businessTopics?: { id: string; name: string }[]
+  businesses?: LiveBusiness[]
+  courseHour?: number
+  credit?: number
+  /** 0 to 100. */
+  avgScore?: number
+  csOldGensee?: number
+  /** A live on another platform, by its address. */
+  url?: string
+  lecturers?: { lecturerId: string; lecturerName: string }[]
+  viewPerson?: number
+  viewPersonExternal?: number
+  isDisplaySystem?: number
+}
+
+/** What a live leads to: 0 an exam, 1 a survey, 2 a course survey, 3 a course. */
+export interface LiveBusiness {
+  id: string
+  name: string
+  finishStatus?: number
+  genseeBusiness: { businessType: number; businessId: string }
+}
+
+export interface LiveReplay {
+  id: string
+  subject: string
+  /** Seconds. */
+  duration: number
+  url: string
+}
+
+/** How the member may watch a live. */
+export interface LiveAccess {
+  /** Who the member is inside the room. */
+  uid: string
+  isLecturer: boolean
+  /** 0 or nothing: the vendor's pages; 2: the platform's own room; 1 cannot be watched here. */
+  supplyType?: number
+  playTerminal?: number
+}
+
+/** The public record of a room. */
+export interface LiveRoomInfo {
+  subject: string
+  status: number
+  preStartTime: number
+}
+
+/** What somebody gets who joins a room of the platform. */
+export interface RoomParams {
+  hlsPlayUrl: string
+  rongcloudToken: string
+  chatroomId: string
+  liveId: string
+  userId: string
+  userBanned: 0 | 1
+  bannedTalk: 0 | 1
+  status: number
+  isOpenCamera: 0 | 1
+  /** The whiteboard. */
+  uuid?: string
+  whiteToken?: string
+}
+
+export interface RoomMember {
+  userId: string
+  nickname: string
+}
+
+/** A question to the lecturer, with the answer once there is one. */
+export interface RoomQuestion {
+  id: string
+  userId: string
+  nickname: string
+  time: number
+  content: string
+  answer?: { name: string; content: string; time: number }
+}
+
+export interface RoomSignIn {
+  id: string
+  title: string
+  /** Seconds that are left. */
+  time: number
+}
+
+/** A row of the lists of lives. */
+export interface LiveItem {
+  id: string
+  subject: string
+  coverPath?: string
+  startTime: number
+  estimateDuration: number
+  status: number
+  /** 0: an ended live without replays. */
+  courseNumber: number
+  attendNumber?: number
+}
+
+export interface LiveBanner {
+  id: string
+  /** 1: it shows a live. */
+  type: number
+  liveId?: string
+  liveSupply?: number
+  url?: string
+  appFilePath: string
+}
+
+/** A live of one day. */
+export interface ScheduledLive {
+  id: string
+  subject: string
+  status: number
+  startTime: number
+  attendNumber?: number
+  /** 1: can be booked. */
+  liveType: number
+  /** The member gives it. */
+  lecturer?: boolean
+  subStatus: 0 | 1
+}
+
+/** What a new live of the platform's own room is made from. Lists travel as JSON text. */
+export interface LiveCreateForm {
+  id?: string
+  subject: string
+  coverPath: string
+  startTime: string
+  estimateDuration: number | string
+  genseeDesc: string
+  viewPerson: 0 | 1
+  viewPersonExternal: 0 | 1
+  isDisplaySystem: 0 | 1
+  organizationId?: string
+  audienceItems?: string
+  lecturers?: string
+  releaseUserId?: string
+  releaseOrgId?: string
+}
+
+/** The application for a live. */
+export interface LiveApplication {
+  id?: string
+  cover?: string
+  coverPath?: string
+  subject?: string
+  lecturerDesc?: string
+  desc?: string
+  /** Epoch milliseconds. */
+  startTime?: number
+  /** Minutes. */
+  estimateDuration?: number
+  planNumber?: number
+  /** Places in their lists of choices, from 1. */
+  shareScope?: number
+  liveMode?: number
+}
+
+/** A live that the member gives or assists, for its management. */
+export interface OwnLive extends LiveApplication {
+  id: string
+  subject: string
+  status: number
+  startTime: number
+  attendNumber?: number
+  lecturerNames: string
+  /** 0 approved, 1 waits for the approval, 2 refused. */
+  actionType: number
+  meCreate: boolean
+  liveIsAssistant: boolean
+  /** 2: made on the page for the platform's own room. */
+  liveType: number
+  genseeDesc?: string
+  vhallExtendInfo?: { desc?: string; liveMode?: number }
+}
+
+/** A live of the second supplier. */
+export interface VhallLive {
+  id: string
+  roomid: string
+  subject: string
+  status: number
+  coverUrl?: string
+  cover?: string
+  desc?: string
+  startTime: number
+  releaseOrg?: { name: string }
+  lecturers?: { lecturerId: string; lecturerName: string }[]
+  avgScore?: number
+  isLecturer: boolean
+  subStatus: 0 | 1
+  /** Questions can be asked. */
+  hasQuestions: boolean
+  /** Why it cannot be entered: 1 closed, 2 full, 3 for assistants. */
+  errorStatus?: number
+}
+
+/** What the second supplier's script joins with; the server has signed it. */
+export interface VhallJoin {
+  account: string
+  app_key: string
+  email: string
+  roomid: string
+  signedat: number
+  username: string
+  sign: string
+}

@@ -1,0 +1,78 @@
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import { store } from '@/store'
+
+/** Guests come into a room without an account; members sign in first. */
+const guestsOrMembers = ({ query, fullPath }: RouteLocationNormalized) =>
+  query.shareFrom === 'outside' ||
+  store.state.login.isLogin || { name: 'login', query: { redirect: fullPath } }
+
+/** Pages that the home also shows as tabs. */
+export const liveTabs: RouteRecordRaw[] = [
+  {
+    name: 'home-live',
+    path: 'live',
+    component: () => import('./index/LiveIndex.vue'),
+    meta: { title: 'lkh.105059' },
+  },
+  {
+    name: 'home-gensee',
+    path: 'gensee/:tab?',
+    component: () => import('./list/GenseeList.vue'),
+    meta: { title: 'lkh.105059' },
+  },
+]
+
+export const liveRoutes: RouteRecordRaw[] = [
+  {
+    name: 'activity-gensee-list',
+    path: '/activity/gensee',
+    component: () => import('./list/GenseeList.vue'),
+    meta: { keptAs: 'GenseeList' },
+  },
+  { name: 'live-index', path: '/live', component: () => import('./index/LiveIndex.vue') },
+
+  { name: 'activity-gensee', path: '/activity/gensee/:id', component: () => import('./room/LivePage.vue') },
+  {
+    name: 'activity-genseeQN',
+    path: '/activity/genseeQN/:id',
+    component: () => import('./room/LivePage.vue'),
+    meta: { auth: false },
+    beforeEnter: guestsOrMembers,
+  },
+  {
+    name: 'gensee-share',
+    path: '/activity/gensee-share/:id?',
+    component: () => import('./guests/GenseeShare.vue'),
+    meta: { auth: false },
+  },
+  {
+    name: 'gensee-transfer',
+    path: '/activity/gensee-transfer/:id',
+    redirect: ({ params }) => `/activity/genseeQN/${String(params.id)}`,
+  },
+  {
+    name: 'activity-live-introduce',
+    path: '/activity/live-introduce/:id',
+    component: () => import('./vhall/VhallIntroduction.vue'),
+  },
+  { name: 'activity-vhall', path: '/activity/vhall/:id', component: () => import('./vhall/VhallLive.vue') },
+  {
+    name: 'activity-vhall-error',
+    path: '/activity/vhall-error/:status?',
+    component: () => import('./vhall/VhallLiveErrorPage.vue'),
+  },
+
+  {
+    name: 'live-create',
+    path: '/live/create/:type?/:id?',
+    component: () => import('./give/CreateGensee.vue'),
+  },
+  { name: 'live-apply', path: '/live/apply', component: () => import('./give/LiveApply.vue') },
+  {
+    name: 'live-apply-page',
+    path: '/live/apply/:applyMethod',
+    component: () => import('./give/ApplyLiveMain.vue'),
+  },
+  { name: 'live-manage', path: '/live/manage', component: () => import('./give/LiveManageList.vue') },
+  { name: 'live-share', path: '/live/share/:liveId', component: () => import('./give/ShareLive.vue') },
+]

@@ -1,0 +1,51 @@
+import type { OwnLive } from '@/api/live'
+import { liveAPI } from '@/api/live'
+import { systemAPI } from '@/api/system'
+import { request } from '@/commons/http/client'
+import { defineNamespacedModule, type Callable } from '../types'
+
+export interface LiveState {
+  /** The company's live supplier; 3 has pages of its own. */
+  supplier: number
+  /** How the member wants to begin a new live. */
+  createLiveMode: string
+  /** New lives of the member's organisation need an approval. */
+  approvalStatus: boolean
+  /** The live being managed. */
+  currentLiveInfo: Partial<OwnLive>
+}
+
+/** Approvals of lives, as the system service numbers them. */
+const livesApproval = 2
+
+/** What the company decides about its lives, and the live that a member manages. */
+const live = defineNamespacedModule('live', {
+  state: (): LiveState => ({ supplier: 0, createLiveMode: '', approvalStatus: false, currentLiveInfo: {} }),
+  mutations: {
+    setSupplier: (state, supplier: number) => void (state.supplier = supplier),
+    setCreateLiveMode: (state, mode: string) => void (state.createLiveMode = mode),
+    setApprovalStatus: (state, isNeeded: boolean) => void (state.approvalStatus = isNeeded),
+    setCurrentLiveInfo: (state, info: Partial<OwnLive>) => void (state.currentLiveInfo = info),
+  },
+  actions: {
+    async setSupplierVal({ commit }, rootOrganizationId: string): Promise<void> {
+      const { body } = await request(`${liveAPI.supplier}/${rootOrganizationId}`)
+      commit('live/setSupplier', body.liveSupply)
+    },
+    async setApprovalStatusVal({ commit }, organizationId: string): Promise<void> {
+      const { body } = await request(systemAPI.approvalStatus, {
+        params: { type: livesApproval, organizationId },
+      })
+      commit('live/setApprovalStatus', body.result)
+    },
+  },
+})
+export default live
+
+declare module '../types' {
+  interface RootState {
+    live: LiveState
+  }
+  interface Mutations extends Callable<typeof live.mutations> {}
+  interface Actions extends Callable<typeof live.actions> {}
+}

@@ -1,0 +1,47 @@
+import { liveAPI } from '@/api/live'
+import { convertShareUrlURL } from '@/commons/addresses/addresses'
+import { fromJson } from '@/commons/device/fromJson'
+import { request } from '@/commons/http/client'
+import type { Context } from '../types'
+
+/** How members and guests get into a live. */
+export interface LiveJoinLinks {
+  insiderUrl: string
+  outsideUrl: string
+  /** The guests' key. */
+  attendeeToken?: string
+}
+
+interface AttendeeJoin {
+  attendeeJoinUrl?: string
+  attendeeToken?: string
+}
+
+/** The join id in the address of a room. */
+export const joinIdOf = (address = '') => address.match(/[?&]id=[^_&]*_([^&#]+)/)?.[1] ?? ''
+
+/** The client's own address, where the site does not know a share address. */
+const ownAddress = (path: string) =>
+  path.startsWith('/') ? `${location.origin}${location.pathname.replace(/\/$/, '')}${path}` : path
+
+export const joinLinkActions = {
+  attendeeJoinUrl: async (_: Context, { genseeId }: { genseeId: string }): Promise<AttendeeJoin> =>
+    (await request<AttendeeJoin>(liveAPI.attendeeJoinUrl, { params: { genseeId } })).body,
+
+  async getGenseeJoinUrl(_: Context, { genseeId }: { genseeId: string }): Promise<LiveJoinLinks> {
+    const shared = convertShareUrlURL(`/#/activity/gensee-share/${genseeId}`)
+    const { companyId } = fromJson<{ companyId?: string }>(localStorage.getItem('APP_CONFIG_INFO'), {})
+    const insiderUrl =
+      ownAddress(`${shared}?genseeflag=1`).replace('/share/', '/wechat/') +
+      (companyId ? `&company_id=${companyId}` : '')
+    return { insiderUrl, outsideUrl: `${insiderUrl}&shareFrom=outside` }
+  },
+
+  async getGenseeJoinId({ dispatch }: Context, live: { genseeId: string }): Promise<LiveJoinLinks> {
+    const { attendeeJoinUrl, attendeeToken } = await dispatch('attendeeJoinUrl', live)
+    const links = await dispatch('getGenseeJoinUrl', live)
+    const joinId = joinIdOf(attendeeJoinUrl)
+    if (!joinId) throw new Error(`The room of live ${live.genseeId} has no join id`)
+    return { ...links, outsideUrl: `${links.outsideUrl}&joinId=${joinId}`, attendeeToken }
+  },
+}

@@ -1,0 +1,151 @@
+import type { LocationQueryRaw } from 'vue-router'
+import { liveAPI, liveStatus, type LiveAccess, type VhallLive } from '@/api/live'
+import { whileBusy } from '@/commons/feedback/busy'
+import { tell } from '@/commons/feedback/dialogs'
+import { failureText, showFailure } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { postForm, request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import type { Context } from '../types'
+import type { LiveRoomsState } from './rooms'
+
+type LiveContext = Context<LiveRoomsState>
+
+export interface LiveOpening {
+  id: string
+  vm?: unknown
+  /** The caller's number for the live; 7, 10 and 12 mark the second supplier. */
+  newliveType?: number | ''
+  /** What the live is opened from, such as a class (5), and its id. */
+  type?: number | string
+  businessId?: string
+  /** The sub-site that it is opened from. */
+  branchId?: string
+  isReplace?: boolean
+  title?: string
+  activityType?: number
+  index?: number | string
+  spectatorUId?: string
+  leaveLiveName?: string
+  isLecturer?: boolean
+  shareFrom?: string
+}
+
+const ofSecondSupplier = [7, 10, 12]
+
+/** Words for lives that cannot be entered, by their `genseeStatus`. */
+const refusals: Record<number, string> = {
+  0: 'lkh.213507504540356608',
+  1: 'lkh.213507504540356608',
+  4: 'lkh.213507520633901056',
+}
+const open = 3
+
+/** The parameters without those that nobody gave. */
+const given = (params: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value)) as LocationQueryRaw
+
+/** Tells why the live cannot be watched now; false when it can. */
+async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> {
+  const { body: detail } = await request<{ genseeStatus?: number; liveType?: number } | ''>(
+    `${liveAPI.genseeCreateDetail}/${id}`,
+    { params: type ? { type, businessId } : {} },
+  )
+  if (!detail || detail.genseeStatus === undefined) {
+    toast(t('lkh.client.live.gone'))
+    return true
+  }
+  if (detail.genseeStatus === open || detail.liveType === 2) return false
+  const message = refusals[detail.genseeStatus]
+  if (message) void tell({ message: t(message), confirm: t('lkh.105044') })
+  return true
+}
+
+function pageOf(opening: LiveOpening, { supplyType, uid, playTerminal, isLecturer }: LiveAccess) {
+  const { id, branchId, leaveLiveName, type, businessId, shareFrom } = opening
+  const query = {
+    ...given({ branchId, leaveLiveName, homeConfigId: branchId }),
+    ...(type && { type, businessId }),
+  }
+  if (!supplyType) return { path: `/activity/gensee/${id}`, query }
+  if (supplyType !== 2) return undefined
+  return {
+    path: `/activity/genseeQN/${id}`,
+    query: {
+      uid,
+      playTerminal: playTerminal ?? 0,
+      isLecturer: String(isLecturer),
+      shareFrom: shareFrom ?? '',
+      ...query,
+    },
+  }
+}
+
+/** Opens any live on the page of its vendor. Answers nothing when it cannot be watched, which the member was told. */
+async function goGenseeInspect(
+  { commit, dispatch }: LiveContext,
+  opening: LiveOpening,
+): Promise<LiveAccess | undefined> {
+  const { id, type, businessId, branchId, isReplace } = opening
+  if (ofSecondSupplier.includes(Number(opening.newliveType)))
+    return void (await dispatch('goVhallInspect', { id, isReplace }))
+  try {
+    const access = await whileBusy(async () => {
+      if (await refuses(opening)) return undefined
+      const form = { genseeId: id, ...(type && { type, businessId }), homeConfigId: branchId || undefined }
+      return (await postForm<LiveAccess>(liveAPI.access, form)).body
+    })
+    if (!access) return undefined
+    const uid = opening.spectatorUId ?? access.uid
+    const isLecturer = opening.isLecturer === false ? false : access.isLecturer
+    commit('HOME_SET_GENSEE_UID', uid)
+    commit('HOME_SET_IS_LECTURER', isLecturer)
+    commit('LIVE_ENTERED', id)
+    if (access.supplyType === 1)
+      return void tell({ title: t('lkh.105057'), message: t('lkh.213507489512165376') })
+    const page = pageOf(opening, { ...access, uid, isLecturer })
+    if (page) void rootVm.$router.push({ ...page, replace: isReplace })
+    return access
+  } catch (failure) {
+    const message = failureText(failure)
+    if (message) void tell({ title: t('lkh.105057'), message })
+    else showFailure(failure, t('lkh.client.status.loadError'))
+    throw failure
+  } finally {
+    rootVm.loaded = false
+  }
+}
+
+/** Lives of the second supplier: what is still to come is introduced, the others open at once. */
+async function goVhallInspect(
+  _: LiveContext,
+  { id, from, isReplace }: { id: string; from?: 'old-gensee'; isReplace?: boolean },
+): Promise<void> {
+  try {
+    const { body: live } = await whileBusy(() => request<VhallLive>(`${liveAPI.vhallDetail}/${id}`))
+    const replace = isReplace || from === 'old-gensee'
+    const isWaiting = live.status === liveStatus.waiting
+    if (live.errorStatus !== undefined && !isWaiting)
+      await rootVm.$router.push({ path: `/activity/vhall-error/${live.errorStatus}`, replace })
+    else
+      await rootVm.$router.push({
+        path: `/activity/${isWaiting ? 'live-introduce' : 'vhall'}/${id}`,
+        replace,
+      })
+  } catch (failure) {
+    showFailure(failure, t('lkh.client.live.gone'))
+  }
+}
+
+/** A sign-in that a link of a live asked for leads on to that live, with the home behind it. */
+async function goBackPageLogger(
+  { dispatch }: LiveContext,
+  { params }: { params: { id: string }; entered: boolean; page: number },
+): Promise<void> {
+  sessionStorage.removeItem('goBackPageLogger')
+  await rootVm.$router.replace('/home')
+  await dispatch('goGenseeInspect', { id: params.id })
+}
+
+export const openingActions = { goGenseeInspect, goVhallInspect, goBackPageLogger }

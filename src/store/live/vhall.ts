@@ -1,0 +1,21 @@
+import { defineNamespacedModule, type Callable } from '../types'
+
+export interface VhallState {
+  /** By which name a live was opened that has been left, for whoever opened it. */
+  leaveLiveStatus: { name?: string; status: boolean }
+}
+
+const vhall = defineNamespacedModule('vhall', {
+  state: (): VhallState => ({ leaveLiveStatus: { status: false } }),
+  mutations: {
+    setLeaveLiveStatus: (state, left: VhallState['leaveLiveStatus']) => void (state.leaveLiveStatus = left),
+  },
+})
+export default vhall
+
+declare module '../types' {
+  interface RootState {
+    vhall: VhallState
+  }
+  interface Mutations extends Callable<typeof vhall.mutations> {}
+}
