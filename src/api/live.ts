@@ -1,3 +1,4 @@
+import type { ExamInfo } from './exam'
 import { service } from './service'
 
 /** The live service. The phone's own live rooms get several of these paths handed over. */
@@ -105,8 +106,13 @@ export interface Gensee {
   isDisplaySystem?: number
 }
 
+/** How the member stands in a linked exam. */
+type ExamResult = Partial<
+  ExamInfo['examRegist'] & Pick<ExamInfo, 'allowExamTimes' | 'isOverByPassExam' | 'showAnswerRule'>
+>
+
 /** What a live leads to: 0 an exam, 1 a survey, 2 a course survey, 3 a course. */
-export interface LiveBusiness {
+export interface LiveBusiness extends ExamResult {
   id: string
   name: string
   finishStatus?: number

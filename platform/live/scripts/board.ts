@@ -2,7 +2,7 @@ import { openLine } from './roomLine'
 import { drawSlide } from './slides'
 
 /** Plays the whiteboard service: a board joined by its id and token shows what the lecturer shows. */
-window.LiveWhiteboard = {
+const LiveWhiteboard = {
   joinRoom: ({ uuid, roomToken }: { uuid: string; roomToken: string }) =>
     new Promise(resolve => {
       let place: Element | null = null
@@ -24,9 +24,4 @@ window.LiveWhiteboard = {
       }
     }),
 }
-
-declare global {
-  interface Window {
-    LiveWhiteboard: object
-  }
-}
+Object.assign(window, { LiveWhiteboard })

@@ -23,7 +23,7 @@ const notice = (isMuted: boolean, userId = '') => ({
 })
 
 /** Plays the chat service of live rooms: whoever has a token joins a chat room, and hears what is said there. */
-window.LiveChatService = {
+const LiveChatService = {
   init(onMessage: Receive) {
     receive = onMessage
   },
@@ -31,7 +31,10 @@ window.LiveChatService = {
     line?.close()
     line = openLine({ token, roomid: chatroomId }, frame => {
       if (frame.type === 'state') {
-        for (const message of frame.state.messages) receive(spoken(message))
+        const { messages, isAllMuted, isMuted, uid } = frame.state
+        for (const message of messages) receive(spoken(message))
+        receive(notice(isAllMuted))
+        receive(notice(isMuted, uid))
         onJoined()
       }
       if (frame.type === 'message') receive(spoken(frame.message))
@@ -44,9 +47,4 @@ window.LiveChatService = {
     line = undefined
   },
 }
-
-declare global {
-  interface Window {
-    LiveChatService: object
-  }
-}
+Object.assign(window, { LiveChatService })

@@ -10,7 +10,7 @@ interface Join {
 }
 
 /** Plays the vendor's web room: its picture, and a channel for what is said. */
-window.GS = {
+const GS = {
   join({ uid, room, video, replay }: Join) {
     const listeners = new Map<string, (data: unknown) => void>()
     const tell = (event: string, data: unknown) => listeners.get(event)?.(data)
@@ -46,9 +46,4 @@ window.GS = {
     }
   },
 }
-
-declare global {
-  interface Window {
-    GS: object
-  }
-}
+Object.assign(window, { GS })

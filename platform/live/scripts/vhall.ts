@@ -116,10 +116,4 @@ class VhallSDK {
     this.player.remove()
   }
 }
-window.VhallSDK = VhallSDK
-
-declare global {
-  interface Window {
-    VhallSDK: unknown
-  }
-}
+Object.assign(window, { VhallSDK })

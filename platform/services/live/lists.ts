@@ -67,7 +67,11 @@ export function liveLists({ get, data, now }: Platform) {
     const from = Number(query.startTime)
     const to = Number(query.endTime)
     return listed()
-      .filter(({ startTime }) => startTime >= from && startTime < to)
+      // What still runs belongs to today, whenever it began.
+      .filter(live => {
+        const time = state(live) === 2 ? now() : live.startTime
+        return time >= from && time < to
+      })
       .reverse()
       .map(live => ({
         id: live.id,

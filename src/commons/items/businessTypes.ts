@@ -138,6 +138,9 @@ export const classTaskItems = {
 } as const satisfies Numbering
 export type ClassTaskType = 0 | 2 | 3 | 5 | 6 | keyof typeof classTaskItems
 
+/** What a live leads to. 1 is a survey and 2 one about a course: they are answered for the live. */
+export const liveLinkItems = { 0: 'exam', 3: 'course' } as const satisfies Numbering
+
 /** `cateid` of the recommendation feed; every other category is goods of the points mall. */
 export const feedItems = {
   1: 'course',

@@ -28,6 +28,11 @@ export interface Deployment {
   /** Hosts of the live-class vendor; sites whose address holds one of `liveTestSites` get the test host. */
   liveHosts: { production: string; test: string }
   liveTestSites: string[]
+  /**
+   * The scripts of the live vendors, each of one fixed version: chat and whiteboard of the platform's own room, and the
+   * rooms of both suppliers. `integrity`: the file's digest, where the vendor's server lets other sites check it.
+   */
+  liveScripts: Record<'chat' | 'board' | 'gensee' | 'vhall', { url: string; integrity?: string }>
 }
 
 declare global {

@@ -1,6 +1,10 @@
-/** Loads a library at run time. `done` is called, and true answered, only when it has loaded. */
-export function loadScript(url: string, done?: () => void): Promise<boolean> {
+/**
+ * Loads a library at run time. `done` is called, and true answered, only when it has loaded. With `integrity` nothing
+ * but the file of that digest runs.
+ */
+export function loadScript(url: string, done?: () => void, integrity?: string): Promise<boolean> {
   const script = document.createElement('script')
+  if (integrity) Object.assign(script, { integrity, crossOrigin: 'anonymous' })
   script.src = String(url)
   script.defer = true
   return new Promise(resolve => {

@@ -19,8 +19,8 @@ export interface EngineEvents {
   statusChanged(status: MediaStatus): void
 }
 
-/** Plays files and HLS streams in one media element. */
-export function createWebEngine(element: HTMLMediaElement, events: EngineEvents) {
+/** Plays files and HLS streams in one media element. A live stream goes on where everybody else is, after any rest. */
+export function createWebEngine(element: HTMLMediaElement, events: EngineEvents, isLive = false) {
   let status: MediaStatus = 'loading'
   let address = ''
   let hls: Hls | undefined
@@ -34,6 +34,8 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
   /** The connection is lost; what has been loaded still plays. */
   let isCutOff = false
   let brokenAt: { position: number; isWanted: boolean } | undefined
+  /** A live stream was paused, and has run on meanwhile. */
+  let hasRested = false
   const listening = new AbortController()
 
   const on = (event: keyof HTMLMediaElementEventMap, listener: () => void) =>
@@ -43,6 +45,13 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
     if (status === next) return
     status = next
     events.statusChanged(next)
+  }
+
+  function catchUp() {
+    hasRested = false
+    const { seekable } = element
+    const edge = hls?.liveSyncPosition ?? (seekable.length ? seekable.end(seekable.length - 1) : undefined)
+    if (edge && edge > element.currentTime) element.currentTime = edge
   }
 
   function stop() {
@@ -61,7 +70,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
 
   on('loadedmetadata', () => {
     if (brokenAt) {
-      element.currentTime = brokenAt.position
+      if (!isLive) element.currentTime = brokenAt.position
       isWanted = brokenAt.isWanted
       brokenAt = undefined
     }
@@ -76,6 +85,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
   on('play', () => {
     isWanted = true
     if (!isAttached) attach()
+    if (isLive && hasRested) catchUp()
     if (status !== 'playing') change('loading')
   })
   on('playing', () => {
@@ -95,6 +105,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents)
     if (status !== 'error') change('pause')
     if (isHeld) return
     isWanted = false
+    hasRested = true
     stop()
   })
   on('ended', () => {

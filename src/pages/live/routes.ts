@@ -6,6 +6,16 @@ const guestsOrMembers = ({ query, fullPath }: RouteLocationNormalized) =>
   query.shareFrom === 'outside' ||
   store.state.login.isLogin || { name: 'login', query: { redirect: fullPath } }
 
+/** What a live's page is told by its address. */
+const liveOf = ({ name, params, query }: RouteLocationNormalized) => ({
+  id: params.id,
+  isOwn: name === 'activity-genseeQN',
+  isGuest: query.shareFrom === 'outside',
+  type: query.type,
+  businessId: query.businessId,
+  branchId: query.branchId,
+})
+
 /** Pages that the home also shows as tabs. */
 export const liveTabs: RouteRecordRaw[] = [
   {
@@ -31,11 +41,17 @@ export const liveRoutes: RouteRecordRaw[] = [
   },
   { name: 'live-index', path: '/live', component: () => import('./index/LiveIndex.vue') },
 
-  { name: 'activity-gensee', path: '/activity/gensee/:id', component: () => import('./room/LivePage.vue') },
+  {
+    name: 'activity-gensee',
+    path: '/activity/gensee/:id',
+    component: () => import('./room/LivePage.vue'),
+    props: liveOf,
+  },
   {
     name: 'activity-genseeQN',
     path: '/activity/genseeQN/:id',
     component: () => import('./room/LivePage.vue'),
+    props: liveOf,
     meta: { auth: false },
     beforeEnter: guestsOrMembers,
   },
@@ -43,6 +59,11 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'gensee-share',
     path: '/activity/gensee-share/:id?',
     component: () => import('./guests/GenseeShare.vue'),
+    props: ({ params, query }) => ({
+      id: params.id ?? '',
+      joinId: query.joinId ?? '',
+      isGuest: query.shareFrom === 'outside',
+    }),
     meta: { auth: false },
   },
   {

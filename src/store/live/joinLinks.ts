@@ -1,7 +1,8 @@
 import { liveAPI } from '@/api/live'
-import { convertShareUrlURL } from '@/commons/addresses/addresses'
+import { convertShareUrlURL, isFullAddress } from '@/commons/addresses/addresses'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
+import { settings } from '@/commons/settings/settings'
 import type { Context } from '../types'
 
 /** How members and guests get into a live. */
@@ -20,19 +21,21 @@ interface AttendeeJoin {
 /** The join id in the address of a room. */
 export const joinIdOf = (address = '') => address.match(/[?&]id=[^_&]*_([^&#]+)/)?.[1] ?? ''
 
-/** The client's own address, where the site does not know a share address. */
-const ownAddress = (path: string) =>
-  path.startsWith('/') ? `${location.origin}${location.pathname.replace(/\/$/, '')}${path}` : path
+/** A share path as an address that works anywhere. */
+export function shareAddress(path: string) {
+  const shared = convertShareUrlURL(path)
+  const address = isFullAddress(shared) ? shared : `${settings().global.shareUrl}/${path}`
+  return address.replace(/([^:/]\/)\/+/g, '$1')
+}
 
 export const joinLinkActions = {
   attendeeJoinUrl: async (_: Context, { genseeId }: { genseeId: string }): Promise<AttendeeJoin> =>
     (await request<AttendeeJoin>(liveAPI.attendeeJoinUrl, { params: { genseeId } })).body,
 
   async getGenseeJoinUrl(_: Context, { genseeId }: { genseeId: string }): Promise<LiveJoinLinks> {
-    const shared = convertShareUrlURL(`/#/activity/gensee-share/${genseeId}`)
     const { companyId } = fromJson<{ companyId?: string }>(localStorage.getItem('APP_CONFIG_INFO'), {})
     const insiderUrl =
-      ownAddress(`${shared}?genseeflag=1`).replace('/share/', '/wechat/') +
+      `${shareAddress(`/#/activity/gensee-share/${genseeId}`)}?genseeflag=1`.replace('/share/', '/wechat/') +
       (companyId ? `&company_id=${companyId}` : '')
     return { insiderUrl, outsideUrl: `${insiderUrl}&shareFrom=outside` }
   },

@@ -1,0 +1,16 @@
+import { fromJson } from '@/commons/device/fromJson'
+
+/** A guest who has typed a name and the right key. */
+export interface Spectator {
+  nickeName: string
+  userId: string
+}
+
+const key = (joinId: string) => `spectatorInfo-${joinId}`
+
+export const readSpectator = (joinId: string) =>
+  fromJson<Spectator | null>(localStorage.getItem(key(joinId)), null)
+
+/** Null: the live asked for no key at that moment. */
+export const keepSpectator = (joinId: string, spectator: Spectator | null) =>
+  localStorage.setItem(key(joinId), JSON.stringify(spectator))

@@ -1,0 +1,57 @@
+import { reactive, ref } from 'vue'
+import { courseAPI } from '@/api/courseStudy'
+import { whileBusy } from '@/commons/feedback/busy'
+import { toast } from '@/commons/feedback/toast'
+import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { useStore } from '@/store/useStore'
+
+/** Lives among the favourites. */
+const businessType = 5
+
+/** Whether a live is among the member's favourites. */
+export function useFavourite(id: string, live: () => { name: string; cover?: string } | undefined) {
+  const { dispatch } = useStore()
+  const recordId = ref<string>()
+  request<{ id?: string }>(courseAPI.systemCollectUrl, { params: { businessId: id, businessType } }).then(
+    ({ body }) => (recordId.value = body?.id),
+    error => console.log('favourite:', error),
+  )
+
+  async function remove() {
+    try {
+      await dispatch('delCollect', recordId.value!)
+      recordId.value = undefined
+      return 'lkh.105208'
+    } catch {
+      return 'lkh.199415'
+    }
+  }
+  async function add() {
+    rootVm.basePointNetRequest({ action_type: 'collect', business_type: 'live', itemid: id })
+    const { name, cover } = live()!
+    try {
+      const { body } = await dispatch('saveCollect', {
+        businessId: id,
+        businessType,
+        collectName: name,
+        cover,
+      })
+      recordId.value = body.id
+      return 'lkh.105230'
+    } catch {
+      return 'lkh.199416'
+    }
+  }
+
+  return reactive({
+    recordId,
+    /** Answers what was said about it. */
+    async toggle(): Promise<string> {
+      const message = t(await whileBusy(recordId.value ? remove : add))
+      toast({ message, duration: 1000 })
+      return message
+    },
+  })
+}

@@ -1,0 +1,89 @@
+import type { Role, Talk } from '../talk'
+import { vendorScript } from '../vendorScripts'
+
+/** A message of the chat service: somebody's words, or a notice that somebody may no longer speak, or may again. */
+export interface ChatServiceMessage {
+  messageUId?: string
+  objectName?: string
+  senderUserId?: string
+  sentTime?: number
+  content: {
+    extra?: string
+    contentText?: string
+    name?: string
+    portrait?: string
+    role?: Role
+    message?: string | { content: { contentText: string; name: string } }
+  }
+}
+
+interface ChatScript {
+  init(onMessage: (message: ChatServiceMessage) => void): void
+  connect(token: string, chatroomId: string, onJoined: () => void): void
+  send(text: string): Promise<void>
+  exitRoom(chatroomId: string): void
+}
+declare global {
+  interface Window {
+    LiveChatService?: ChatScript
+  }
+}
+
+interface ChatRoom {
+  token: string
+  id: string
+  /** The member's own id there. */
+  userId: () => string
+  /** The name of somebody who is in the room. */
+  nameOf: (userId: string) => string | undefined
+}
+
+/** Joins a chat room and tells the talk what is said there. */
+export async function joinChat({ token, id, ...room }: ChatRoom, talk: Talk) {
+  await vendorScript('chat')
+  const script = window.LiveChatService!
+  script.init(message => receive(message, talk, room))
+  await new Promise<void>(resolve => script.connect(token, id, resolve))
+  return { say: script.send, leave: () => script.exitRoom(id) }
+}
+
+const noticeTexts = {
+  ban: { self: 'lkh.104030', other: 'lkh.client.live.otherMuted', all: 'lkh.104031' },
+  remove: {
+    self: 'lkh.client.live.selfFree',
+    other: 'lkh.client.live.otherFree',
+    all: 'lkh.client.live.allFree',
+  },
+}
+
+export function receive(
+  { messageUId, objectName, senderUserId = '', sentTime, content }: ChatServiceMessage,
+  talk: Talk,
+  { userId, nameOf }: Pick<ChatRoom, 'userId' | 'nameOf'>,
+) {
+  const { extra } = content
+  if (extra === 'ban' || extra === 'remove') {
+    const notice = JSON.parse(String(content.message)) as { userId?: string }
+    const isMuted = extra === 'ban'
+    const texts = noticeTexts[extra]
+    if (!notice.userId) talk.muted('all', isMuted, texts.all)
+    else if (String(notice.userId) === String(userId())) talk.muted('self', isMuted, texts.self)
+    else {
+      const name = nameOf(notice.userId)
+      if (name) talk.notice(texts.other, name)
+    }
+    return
+  }
+  if (objectName !== 's:person') return
+  // Somebody can speak, so not everybody is muted.
+  talk.mute.all = false
+  const said = typeof content.message === 'object' ? content.message.content : content
+  talk.hear({
+    id: messageUId ?? `${senderUserId}-${sentTime}`,
+    senderId: senderUserId,
+    name: said.name,
+    portrait: content.portrait,
+    role: content.role,
+    text: said.contentText ?? '',
+  })
+}

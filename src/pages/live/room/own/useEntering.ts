@@ -1,0 +1,54 @@
+import { onScopeDispose, ref } from 'vue'
+import { openBox } from '@/commons/feedback/dialogs'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
+const noEntry = 100019
+
+/** Goes into a room. Whoever is not let in, or sees its end, is told so once and led back. */
+export function useEntering(
+  enterRoom: () => Promise<void>,
+  visitor: () => { isLecturer: boolean; status: number },
+) {
+  /** The room could not be reached. */
+  const hasFailed = ref(false)
+  let isTold = false
+  let closeBox: (() => void) | undefined
+  onScopeDispose(() => closeBox?.())
+
+  async function tellAndLeave(title: string, message: string) {
+    if (isTold) return
+    isTold = true
+    const box = openBox({ title, message, confirm: t('lkh.105052') })
+    closeBox = box.close
+    const isRead = await box.answer
+    closeBox = undefined
+    if (isRead) rootVm.$router.back()
+  }
+
+  /** The lecturer is to come from the desk, and others may come too late. */
+  function refusal(failure: unknown) {
+    const { isLecturer, status } = visitor()
+    if (errorCodeOf(failure) === noEntry) {
+      if (isLecturer && status < 3) return t('lkh.186726')
+      if (!isLecturer && status !== 1) return t('lkh.186727')
+    }
+    return reasonOf(failure)
+  }
+
+  return {
+    hasFailed,
+    async enter() {
+      hasFailed.value = false
+      try {
+        await enterRoom()
+      } catch (failure) {
+        if (errorCodeOf(failure) === undefined) hasFailed.value = true
+        else void tellAndLeave(t('lkh.105057'), refusal(failure))
+      }
+    },
+    tellEnd: () => void tellAndLeave(t('lkh.105046'), t('lkh.103920')),
+  }
+}
+export type Entering = ReturnType<typeof useEntering>

@@ -1,0 +1,145 @@
+import { useDebounceFn } from '@vueuse/core'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import {
+  liveAPI,
+  roomStatus,
+  type RoomMember,
+  type RoomParams,
+  type RoomQuestion,
+  type RoomSignIn,
+} from '@/api/live'
+import { postForm, request } from '@/commons/http/client'
+import { useStore } from '@/store/useStore'
+import type { Talk } from '../talk'
+import { joinChat } from './chatService'
+import { socketIo, socketVmSet } from './roomSocket'
+
+/** Who comes into a room, and under which name. */
+export interface Visitor {
+  /** The room's id. */
+  id: string
+  userId: string
+  nickname: string
+}
+
+/** A room of the platform itself: its stream, and the two lines on which it is heard. They end with the page. */
+export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void) {
+  const { dispatch } = useStore()
+  const params = shallowRef<RoomParams>()
+  const status = ref<number>()
+  const isCameraOn = ref(true)
+  const people = shallowRef<RoomMember[]>([])
+  let isLeft = false
+
+  /** Asks the room to let the visitor in. It answers how the room stands, too. */
+  async function join() {
+    const joined = await dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
+    params.value = joined
+    status.value = joined.status
+    isCameraOn.value = joined.isOpenCamera !== 0
+    talk.muted('self', joined.userBanned === 1)
+    talk.muted('all', joined.bannedTalk === 1)
+  }
+
+  const place = () => ({ liveId: params.value!.liveId, userId: params.value!.userId })
+
+  const hearQuestion = ({ id, userId, nickname, content, time, answer }: RoomQuestion) =>
+    talk.hearQuestion({
+      id,
+      askerId: userId,
+      name: nickname,
+      text: content,
+      time,
+      answers: answer ? [{ name: answer.name, text: answer.content, time: answer.time, role: 'host' }] : [],
+    })
+  async function readQuestions() {
+    const { body } = await request<{ questions: RoomQuestion[]; signIn?: RoomSignIn }>(liveAPI.questions, {
+      params: place(),
+    })
+    body.questions.forEach(hearQuestion)
+    talk.signIn.value = body.signIn
+  }
+
+  async function readPeople() {
+    if (isLeft) return
+    people.value = (await request<RoomMember[]>(liveAPI.userList, { params: place() })).body
+  }
+  const readPeopleSoon = useDebounceFn(() => readPeople().catch(log), 500)
+
+  function stand(now: number) {
+    status.value = now
+    if (now === roomStatus.over) over()
+  }
+
+  /** What the room's socket tells. */
+  const heard: Record<string, (payload: any) => void> = {
+    'socket-join': readPeopleSoon,
+    'socket-leave': readPeopleSoon,
+    'socket-status': ({ status: now }: { status: number }) => stand(now),
+    'socket-camera': ({ isOpenCamera }: { isOpenCamera: number }) => (isCameraOn.value = isOpenCamera !== 0),
+    'socket-update': (event: { type: string; question: RoomQuestion; signIn: RoomSignIn }) => {
+      if (event.type === 'question') hearQuestion(event.question)
+      if (event.type === 'signIn') talk.signIn.value = event.signIn
+    },
+    // Whatever was told meanwhile is lost.
+    'socket-again': () =>
+      void Promise.all([join().then(() => stand(status.value!)), readQuestions()]).catch(log),
+  }
+
+  /** The chat comes later than the picture where its service cannot be had at once. */
+  async function openChat(): Promise<void> {
+    const { userId, rongcloudToken, chatroomId } = params.value!
+    try {
+      const chat = await joinChat(
+        {
+          token: rongcloudToken,
+          id: chatroomId,
+          userId: () => userId,
+          nameOf: id => people.value.find(person => person.userId === id)?.nickname,
+        },
+        talk,
+      )
+      if (isLeft) return chat.leave()
+      return talk.enter({
+        say: chat.say,
+        ask: content => postForm(liveAPI.askQuestion, { ...place(), content }).then(() => undefined),
+        sign: signId => postForm(liveAPI.signIn, { ...place(), signId }).then(() => undefined),
+        leave: chat.leave,
+      })
+    } catch (error) {
+      log(error)
+      await new Promise(resolve => setTimeout(resolve, 5000))
+      return isLeft ? undefined : openChat()
+    }
+  }
+
+  /** Lets the visitor into a room that is on air, and opens its lines. */
+  async function enter() {
+    await join()
+    if (isLeft) return
+    socketVmSet({ $emit: (event, payload) => heard[event]?.(payload) })
+    const { userId, liveId } = params.value!
+    await socketIo.getChatInfo({ userId, chatRoomId: liveId })
+    socketIo.connect()
+    void readQuestions().catch(log)
+    void readPeople().catch(log)
+    void openChat()
+  }
+
+  onScopeDispose(() => {
+    isLeft = true
+    socketIo.disconnect()
+  })
+
+  return {
+    params,
+    people,
+    isCameraOn,
+    isPaused: computed(() => status.value === roomStatus.paused),
+    enter,
+  }
+}
+
+const log = (error: unknown) => console.log('live room:', error)
+
+export type OwnRoom = ReturnType<typeof useOwnRoom>

@@ -1,0 +1,151 @@
+import { onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
+import type { RoomSignIn } from '@/api/live'
+import { whileBusy } from '@/commons/feedback/busy'
+import { failureText } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { t } from '@/commons/texts/i18n'
+import { useStore } from '@/store/useStore'
+
+/** What somebody wrote in the chat, or a notice of the room. */
+export interface ChatMessage {
+  id: string
+  isNotice?: boolean
+  senderId?: string
+  name?: string
+  portrait?: string
+  role?: Role
+  text: string
+  /** The room's own form of the text. */
+  html?: string
+  pictures?: string[]
+}
+
+/** How rooms name those who are more than listeners. */
+export type Role = 'host' | 'assistant' | 'guest' | 1 | 3 | 4 | ''
+
+export interface Answer {
+  name: string
+  role?: Role
+  text: string
+  /** Epoch milliseconds. */
+  time: number
+  isPrivate?: boolean
+}
+
+export interface Question {
+  id: string
+  askerId?: string
+  name: string
+  text: string
+  html?: string
+  time: number
+  answers: Answer[]
+  /** The lecturer took it back. */
+  isCancelled?: boolean
+}
+
+/** What a page asks of its live's room, whoever runs it. Each call fails when the room did not take it. */
+export interface LiveRoom {
+  say(text: string): Promise<void>
+  ask(text: string): Promise<void>
+  sign(signInId: string): Promise<void>
+  /** Ends everything that the room has open. */
+  leave(): void
+}
+
+/** Milliseconds for which messages are gathered: a busy chat redraws a few times a second only. */
+const pace = 150
+
+/** What is said and asked in a live, and who may speak. The room's adapter tells it; the panes show it. */
+export function useTalk() {
+  const { dispatch } = useStore()
+  const room = shallowRef<LiveRoom>()
+  const messages = shallowReactive<ChatMessage[]>([])
+  const questions = ref<Question[]>([])
+  const mute = reactive({ all: false, self: false })
+  const signIn = shallowRef<RoomSignIn>()
+
+  const known = new Set<string>()
+  let gathered: ChatMessage[] = []
+  let timer: ReturnType<typeof setTimeout> | undefined
+  function show() {
+    timer = undefined
+    messages.push(...gathered)
+    gathered = []
+  }
+  /** A room that was left for a moment tells its last messages again. */
+  function hear(message: ChatMessage) {
+    if (known.has(message.id)) return
+    known.add(message.id)
+    gathered.push(message)
+    timer ??= setTimeout(show, pace)
+  }
+
+  let notices = 0
+  /** A notice by its text key, with the name that belongs into it. */
+  const notice = (key: string, name = '') =>
+    hear({ id: `notice-${++notices}`, isNotice: true, text: t(key, [name]) })
+
+  /** Everybody, or the member alone, may no longer speak, or may again. */
+  function muted(who: 'all' | 'self', isMuted: boolean, noticeKey?: string) {
+    if (mute[who] === isMuted) return
+    mute[who] = isMuted
+    if (noticeKey) notice(noticeKey)
+  }
+
+  function hearQuestion(question: Question) {
+    const place = questions.value.findIndex(({ id }) => id === question.id)
+    if (place < 0) questions.value.push(question)
+    else questions.value[place] = question
+  }
+
+  /** Gives a text to the room, without the words that may not be said. False: it was not taken, and stays written. */
+  async function send(how: 'say' | 'ask', text: string): Promise<boolean> {
+    try {
+      await whileBusy(async () => {
+        const allowed = await dispatch('minGanCi', { text })
+        if (!room.value) throw new Error('The room is not open')
+        await room.value[how](allowed)
+      })
+      return true
+    } catch (failure) {
+      toast(failureText(failure) || t('lkh.1065778'))
+      return false
+    }
+  }
+
+  function leave() {
+    room.value?.leave()
+    room.value = undefined
+  }
+  onScopeDispose(() => {
+    clearTimeout(timer)
+    leave()
+  })
+
+  return {
+    messages,
+    questions,
+    mute,
+    signIn,
+    hear,
+    hearQuestion,
+    notice,
+    muted,
+    say: (text: string) => send('say', text),
+    async ask(text: string) {
+      const isTaken = await send('ask', text)
+      if (isTaken) toast(t('lkh.1072894'))
+      return isTaken
+    },
+    sign: (id: string) => room.value?.sign(id) ?? Promise.reject(new Error('The room is not open')),
+    /** The room is open; the one before it ends. */
+    enter(opened: LiveRoom) {
+      leave()
+      room.value = opened
+    },
+    leave,
+  }
+}
+
+export type Talk = ReturnType<typeof useTalk>

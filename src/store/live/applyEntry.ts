@@ -1,0 +1,19 @@
+import { systemAPI } from '@/api/system'
+import { request } from '@/commons/http/client'
+
+/** Whether the company lets its members apply for lives. */
+export async function showLiveApplyEnter(): Promise<boolean> {
+  try {
+    const { body } = await request<{ value: string }>(systemAPI.ruleConfig, {
+      params: { key: 'LIVE_ENTRANCE_SWITCH' },
+    })
+    return JSON.parse(body.value).switchOpen === '1'
+  } catch (error) {
+    console.log('live entry:', error)
+    return false
+  }
+}
+
+/** Whether a component of a configured screen may be shown, by its code. */
+export const componentValidate = async (code: string): Promise<boolean> =>
+  code === 'into-apply-live' ? showLiveApplyEnter() : true

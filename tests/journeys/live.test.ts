@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test'
+import { expect, expectToast, test } from './fixture'
+
+const onAir = 'live-01'
+const waiting = 'live-04'
+
+const picture = (page: Page) => page.locator('video')
+const tab = (page: Page, name: RegExp | string) => page.getByRole('tab', { name })
+const field = (page: Page) => page.getByRole('textbox').and(page.locator(':visible'))
+async function write(page: Page, text: string) {
+  await field(page).fill(text)
+  await field(page).press('Enter')
+}
+
+/** What a lecturer does at the desk. */
+const desk = (platform: { data: any }, id: string) => {
+  const live = platform.data.lives.table.require(id)
+  return { live, room: platform.data.lives.roomOf(live) }
+}
+
+test('two members watch a live, hear each other and the lecturer, and are led back at its end', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn('linxiao')
+  const other = await colleague('wangyutong')
+  for (const { page: phone, open: start } of [{ page, open }, other]) {
+    await start('/activity/gensee')
+    await phone.getByText('我们怎样做需求取舍').click()
+    await phone.getByRole('button', { name: '播放' }).first().click()
+    await expect
+      .poll(() => picture(phone).evaluate((video: HTMLVideoElement) => video.currentTime))
+      .toBeGreaterThan(0)
+    await tab(phone, /聊天/).click()
+  }
+  await write(page, '大家好 <b>加粗</b><img src=x onerror=alert(1)>')
+  await expect(other.page.getByText('大家好 <b>加粗</b><img src=x onerror=alert(1)>')).toBeVisible()
+  await expect(field(page)).toHaveValue('')
+  await write(other.page, '你好，林晓舟')
+  await expect(page.getByText('你好，林晓舟')).toBeVisible()
+
+  const { live, room } = desk(platform, onAir)
+  room.mute(true)
+  await expect(page.getByPlaceholder('当前全员禁言')).toBeVisible()
+  await expect(other.page.getByPlaceholder('当前全员禁言')).toBeVisible()
+  room.mute(false)
+
+  await tab(page, '问答').click()
+  await write(page, '先做哪一个？')
+  await expectToast(page, '提问已发送')
+  await tab(other.page, '问答').click()
+  await expect(other.page.getByText('先做哪一个？')).toBeVisible()
+  room.answer(room.questions[0].id, '陈思远', '先做最多人等的那个')
+  await expect(other.page.getByText('先做最多人等的那个')).toBeVisible()
+
+  room.callSignIn('课堂签到', 60)
+  await page.getByRole('button', { name: '签到' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  expect(room.signIn.signed.size).toBe(1)
+
+  live.endedAt = platform.data.now()
+  room.end()
+  for (const phone of [page, other.page]) {
+    await phone.getByRole('button', { name: '关闭', exact: true }).last().click()
+    await expect(phone).toHaveURL(/#\/activity\/gensee$/)
+  }
+})
+
+test('whoever waits for a live is in when it starts', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  await open(`/activity/genseeQN/${waiting}`)
+  await expect(page.getByText(/距开播/)).toBeVisible()
+  await page.getByRole('button', { name: '预约' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', { name: '取消预约' })).toBeVisible()
+  desk(platform, waiting).live.startedAt = platform.data.now()
+  await expect(tab(page, /聊天/)).toBeVisible({ timeout: 30_000 })
+})
