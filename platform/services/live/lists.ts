@@ -66,22 +66,24 @@ export function liveLists({ get, data, now }: Platform) {
   get(liveAPI.schedule, ({ member, query }): ScheduledLive[] => {
     const from = Number(query.startTime)
     const to = Number(query.endTime)
-    return listed()
-      // What still runs belongs to today, whenever it began.
-      .filter(live => {
-        const time = state(live) === 2 ? now() : live.startTime
-        return time >= from && time < to
-      })
-      .reverse()
-      .map(live => ({
-        id: live.id,
-        subject: live.subject,
-        status: state(live),
-        startTime: live.startTime,
-        attendNumber: attended(live),
-        liveType: 1,
-        lecturer: live.lecturerId === member.id,
-        subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
-      }))
+    return (
+      listed()
+        // What still runs belongs to today, whenever it began.
+        .filter(live => {
+          const time = state(live) === 2 ? now() : live.startTime
+          return time >= from && time < to
+        })
+        .reverse()
+        .map(live => ({
+          id: live.id,
+          subject: live.subject,
+          status: state(live),
+          startTime: live.startTime,
+          attendNumber: attended(live),
+          liveType: 1,
+          lecturer: live.lecturerId === member.id,
+          subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
+        }))
+    )
   })
 }
