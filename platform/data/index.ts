@@ -1,6 +1,7 @@
 import type { Refusal } from '../core/exchange'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
+import { createCertificates } from './certificates'
 import { createComments } from './comments'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createExams } from './exams'
@@ -44,6 +45,7 @@ export function createData() {
   const data = {
     // What the areas keep: one line each.
     ask: createAsk(),
+    certificates: createCertificates(),
     comments: createComments(),
     library: createLibrary(now),
     /** Workflows that configured pages started. */

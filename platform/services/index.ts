@@ -2,6 +2,7 @@ import type { Platform } from '..'
 import { account } from './account'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
+import { certificates } from './certificates'
 import { comments } from './comments'
 import { entries } from './entries'
 import { exams } from './exams'
@@ -28,6 +29,7 @@ export const services: ((platform: Platform) => void)[] = [
   account,
   ask,
   behaviourPoints,
+  certificates,
   comments,
   companyRules,
   demoShell,

@@ -21,7 +21,7 @@ const otherSystemsOpen = [
 ]
 
 /** Plays the phone shell for browsers that asked for it; `/demo/shell` switches it on and off. */
-export function demoShell({ get }: Platform) {
+export function demoShell({ get, post, data: { files } }: Platform) {
   get(`${clientBase}shell.js`, async ({ headers }) => {
     const script = headers.cookie?.includes(cookie)
       ? await shellScript()
@@ -34,6 +34,20 @@ export function demoShell({ get }: Platform) {
     return redirect(clientBase, {
       'set-cookie': isOn ? 'demo-shell=; Path=/; Max-Age=0' : `${cookie}; Path=/`,
     })
+  })
+
+  /** The pictures that the phone saved, the last one first. */
+  const album: string[] = []
+  get('demo/album', () =>
+    demoPage(
+      'Album',
+      album.map(path => `<article><img src="/${path}" style="max-width:100%"></article>`).join('') ||
+        '<p>No pictures yet.</p>',
+    ),
+  )
+  post('demo/album', ({ files: [picture] }) => {
+    if (picture) album.unshift(files.pathOf(files.table.insert({ ...picture, createTime: Date.now() })))
+    return {}
   })
 
   /**

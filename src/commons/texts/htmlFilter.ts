@@ -1,8 +1,11 @@
 import createDOMPurify, { type Config } from 'dompurify'
 import { frameSandbox } from '../addresses/webAddress'
 
-/** "comment" is "content" without frames: members must not bring other pages into a thread. */
-export type FilterMode = 'msg' | 'content' | 'comment' | 'custom' | ''
+/**
+ * "comment" is "content" without frames: members must not bring other pages into a thread. "certificate" keeps the
+ * boxes of a template as they are.
+ */
+export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'custom' | ''
 
 const textTags = 'p span strong i font sup sub b em h1 h2 h3 h4 br u div ol dd dt'.split(' ')
 const contentTags = [
@@ -15,10 +18,15 @@ const contentAttributes = (
 ).split(' ')
 
 const content: Config = { ALLOWED_TAGS: [...contentTags, '#text'], ALLOWED_ATTR: contentAttributes }
-const configs: Record<'msg' | 'content' | 'comment', Config> = {
+const configs: Record<'msg' | 'content' | 'comment' | 'certificate', Config> = {
   msg: { ALLOWED_TAGS: [...textTags, '#text'], ALLOWED_ATTR: ['style', 'class'] },
   content,
   comment: { ...content, FORBID_TAGS: ['iframe'] },
+  certificate: {
+    ...content,
+    ALLOWED_TAGS: [...contentTags, '#text', 'label'],
+    FORBID_TAGS: ['iframe', 'video', 'a'],
+  },
 }
 
 const purifier = createDOMPurify(window)
@@ -68,7 +76,8 @@ export function xssFilter(html: string, mode: FilterMode = '', options?: object)
   if (!html) return ''
   if (mode === 'custom') return purifier.sanitize(html, { ...namesApart, ...options })
   if (mode === '') return purifier.sanitize(html, namesApart)
-  if (mode === 'msg') return purifier.sanitize(html, { ...configs.msg, ...plainConfig })
+  if (mode === 'msg' || mode === 'certificate')
+    return purifier.sanitize(html, { ...configs[mode], ...plainConfig })
   const content = purifier.sanitize(html, { ...configs[mode], ...plainConfig, RETURN_DOM: true })!
   drawEmoji(content)
   return content.innerHTML

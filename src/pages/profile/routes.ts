@@ -25,10 +25,14 @@ export const profileRoutes: RouteRecordRaw[] = [
   {
     name: 'myCert',
     path: '/profile/mycert',
-    component: comingPage,
-    meta: { title: 'lkh.client.account.certificates' },
+    component: () => import('./certificates/MyCertificates.vue'),
+    meta: { keptAs: 'ProfileMyCert' },
   },
-  { name: 'myCertForm', path: '/profile/mycert-form/:id?', component: comingPage },
+  {
+    name: 'myCertForm',
+    path: '/profile/mycert-form/:id?',
+    component: () => import('./certificates/MyCertForm.vue'),
+  },
   { name: 'myStudyBill', path: '/profile/study-bill', component: comingPage, meta: { title: 'lkh.103083' } },
   { name: 'phoneInput', path: '/profile/phone', component: () => import('./PhoneInput.vue') },
   {

@@ -1,0 +1,157 @@
+import {
+  certificateKinds,
+  type Certificate,
+  type CertificateKind,
+  type CertificateTemplate,
+  type ClassCertificate,
+  type OutsideCertificate,
+  type OutsideCertificateName,
+} from '../../../src/api/certificates'
+import { Table } from '../../core/table'
+import { classes } from '../classes'
+import { subjects } from '../study/subjects'
+import { templates } from './templates'
+
+const day = 24 * 3_600_000
+
+/** A certificate that a member has. */
+export interface IssuedCertificate extends Certificate {
+  memberId: string
+  kind: CertificateKind
+  /** What it is for. */
+  itemId: string
+  /** How the member did in a class. */
+  inClass?: Pick<ClassCertificate, 'assessment' | 'classStudent' | 'classInfo'>
+}
+
+interface Award {
+  templateId?: string
+  /** Days for which the certificate is valid. */
+  validFor?: number
+}
+
+/** Courses and exams that end with a certificate. */
+export const awards: Record<string, Award> = {
+  'course-17': {},
+  'course-19': { templateId: '11' },
+  'course-22': { templateId: '11', validFor: 730 },
+  'course-23': { templateId: '11' },
+  'course-31': { templateId: '4' },
+  'course-48': { templateId: '4', validFor: 365 },
+  'course-55': { templateId: '11' },
+  'exam-01': { templateId: '12', validFor: 365 },
+  'exam-08': { templateId: '5', validFor: 365 },
+}
+
+export type OutsideRecord = OutsideCertificate & { memberId: string }
+
+const issued = (now: number): IssuedCertificate[] => {
+  const inClass = (sumNum: number, assessment: number): IssuedCertificate['inClass'] => ({
+    assessment,
+    classStudent: {
+      isReport: 2,
+      signedInNum: sumNum,
+      obligatoryCompleteNum: sumNum,
+      obligatorySumNum: sumNum,
+      electiveCompleteNum: 1,
+      electiveSumNum: 2,
+      graduateStatus: 2,
+      checkScore: 9150,
+      studyTime: sumNum * 5400,
+    },
+    classInfo: {
+      courseHour: sumNum * 200,
+      credit: 300,
+      startTime: now - 260 * day,
+      endTime: now - 230 * day,
+    },
+  })
+  const rows: (Omit<IssuedCertificate, 'id' | 'memberId' | 'issueTime'> & { daysAgo: number })[] = [
+    {
+      kind: certificateKinds.class,
+      itemId: classes[0]!.id,
+      name: classes[0]!.name,
+      templateId: '13',
+      daysAgo: 230,
+      inClass: inClass(12, 2),
+    },
+    {
+      kind: certificateKinds.class,
+      itemId: classes[1]!.id,
+      name: classes[1]!.name,
+      templateId: '6',
+      daysAgo: 96,
+      inClass: inClass(6, 1),
+    },
+    {
+      kind: certificateKinds.subject,
+      itemId: subjects[3]!.id,
+      name: subjects[3]!.name,
+      templateId: '11',
+      daysAgo: 61,
+    },
+    {
+      kind: certificateKinds.position,
+      itemId: 'position-1',
+      name: '产品经理',
+      templateId: '14',
+      daysAgo: 180,
+    },
+  ]
+  return rows.map(({ daysAgo, ...row }, index) => ({
+    ...row,
+    id: `certificate-before-${index}`,
+    memberId: 'member-01',
+    issueTime: now - daysAgo * day,
+  }))
+}
+
+const names: OutsideCertificateName[] = [
+  ['注册安全工程师', '中级', '职业资格'],
+  ['项目管理专业人士', '高级', '职业资格'],
+  ['企业人力资源管理师', '三级', '技能等级'],
+  ['电工作业操作证', '初级', '技能等级'],
+  ['英语口译证书', '中级', '其他'],
+  ['急救员证', '初级', '其他'],
+].map(([name, levelName, typeName], index) => ({
+  id: `outside-name-${index + 1}`,
+  name: name!,
+  levelName: levelName!,
+  levelId: `level-${levelName}`,
+  typeName: typeName!,
+  typeId: `type-${typeName}`,
+}))
+
+const outside = (now: number): OutsideRecord[] => {
+  const rows: [name: number, issuer: string, status: number, auditStatus: number, expiresIn?: number][] = [
+    [0, '应急管理部', 1, 1, 20],
+    [1, '项目管理协会', 1, 0, 900],
+    [3, '市应急管理局', 1, 2, 400],
+    [4, '翻译协会', 0, 0],
+    [5, '红十字会', 2, 1, -12],
+  ]
+  return rows.map(([name, organizationName, status, auditStatus, expiresIn], index) => ({
+    id: `outside-${index + 1}`,
+    memberId: 'member-01',
+    outsideCertificateManagerId: names[name]!.id,
+    code: `2024-${1000 + index * 37}`,
+    organizationName,
+    issueTime: now - (500 + index * 40) * day,
+    expirationType: expiresIn === undefined ? 1 : 0,
+    expirationTime: expiresIn === undefined ? '' : now + expiresIn * day,
+    coverId: '',
+    coverPath: '/media/certificates/outside.svg',
+    status,
+    auditStatus,
+  }))
+}
+
+/** Who has which certificate, how they look, and what members handed in; fresh for each platform. */
+export function createCertificates(now = Date.now()) {
+  return {
+    templates: new Table<CertificateTemplate>('certificate-template', templates),
+    issued: new Table<IssuedCertificate>('certificate', issued(now)),
+    outside: new Table<OutsideRecord>('outside', outside(now)),
+    names,
+  }
+}

@@ -1,0 +1,144 @@
+import type { Platform } from '../..'
+import {
+  certificateAPI,
+  certificateKinds,
+  type CertificateKind,
+  type ClassCertificate,
+  type CourseCertificate,
+  type ExamCertificate,
+  type PositionCertificate,
+} from '../../../src/api/certificates'
+import { pageOf, type Exchange } from '../../core/exchange'
+import { awards, type IssuedCertificate } from '../../data/certificates'
+import { spread } from '../../data/items'
+import type { Member } from '../../data/members'
+import { standings } from '../study/standing'
+
+const day = 24 * 3_600_000
+
+/** Certificates of what members have finished and passed. */
+export function issuedCertificates({ get, data }: Platform) {
+  const { study, exams, certificates } = data
+  const { courseStatus } = standings(data)
+
+  /** When a member finished something that ends with a certificate. */
+  function finishedAt(member: Member, itemId: string): number | undefined {
+    if (study.courses.find(itemId)) {
+      const registration = study.registrations.where({ memberId: member.id, courseId: itemId })[0]
+      if (!registration || courseStatus(member.id, itemId) !== 2) return undefined
+      return registration.studiedAt ?? registration.time + 3 * day
+    }
+    const passScore = exams.exams.require(itemId).passScore * 100
+    return exams.attempts
+      .where({ memberId: member.id, examId: itemId })
+      .find(({ status, score }) => status >= 4 && (score ?? 0) >= passScore)?.submitTime
+  }
+
+  /** Whatever a member has earned by now is there when they look. */
+  function issueDue(member: Member) {
+    for (const [itemId, { templateId, validFor }] of Object.entries(awards)) {
+      const issueTime = finishedAt(member, itemId)
+      if (!issueTime) continue
+      const course = study.courses.find(itemId)
+      certificates.issued.once(
+        { memberId: member.id, itemId },
+        {
+          memberId: member.id,
+          itemId,
+          kind: course ? certificateKinds.course : certificateKinds.exam,
+          name: (course ?? exams.exams.require(itemId)).name,
+          templateId,
+          issueTime,
+          effectiveTime: validFor && issueTime + validFor * day,
+        },
+      )
+    }
+  }
+
+  const list =
+    (kind?: CertificateKind) =>
+    ({ member, query }: Exchange) => {
+      issueDue(member)
+      const own = certificates.issued
+        .where({ memberId: member.id, ...(kind && { kind }) })
+        .sort((one, other) => other.issueTime - one.issueTime)
+      return pageOf(own, query)
+    }
+  get(certificateAPI.allCert, list())
+  get(certificateAPI.courseCertlist, list(certificateKinds.course))
+  get(certificateAPI.subjectCertlist, list(certificateKinds.subject))
+  get(certificateAPI.classCertlist, list(certificateKinds.class))
+  get(certificateAPI.examCertlist, list(certificateKinds.exam))
+  get(certificateAPI.positionCertlist, list(certificateKinds.position))
+
+  get(certificateAPI.names, ({ query }) =>
+    certificates.templates.all().filter(({ id }) => query.ids!.split(',').includes(id)),
+  )
+  get(`${certificateAPI.template}/:id`, ({ params }) => certificates.templates.require(params.id))
+
+  const own = ({ member, query, params }: Exchange) =>
+    certificates.issued.where({ memberId: member.id, id: params.id ?? query.id })[0] ??
+    certificates.issued.require(undefined)
+
+  const issuedTo = (
+    { fullName, name, portrait }: Member,
+    { id, issueTime, effectiveTime }: IssuedCertificate,
+  ) => ({
+    fullName,
+    username: name,
+    headPortrait: portrait,
+    num: `BL-${new Date(issueTime).getFullYear()}-${spread(id, 1000, 9999)}`,
+    issueTime,
+    effectiveTime,
+  })
+  const academy = (member: Member) => data.organizations.require(member.companyId).name
+
+  function ofCourse(exchange: Exchange): CourseCertificate {
+    const certificate = own(exchange)
+    const { member } = exchange
+    const studied = study.progress.where({ memberId: member.id, courseId: certificate.itemId })
+    return {
+      ...issuedTo(member, certificate),
+      courseName: certificate.name,
+      organizationName: academy(member),
+      finishTime: certificate.issueTime,
+      studyTotalTime: studied.reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0) || 5 * 3600,
+    }
+  }
+  get(`${certificateAPI.courseCertificate}/:id`, ofCourse)
+  get(`${certificateAPI.subjectCertificate}/:id`, ofCourse)
+  get(`${certificateAPI.classCertificate}/:id`, (exchange): ClassCertificate => {
+    const certificate = own(exchange)
+    return {
+      ...issuedTo(exchange.member, certificate),
+      className: certificate.name,
+      organizationName: academy(exchange.member),
+      ...certificate.inClass,
+    }
+  })
+
+  function general(exchange: Exchange): PositionCertificate {
+    const { member } = exchange
+    const organization = { name: data.organizations.require(member.organizationId).name }
+    return {
+      ...issuedTo(member, own(exchange)),
+      member: { fullName: member.fullName, name: member.name, organization },
+    }
+  }
+  get(`${certificateAPI.positionCertificate}/:id`, general)
+  get(`${certificateAPI.examCertificate}/:id`, (exchange): ExamCertificate => {
+    const { itemId } = own(exchange)
+    const marks = exams.attempts
+      .where({ memberId: exchange.member.id, examId: itemId })
+      .map(({ score }) => score ?? 0)
+    const score = Math.max(...marks)
+    const rate = score / Math.max(1, exams.exams.require(itemId).passScore * 100)
+    return {
+      ...general(exchange),
+      score,
+      scoreLevel: rate >= 1.5 ? 3 : rate >= 1.2 ? 2 : 1,
+      exam: { organizationName: academy(exchange.member) },
+    }
+  })
+  get(certificateAPI.myCertificateDetail, own)
+}

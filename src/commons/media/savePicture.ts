@@ -1,0 +1,56 @@
+import { whileBusy } from '../feedback/busy'
+import { toast } from '../feedback/toast'
+import { startPlugin } from '../plugin/plugins'
+import { hasShell } from '../shell/host'
+import { t } from '../texts/i18n'
+
+function toAlbum(picture: HTMLCanvasElement) {
+  return new Promise<void>((resolve, reject) => {
+    startPlugin('saveImageDataToLibrary', {
+      androidParams: picture,
+      iosParams: picture,
+      androidSuc: () => resolve(),
+      iosSuc: () => resolve(),
+      androidFailed: reject,
+      iosFailed: reject,
+    })
+  })
+}
+
+async function asFile(picture: HTMLCanvasElement, name: string) {
+  const blob = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'))
+  if (!blob) throw new Error(`${name} cannot be saved`)
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(blob)
+  link.download = `${name}.png`
+  link.click()
+  setTimeout(URL.revokeObjectURL, 60_000, link.href)
+}
+
+/** Saves a drawn picture: in the phone's album, or as a file where there is no phone app. Says how it went. */
+export async function savePicture(draw: () => Promise<HTMLCanvasElement>, name: string): Promise<void> {
+  const isInApp = hasShell()
+  try {
+    await whileBusy(async () => {
+      const picture = await draw()
+      await (isInApp ? toAlbum(picture) : asFile(picture, name))
+    })
+    toast(isInApp ? t('lkh.105104') : t('lkh.105103') + t('lkh.105159'))
+  } catch (failure) {
+    console.log('picture:', failure)
+    toast(t('lkh.105105'))
+  }
+}
+
+/** A stored picture at its own size. */
+export async function pictureOf(address: string): Promise<HTMLCanvasElement> {
+  const picture = new Image()
+  picture.crossOrigin = 'anonymous'
+  picture.src = address
+  await picture.decode()
+  const canvas = document.createElement('canvas')
+  canvas.width = picture.naturalWidth
+  canvas.height = picture.naturalHeight
+  canvas.getContext('2d')!.drawImage(picture, 0, 0)
+  return canvas
+}
