@@ -131,7 +131,7 @@ const outside = (now: number): OutsideRecord[] => {
     [5, '红十字会', 2, 1, -12],
   ]
   return rows.map(([name, organizationName, status, auditStatus, expiresIn], index) => ({
-    id: `outside-${index + 1}`,
+    id: `outside-before-${index + 1}`,
     memberId: 'member-01',
     outsideCertificateManagerId: names[name]!.id,
     code: `2024-${1000 + index * 37}`,
