@@ -6,6 +6,7 @@ import { createComments } from './comments'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createExams } from './exams'
 import { FileStore } from './files'
+import { createKnowledge } from './knowledge'
 import { createLibrary } from './lowcode/books'
 import type { Export, Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
@@ -47,6 +48,7 @@ export function createData() {
     ask: createAsk(),
     certificates: createCertificates(),
     comments: createComments(),
+    knowledge: createKnowledge(),
     library: createLibrary(now),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),

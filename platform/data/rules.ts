@@ -67,7 +67,25 @@ export const rules: Record<string, unknown> = {
   /** 1: comments and replies wait for an administrator, who finds them at /demo/comments. */
   COMMENT_REVIEW: 0,
   SHARE_CONFIG: { switchOpen: 1, weChatFriend: 1, weChat: 1, qq: 1, blog: 1, ask: 1 },
-  REWARD_RULE_CONFIG: { askSwitch: '1' },
+  REWARD_RULE_CONFIG: {
+    askSwitch: '1',
+    /** Sharers of the community may be rewarded: with coins where content costs something, else with points. */
+    shareSwitch: '1',
+    currencyReward1: 100,
+    currencyReward2: 500,
+    currencyReward3: 1000,
+    currencyRewardCustom: '1',
+    currencyRewardText: '写得好，请喝杯茶',
+    integralReward1: 5,
+    integralReward2: 10,
+    integralReward3: 20,
+    integralRewardCustom: '1',
+    integralRewardText: '写得好，送点积分',
+  },
+  /** Whether the knowledge community is open, and shows its circles. */
+  KNOWLEDGE_OPERATION_CONFIG: { knowledgeOpenStatus: 1, knowledgeCircleShowSwitch: 1 },
+  /** 1: an outside engine picks articles for each member. */
+  KNOWLEDGE_RECOMMEND_ENGINE: 0,
   /** "1": members may apply for lives and manage them. */
   LIVE_ENTRANCE_SWITCH: { switchOpen: '1' },
   APP_HEADER_CONFIG: '0',

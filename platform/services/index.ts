@@ -3,11 +3,13 @@ import { account } from './account'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { certificates } from './certificates'
+import { collections } from './collections'
 import { comments } from './comments'
 import { entries } from './entries'
 import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
+import { knowledge } from './knowledge'
 import { lecturers } from './lecturers'
 import { lives } from './live'
 import { lowcode } from './lowcode'
@@ -30,12 +32,14 @@ export const services: ((platform: Platform) => void)[] = [
   ask,
   behaviourPoints,
   certificates,
+  collections,
   comments,
   companyRules,
   demoShell,
   entries,
   exams,
   home,
+  knowledge,
   lecturers,
   lives,
   lowcode,

@@ -9,6 +9,8 @@ import download from './download'
 import exam from './exam'
 import home from './home'
 import integralMall from './integralMall'
+import knowledge from './knowledge'
+import knowledgeOperation from './knowledgeOperation'
 import knowledgePay from './knowledgePay'
 import links from './links'
 import live from './live'
@@ -53,6 +55,8 @@ export const fixedModules = {
   persistence,
   payments,
   preview,
+  knowledge,
+  knowledgeOperation,
   knowledgePay,
   integralMall,
   live,

@@ -1,6 +1,6 @@
 import { classes } from '../classes'
 import { exams } from '../exams'
-import { documents } from '../knowledge'
+import { documents } from '../knowledge/documents'
 import { lives } from '../lives'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'

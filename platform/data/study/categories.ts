@@ -1,12 +1,7 @@
+import { readTree, type TreeCategory } from '../categoryTree'
 import { companyId } from '../organizations'
 
-export interface CourseCategory {
-  id: string
-  parentId: string
-  name: string
-  companyId: string
-  level: number
-}
+export type CourseCategory = TreeCategory & { companyId: string }
 
 /** Courses are filed four levels deep; each step to the right is a level. */
 const trees: Record<string, string> = {
@@ -115,24 +110,9 @@ const trees: Record<string, string> = {
       绿色制造`,
 }
 
-function read(company: string, text: string): CourseCategory[] {
-  const above: string[] = []
-  const counts: number[] = []
-  return text
-    .trim()
-    .split('\n')
-    .map(line => {
-      const level = line.search(/\S/) / 2
-      counts.length = above.length = level + 1
-      counts[level] = (counts[level] ?? 0) + 1
-      const parentId = above[level - 1] ?? company
-      const id = level ? `${parentId}-${counts[level]}` : `category-${company.slice(-4)}-${counts[level]}`
-      above[level] = id
-      return { id, parentId, name: line.trim(), companyId: company, level: level + 1 }
-    })
-}
-
-export const courseCategories = Object.entries(trees).flatMap(([company, text]) => read(company, text))
+export const courseCategories: CourseCategory[] = Object.entries(trees).flatMap(([company, text]) =>
+  readTree(company, text).map(category => ({ ...category, companyId: company })),
+)
 
 /** The category itself and all above it. */
 export function categoryPath(id: string): string[] {

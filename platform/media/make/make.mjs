@@ -170,6 +170,13 @@ if (wanted('handbook')) {
     join(work, 'pages.pdf'),
     place('documents/handbook.pdf'),
   ])
+  // What members may read before they subscribe.
+  await page.pdf({
+    path: place('documents/preview.pdf'),
+    preferCSSPageSize: true,
+    printBackground: true,
+    pageRanges: '1-2',
+  })
   const archive = place('documents/handbook.epub')
   const files = { mimetype: 'application/epub+zip', ...book() }
   for (const [name, content] of Object.entries(files)) {

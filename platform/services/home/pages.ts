@@ -5,7 +5,6 @@ import { homeBlocks } from '../../data/home/blocks'
 import { englishAdverts, englishBlocks, englishConfigs, isEnglish, plainId } from '../../data/home/english'
 import { layoutItems, studyCourses, studySubjects } from '../../data/home/items'
 import { adverts, bottomNav, branchSites, homeConfigs, navigation } from '../../data/home/pages'
-import { articles, circles, documents, sharers } from '../../data/knowledge'
 import { lecturers } from '../../data/lecturers'
 import { news } from '../../data/news'
 
@@ -78,19 +77,40 @@ export function homePages({ get, post, data }: Platform) {
       })),
   )
 
-  /** The first of a list by the number that it is ranked by. */
-  const ranked = <T extends object>(path: string, items: readonly T[], by: keyof T) =>
-    get(path, ({ query }) =>
-      [...items].sort((one, other) => Number(other[by]) - Number(one[by])).slice(0, Number(query.size) || 10),
-    )
-  ranked(homeAPI.homeHotKnowledge_URL, documents, 'browseCount')
+  const { documents, articles, circles, sharers } = data.knowledge
+  get(homeAPI.homeHotKnowledge_URL, ({ query }) =>
+    documents
+      .all()
+      .sort((one, other) => other.browseCount - one.browseCount)
+      .slice(0, Number(query.size) || 10)
+      .map(({ id, name, type, resourceId, browseCount }) => ({ id, name, type, resourceId, browseCount })),
+  )
   get(homeAPI.homeBranchShow_URL, () => branchSites)
   get(homeAPI.homeMoreBranchShow_URL, ({ query }) => pageOf(branchSites, query))
-  get(homeAPI.homeKnowledgeEnjoy_URL, ({ query }) => pageOf(sharers, query).items)
-  get(homeAPI.homeKnowledgeCircle_URL, ({ query }) => pageOf(circles, query).items)
+  get(homeAPI.homeKnowledgeEnjoy_URL, ({ query }) => {
+    const { items } = pageOf(sharers.all(), query)
+    return items.map(sharer => {
+      const { fullName, portrait } = data.members.require(sharer.memberId)
+      const contentNum = articles.where({ shareId: sharer.id }).length
+      return { ...sharer, name: fullName, headPortraitPath: `/${portrait}`, contentNum }
+    })
+  })
+  get(homeAPI.homeKnowledgeCircle_URL, ({ query }) => {
+    const { items } = pageOf(circles.all(), query)
+    return items.map(circle => ({
+      ...circle,
+      contentNum: articles.all().filter(({ circleIds }) => circleIds.includes(circle.id)).length,
+    }))
+  })
   get(homeAPI.homeKnowledgeContent_URL, ({ query }) => {
-    const { items } = pageOf(articles, query)
-    return items.map(({ description, ...article }) => ({ ...article, desc: description }))
+    const { items } = pageOf(articles.all(), query)
+    return items.map(({ id, title: name, introduction: desc, coverPath, readNum }) => ({
+      id,
+      name,
+      desc,
+      coverPath,
+      visits: readNum,
+    }))
   })
 
   post(homeAPI.homeSaveUserBackDatas, () => ({}))

@@ -4,7 +4,6 @@ import { pageOf } from '../../core/exchange'
 import { classes } from '../../data/classes'
 import { exams } from '../../data/exams'
 import { spread, type DemoItem } from '../../data/items'
-import { documents } from '../../data/knowledge'
 import { lives } from '../../data/lives'
 import { courseItems } from '../../data/study/courseItems'
 import { subjects } from '../../data/study/subjects'
@@ -58,7 +57,13 @@ export function typedSearch({ get, data }: Platform) {
       entry({ id, className: name, coverPath, description }),
     ),
   )
-  search(searchAPI.homeKnowledgeExpert_URL, () => documents.map(document => entry(document)))
+  search(searchAPI.homeKnowledgeExpert_URL, () =>
+    data.knowledge.documents
+      .all()
+      .map(({ id, name, type, resourceId, browseCount, downloadMemberCount, description }) =>
+        entry({ id, name, type, resourceId, browseCount, downloadMemberCount, description }),
+      ),
+  )
   search(searchAPI.homeQuestionSearch_URL, () =>
     ask.posts.where({ type: 1, auditStatus: 1 }).map(({ id, title: name, text, type, topicIds }) => {
       const answerCount = ask.answers.where({ questionId: id }).filter(({ discussId }) => !discussId).length

@@ -9,6 +9,7 @@ import {
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, FileReply, refuse, type Exchange, redirect } from '../../core/exchange'
 import { sectionsOf } from '../../data/study/courses'
+import { knowledgeFiles } from '../../data/knowledge/files'
 import { courseFiles } from '../../data/study/courseFiles'
 import { mediaFile } from '../media'
 
@@ -19,7 +20,7 @@ export function courseMedia({ get, post, data }: Platform) {
   function findFile(id?: string): FileRecord | undefined {
     const uploaded = data.files.table.find(id)
     return (
-      Object.values(courseFiles).find(file => file.id === id) ??
+      Object.values(knowledgeFiles).find(file => file.id === id) ??
       (uploaded && { ...data.files.recordOf(uploaded), path: `/${data.files.pathOf(uploaded)}` })
     )
   }
@@ -48,7 +49,9 @@ export function courseMedia({ get, post, data }: Platform) {
   for (const path of [systemAPI.filePreview, systemAPI.filePreviewForReview])
     get(`${path}:id`, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
   get(`${courseAPI.getFileInfoWithCloud}/:id`, ({ params }) => fileOfResource(params.id))
-  get(systemAPI.getFileArr, ({ query }) => query.ids!.split(',').map(fileOfResource))
+  get(systemAPI.getFileArr, ({ query }) =>
+    query.ids!.split(',').map(id => findFile(id) ?? fileOfResource(id)),
+  )
   get(`${courseAPI.getMp4Files}/:id`, definitions)
   get(`${courseAPI.getM3u8FileInfo}/:id`, ({ params }) => {
     const file = fileById(params.id)

@@ -72,9 +72,6 @@ const comingAreas = defineModule({
         [field: string]: unknown
       },
     ) => notYet('outside', id, title),
-    /** Its callers open the article's page themselves. */
-    'knowledgeOperation/getArticleDetailData': async (_, _article: Opening & { id: string }): Promise<void> =>
-      undefined,
     qrSign: (
       _,
       { classId }: Opening & { signId: string; classId: string; timeStamp?: string; cb?: Answered },

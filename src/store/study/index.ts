@@ -17,6 +17,7 @@ const actions = lazyActions(
     'updateClientProgress',
     'registerStudy',
     'getStudyTopics',
+    'collect',
     'cancelCollect',
     'getCategoryChildren',
     'getDownloadBtnConfig',

@@ -1,4 +1,5 @@
 import { courseAPI, type NextCourse } from '@/api/courseStudy'
+import type { CollectForm } from '@/api/knowledge'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
@@ -32,7 +33,15 @@ export const serviceActions = {
     return topics
   },
 
-  async cancelCollect({ state, commit }: StudyContext): Promise<void> {
+  /** Keeps something for the member; the store notes the collection for its way back. */
+  async collect({ commit }: StudyContext, item: CollectForm): Promise<{ id: string }> {
+    const { body } = await postForm<{ id: string }>(courseAPI.systemCollectUrl, item)
+    commit('SET_STUDY_COLLECT_ID', body.id)
+    return body
+  },
+
+  /** Lets go of what the store noted last. Answers whether that went well. */
+  async cancelCollect({ state, commit }: StudyContext): Promise<boolean> {
     try {
       await request(`${courseAPI.systemCollectUrl}/${state.collectId}`, {
         method: 'delete',
@@ -40,8 +49,10 @@ export const serviceActions = {
       })
       commit('SET_STUDY_COLLECT_ID', '')
       toast(t('lkh.client.study.favouriteRemoved'))
+      return true
     } catch (error) {
       console.log('collection:', error)
+      return false
     }
   },
 

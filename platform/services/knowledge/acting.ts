@@ -1,0 +1,199 @@
+import type { Platform } from '../..'
+import { actedOn, actionTypes, communityAPI, followTypes } from '../../../src/api/knowledgeOperation'
+import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import { textOf } from '../../data/ask'
+import { movePoints } from '../../data/points'
+import type { CommunityViews } from './views'
+
+const yearlong = 365 * 24 * 3_600_000
+const mostCircles = 3
+
+/** What members do with articles: follow, like, keep, report, reward, subscribe, comment and write. */
+export function communityActing({ get, post, remove, data, now }: Platform, views: CommunityViews) {
+  const { knowledge } = data
+  const { articles, sharers, columns, circles, comments, drafts } = knowledge
+
+  /** Sets the state that `attentionFlag` wants, or turns the one round that `isAttention` tells. */
+  post(communityAPI.follow, ({ member, form }) => {
+    const { businessId, attentionFlag, isAttention } = form
+    const isWanted =
+      attentionFlag === undefined ? Number(isAttention) !== 1 : String(attentionFlag) === 'true'
+    const table = Number(form.businessType) === followTypes.article ? knowledge.favourites : knowledge.follows
+    const mark = { memberId: member.id, businessId: String(businessId) }
+    if (isWanted) return table.once(mark, { ...mark, time: now() })
+    for (const { id } of table.where(mark)) table.remove(id)
+    return {}
+  })
+
+  /** The same call praises and takes it back. */
+  post(communityAPI.act, ({ member, form }) => {
+    const businessId = String(form.businessId)
+    const mark = { memberId: member.id, businessId }
+    if (Number(form.actionType) === actionTypes.notInterested) return knowledge.refused.once(mark, mark)
+    if (Number(form.businessType) === actedOn.comment) comments.require(businessId)
+    else articles.require(businessId)
+    const [given] = knowledge.praises.where(mark)
+    if (given) knowledge.praises.remove(given.id)
+    else knowledge.praises.insert(mark)
+    return {}
+  })
+
+  get(communityAPI.accuseState, ({ member, query }) => ({
+    status: knowledge.accusations.where({ memberId: member.id, businessId: query.businessId }).length,
+  }))
+  post(communityAPI.accuse, ({ member, form }) =>
+    knowledge.accusations.insert({
+      memberId: member.id,
+      businessId: String(form.businessId),
+      accuseType: String(form.accuseType),
+      accuseNote: String(form.accuseNote ?? ''),
+    }),
+  )
+
+  post(`${communityAPI.subscribe}/:id`, ({ member, params }) => {
+    const { id, title, subscriptionPrice, shareId } = columns.require(params.id)
+    const isOwn = sharers.require(shareId).memberId === member.id
+    if (isOwn || views.hasSubscribed(member, id)) return {}
+    if (subscriptionPrice)
+      data.shop.trade(member, { type: 2, tradeType: 1, tradeAmount: subscriptionPrice, txt: title })
+    knowledge.subscriptions.insert({ memberId: member.id, businessId: id, until: now() + yearlong })
+    return {}
+  })
+
+  get(communityAPI.rewards, ({ query }) => ({
+    items: knowledge.rewards.where({ businessId: query.businessId }).map(({ memberId }) => {
+      const { id, fullName, portrait } = data.members.require(memberId)
+      return { id, fullName, headPortraitPath: `/${portrait}` }
+    }),
+  }))
+  /** Coins times 100, or points. */
+  post(communityAPI.reward, ({ member, form }) => {
+    const article = articles.require(form.businessId)
+    const author = data.members.require(sharers.require(article.shareId).memberId)
+    const amount = Math.round(Number(form.amount))
+    if (author.id === member.id) refuse(errorCodes.noRights, 'Your own article', 403)
+    if (!(amount > 0)) refuse(3, 'Nothing to give')
+    if (String(form.isCurrency) === 'true') {
+      data.shop.trade(member, { type: 2, tradeType: 2, tradeAmount: amount, txt: article.title })
+      data.shop.trade(author, { type: 1, tradeType: 2, tradeAmount: amount, txt: article.title })
+    } else movePoints(member, amount, author)
+    return knowledge.rewards.insert({ memberId: member.id, businessId: article.id, amount, time: now() })
+  })
+
+  get(communityAPI.comments, ({ member, query }) => {
+    const found = comments
+      .where({ articleId: query.questionId })
+      .filter(({ parentId }) => !parentId)
+      .sort((one, other) => other.createTime - one.createTime)
+    const { items, recordCount } = pageOf(found, query)
+    return { items: items.map(comment => views.commentFor(member, comment)), recordCount }
+  })
+  get(communityAPI.commentReview, () => ({ status: 0 }))
+  post(communityAPI.comment, ({ member, form }) => {
+    const content = String(form.content ?? '')
+    if (!textOf(content) && !content.includes('<img')) refuse(3, 'Nothing was written')
+    const answered = Number(form.discussType) === 2 ? comments.require(form.discussId) : undefined
+    return comments.insert({
+      articleId: articles.require(form.questionId).id,
+      parentId: answered && (answered.parentId ?? answered.id),
+      memberId: member.id,
+      toMemberId: String(form.toMemberId),
+      content,
+      createTime: now(),
+    })
+  })
+  remove(`${communityAPI.comment}/:id`, ({ member, params }) => {
+    const comment = comments.require(params.id)
+    if (comment.memberId !== member.id) refuse(errorCodes.noRights, '', 403)
+    for (const { id } of comments.where({ parentId: comment.id })) comments.remove(id)
+    return comments.remove(comment.id) && {}
+  })
+
+  post(communityAPI.createCircle, ({ member, form }) => {
+    const name = String(form.name ?? '').trim()
+    if (!name || name.length > 25) refuse(3, 'A circle has a name of 1 to 25 letters')
+    return circles.insert({
+      name,
+      desc: String(form.desc ?? '').slice(0, 50),
+      coverPath: String(form.coverPath ?? ''),
+      topicIds: String(form.topicIds ?? '')
+        .split(',')
+        .filter(Boolean),
+      popluarNum: 0,
+      read: 0,
+      memberId: member.id,
+      createTime: now(),
+    })
+  })
+
+  // Writing: drafts and articles belong to whoever owns the identity.
+  const ownSharer = (memberId: string, shareId: unknown) => {
+    const sharer = sharers.require(String(shareId))
+    return sharer.memberId === memberId ? sharer : refuse(errorCodes.noRights, 'Not your identity', 403)
+  }
+  const topicIdsOf = (text: unknown) =>
+    (JSON.parse(String(text || '[]')) as { topicId: string }[]).map(({ topicId }) => topicId)
+  const listOf = (text: unknown) =>
+    String(text ?? '')
+      .split(',')
+      .filter(Boolean)
+
+  get(communityAPI.draft, ({ member, query }) => {
+    const { id: shareId } = ownSharer(member.id, query.shareId)
+    const draft = drafts.where({ shareId })[0]
+    if (!draft) return null
+    return {
+      id: draft.id,
+      title: draft.title,
+      introduction: draft.introduction,
+      content: draft.content,
+      topics: views.topicsOf(topicIdsOf(draft.topics)),
+      knowledgeCircleVOS: listOf(draft.knowledgeIds).flatMap(id => {
+        const circle = circles.find(id)
+        return circle ? [{ id, name: circle.name }] : []
+      }),
+      columnId: draft.columnId,
+      columnTitle: columns.find(draft.columnId)?.title,
+      isFree: Number(draft.free),
+    }
+  })
+  post(communityAPI.saveDraft, ({ member, form }) => {
+    const { id: shareId } = ownSharer(member.id, form.shareId)
+    return Object.assign(drafts.once({ shareId }, form as never), form)
+  })
+  remove(`${communityAPI.removeDraft}/:id`, ({ member, params }) => {
+    const draft = drafts.find(params.id)
+    if (draft) ownSharer(member.id, draft.shareId)
+    return drafts.remove(params.id!) && {}
+  })
+  post(communityAPI.publish, ({ member, form }) => {
+    const { id: shareId } = ownSharer(member.id, form.shareId)
+    const title = String(form.title ?? '').trim()
+    const type = Number(form.type) === 1 ? 1 : 0
+    if (!title || title.length > 60) refuse(3, 'A title has 1 to 60 letters')
+    if (type === 0 && !textOf(String(form.content)) && !String(form.content).includes('<img'))
+      refuse(3, 'Nothing was written')
+    const film = data.files.table.find(form.attachmentId)
+    if (type === 1 && !film) refuse(3, 'The video is missing')
+    if (form.columnId && columns.require(form.columnId).shareId !== shareId) refuse(errorCodes.noRights)
+    const article = articles.insert({
+      type,
+      title,
+      introduction: String(form.introduction ?? ''),
+      content: type === 0 ? String(form.content) : '',
+      coverPath: form.coverPath || undefined,
+      fileId: film?.id,
+      fileName: film?.name,
+      shareId,
+      columnId: form.columnId || undefined,
+      isFree: Number(form.free) === 0,
+      topicIds: topicIdsOf(form.topics),
+      circleIds: listOf(form.knowledgeIds).slice(0, mostCircles),
+      createTime: now(),
+      readNum: 0,
+      praise: 0,
+    })
+    for (const { id } of drafts.where({ shareId })) if (type === 0) drafts.remove(id)
+    return { id: article.id }
+  })
+}

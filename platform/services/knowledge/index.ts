@@ -1,0 +1,13 @@
+import type { Platform } from '../..'
+import { communityActing } from './acting'
+import { knowledgeDocuments } from './documents'
+import { communityReading } from './reading'
+import { communityViews } from './views'
+
+/** The knowledge base, and the community of those who write for others. */
+export function knowledge(platform: Platform) {
+  knowledgeDocuments(platform)
+  const views = communityViews(platform)
+  communityReading(platform, views)
+  communityActing(platform, views)
+}

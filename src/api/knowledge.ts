@@ -1,0 +1,109 @@
+import { service } from './service'
+
+/** The knowledge base. Paths of single records take "/" and an id behind them. */
+export const knowledgeAPI = service({
+  knowledgeFrontList: 'course-study/knowledge/front',
+  knowledgeDetailInfo: 'course-study/knowledge',
+  knowledgeAdd: 'course-study/knowledge',
+  knowledgeTagIds: 'course-study/businessTopic',
+  knowledgeTags: 'system/topic/ids',
+  knowledgeResource: 'human/file/find-by-ids',
+  knowledgeCategory: 'course-study/knowledge-category/chooser',
+  knowledgefirst: 'course-study/knowledge-category/front/first',
+  knowledgechildren: 'course-study/knowledge-category/front/children',
+  knowledgeDownloadUrl: 'course-study/knowledge/down',
+  judegKnowledgeDownload: 'course-study/knowledge/is-member-downloaded',
+  knowledgeScoreUrl: 'course-study/knowledge/score',
+  scoreUrl: 'course-study/score',
+  /** Tells the document that the member has taken it up as a favourite, or let it go. */
+  collected: 'course-study/knowledge/collected',
+  /** The enciphered form of a document, for companies that keep theirs so. */
+  encrypted: 'course-study/knowledge/encrypted-preview',
+  /** The pages of a packaged web item. */
+  packagePages: 'course-study/knowledge/package',
+  addTag: 'system/topic/add-custom',
+})
+
+/** A document on the site's share pages; the query follows. */
+export const shareKnowledgeDetailUrl = '/#/knowledgeDetail?'
+
+/** What kind of file a document is. */
+export const knowledgeTypes = {
+  mp4: 0,
+  mp3: 1,
+  doc: 2,
+  pdf: 3,
+  excel: 4,
+  ppt: 5,
+  epub: 6,
+  txt: 7,
+  other: 8,
+  h5: 9,
+  pic: 10,
+} as const
+export type KnowledgeType = (typeof knowledgeTypes)[keyof typeof knowledgeTypes]
+
+/** An entry of the knowledge base. */
+export interface KnowledgeItem {
+  id: string
+  name: string
+  type: KnowledgeType
+  /** Set where the cover of a share follows `type`. */
+  fileType?: number | string
+  resourceId: string
+  resourceType?: number | string
+  cover?: string
+  description?: string
+  /** The points that a download takes. */
+  integral?: number
+  uploadMemberId?: string
+  uploadMember?: { fullName: string }
+  /** 0 to 10. */
+  avgScore?: number
+  browseCount?: number
+  downloadMemberCount?: number
+  collectionMemberCount?: number
+  /** 0 for everybody, 1 for the uploader's own department. */
+  shareScope?: number
+  range?: number
+  knowledgeCategory?: { id: string; name: string }
+  /** The member's own collection of it. */
+  collectId?: string
+}
+
+/** A category; those at the top have no parent. */
+export interface KnowledgeCategory {
+  id: string
+  name: string
+  parentId: string | null
+}
+
+/** What an upload or a change sends. */
+export interface KnowledgeForm {
+  /** Of a document that is changed. */
+  id?: string
+  name: string
+  resourceId: string
+  categoryId: string
+  description: string
+  integral: number
+  shareScope: number
+  /** Ids joined by commas. */
+  topicIds: string
+}
+
+/** A page of a packaged web item. */
+export interface PackagePage {
+  id: string
+  title: string
+  url?: string
+  children?: PackagePage[]
+}
+
+/** What the member keeps: a course, subject, live class or document. */
+export interface CollectForm {
+  businessId: string
+  businessType: string | number
+  collectName: string
+  [field: string]: unknown
+}

@@ -1,0 +1,287 @@
+import type { AskTopic } from './askBar'
+import { service } from './service'
+
+/** The knowledge community: articles, columns, circles and the sharers who write them. */
+export const communityAPI = service({
+  // Feeds and single articles.
+  recommended: 'knowledge-operation/question/recommend',
+  byIds: 'knowledge-operation/question/by-ids',
+  followed: 'knowledge-operation/question/attention',
+  subscribed: 'knowledge-operation/question/subscribed',
+  hottest: 'knowledge-operation/question/hottest',
+  ofSharer: 'knowledge-operation/question/of-sharer',
+  ofColumn: 'knowledge-operation/question/of-column',
+  ofTopic: 'knowledge-operation/question/of-topic',
+  found: 'knowledge-operation/question/home/find-question/page',
+  detail: 'knowledge-operation/question/detail',
+  browsed: 'knowledge-operation/question/browse-count',
+  publish: 'knowledge-operation/question',
+
+  // The outside recommendation engine.
+  engineSwitch: 'knowledge-operation/recommend-engine/switch',
+  enginePicks: 'knowledge-operation/recommend-engine/personal',
+
+  // Drafts.
+  draft: 'knowledge-operation/question/draft-info',
+  saveDraft: 'knowledge-operation/question/draft',
+  removeDraft: 'knowledge-operation/question/draft/remove',
+
+  // Sharers.
+  sharers: 'knowledge-operation/come-enjoy/recommend',
+  sharerList: 'knowledge-operation/come-enjoy/recommend/list',
+  randomSharer: 'knowledge-operation/come-enjoy/recommend/random',
+  foundSharers: 'knowledge-operation/come-enjoy/home/find-come-enjoy/page',
+  sharer: 'knowledge-operation/come-enjoy/detail',
+  followedSharers: 'knowledge-operation/come-enjoy/my-attention',
+  followedCounts: 'knowledge-operation/come-enjoy/my-attention/counts',
+  identity: 'knowledge-operation/come-enjoy/identity',
+  /** The identities under which the member writes, each with its columns. */
+  ownIdentities: 'knowledge-operation/come-enjoy/own',
+
+  // Columns.
+  hotColumns: 'knowledge-operation/special-column/hottest',
+  ownColumns: 'knowledge-operation/special-column/subscribed',
+  randomColumn: 'knowledge-operation/special-column/column-recommend/random',
+  column: 'knowledge-operation/special-column/detail',
+  subscribe: 'knowledge-operation/special-column/subscribe',
+
+  // Circles.
+  hotCircles: 'knowledge-operation/knowledge-circle/hotest',
+  circles: 'knowledge-operation/knowledge-circle/square-pages',
+  moreCircles: 'knowledge-operation/knowledge-circle/more-pages',
+  circle: 'knowledge-operation/knowledge-circle/circle-detail',
+  ofCircle: 'knowledge-operation/knowledge-circle/questions',
+  createCircle: 'knowledge-operation/knowledge-circle/employee',
+  followedCircles: 'knowledge-operation/knowledge-circle/my-attention',
+  randomCircle: 'knowledge-operation/knowledge-circle/recommend-one',
+
+  // What members do.
+  act: 'knowledge-operation/action',
+  follow: 'knowledge-operation/attention',
+  accuse: 'knowledge-operation/accuse',
+  accuseState: 'knowledge-operation/accuse/status',
+  rewards: 'knowledge-operation/reward/members',
+  reward: 'knowledge-operation/reward',
+
+  // Comments.
+  comments: 'knowledge-operation/discuss/page',
+  comment: 'knowledge-operation/discuss',
+  commentReview: 'knowledge-operation/discuss/audit-status',
+})
+
+/** An article on the site's share pages; the id and "&type=14" follow. */
+export const shareArticleUrl = '#/knowledge-operation-share?id='
+
+/** 0 a text, 1 a video or sound, 2 a document. */
+export type ArticleType = 0 | 1 | 2
+
+/** How far a sharer has come: 0 sharer, 1 top sharer, 2 expert. */
+export type EnjoyType = 0 | 1 | 2
+
+export interface OperationArticle {
+  id: string
+  type: ArticleType
+  title: string
+  introduction?: string
+  /** HTML. Of a column that the reader has not subscribed to only `partContent` comes. */
+  content?: string
+  partContent?: string
+  coverPath?: string
+  attachmentId?: string
+  attachmentPath?: string
+  attachmentName?: string
+  fileName?: string
+  fileSize?: number
+  /** The file as it was uploaded; its name says what kind it is. */
+  sourcePath?: string
+  partAttachmentId?: string
+  partAttachmentPath?: string
+  shareId: string
+  shareName: string
+  headPortrait?: string
+  enjoyType?: EnjoyType
+  topics?: AskTopic[]
+  /** The reader follows the sharer. */
+  isAttention?: boolean
+  praise?: number
+  isPraise?: 0 | 1
+  isCollect?: 0 | 1
+  readNum?: number
+  discuss?: number
+  discussId?: string
+  /** The author, whom comments answer. */
+  memberId?: string
+  /** How many rewarded it. */
+  reward?: number
+  /** 0 while the reader may still do so. */
+  isReward?: 0 | 1
+  columnId?: string
+  columnTitle?: string
+  /** Of the column, times 100. */
+  subscriptionPrice?: number
+  /** 0: of a column that has to be subscribed to first. */
+  isSubscribed?: 0 | 1 | 2
+  createTime?: number
+}
+
+export interface Sharer {
+  id: string
+  name: string
+  headPortraitPath?: string
+  enjoyType?: EnjoyType
+  desc?: string
+  attentionNum?: number
+  contentNum?: number
+  columnNum?: number
+  isAttention?: boolean
+}
+
+/** What a sharer has reached so far. */
+export interface SharerTrend {
+  follows: number
+  popularity: number
+  collects: number
+  praises: number
+  subscriptions: number
+}
+
+export interface SharerDetail extends Sharer {
+  lstRelationTopic?: AskTopic[]
+  businessTrend?: SharerTrend
+}
+
+export interface SpecialColumn {
+  id: string
+  title: string
+  introduce?: string
+  coverPath?: string
+  headPortraitPath?: string
+  comeEnjoyId?: string
+  comeEnjoyName?: string
+  comeEnjoyType?: EnjoyType
+  /** Times 100; 0 is free. */
+  subscriptionPrice?: number
+  subscribeNum?: number
+  contentNum?: number
+  read?: number
+  isSubscribed?: 0 | 1 | 2
+}
+
+/** A circle as the service has it. */
+export interface CircleRecord {
+  id: string
+  name?: string
+  coverPath?: string
+  desc?: string
+  contentNum?: number
+  /** Spelt as the service has it. */
+  popluarNum?: number
+  /** The member follows it. */
+  attention?: unknown
+  read?: number
+}
+
+/** The same as the pages read it. */
+export interface KnowledgeCircle {
+  id: string
+  name: string
+  coverPath: string
+  desc?: string
+  contentNum?: number
+  popularity: number
+  view?: number
+  isAttention?: boolean
+}
+
+/** What stands between the articles of a feed. */
+export type FeedCard =
+  | {
+      renderType: 'sharer'
+      id: string
+      name: string
+      avatar?: string
+      desc?: string
+      isAttention: 0 | 1
+      enjoyType?: EnjoyType
+      contentNum?: number
+      attentionNum?: number
+    }
+  | {
+      renderType: 'column'
+      id: string
+      title: string
+      introduce?: string
+      avatar?: string
+      createrName?: string
+      createrId?: string
+      subscribeNum?: number
+      contentNum?: number
+    }
+  | ({ renderType: 'community' } & KnowledgeCircle)
+export type FeedEntry = (OperationArticle & { renderType?: undefined }) | FeedCard
+
+/** What a follow, a praise or a report is about. */
+export const followTypes = { article: 0, sharer: 2, topic: 3, circle: 4 } as const
+export const actionTypes = { praise: 0, notInterested: 1 } as const
+export const actedOn = { article: 0, comment: 1 } as const
+
+export interface ArticleComment {
+  id: string
+  memberId: string
+  memberName: string
+  headPortrait?: string
+  toMemberName?: string
+  /** HTML: words with emoji pictures between them. */
+  content: string
+  createTime: number
+  praise?: number
+  isPraise?: boolean
+  isSelf?: boolean
+  replies?: ArticleComment[]
+}
+
+/** Whether the community is open, and shows its circles. */
+export interface CommunitySwitches {
+  knowledgeOpenStatus?: number | string
+  knowledgeCircleShowSwitch?: number | string
+}
+
+/** A text article that is still being written. */
+export interface DraftForm {
+  title: string
+  type: ArticleType
+  content: string
+  columnId: string
+  introduction: string
+  /** 1: only for those who subscribe to the column. */
+  free: 0 | 1
+  shareId: string
+  contentText: string
+  topics: string
+  knowledgeIds: string
+}
+export interface ArticleDraft {
+  id: string
+  title: string
+  introduction: string
+  content: string
+  topics: AskTopic[]
+  knowledgeCircleVOS: { id: string; name: string }[]
+  columnId?: string
+  columnTitle?: string
+  isFree?: 0 | 1
+}
+
+/** What publishing sends beyond a draft. */
+export interface ArticleForm extends DraftForm {
+  coverId?: string
+  coverPath?: string
+  attachmentId?: string
+  attachmentPath?: string
+  fileSize?: number
+}
+
+/** A name under which the member writes. */
+export interface WriterIdentity extends Sharer {
+  columns: { id: string; title: string; subscriptionPrice?: number }[]
+}

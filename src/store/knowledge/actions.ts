@@ -1,0 +1,114 @@
+import type { AskTopic } from '@/api/askBar'
+import { knowledgeAPI, type KnowledgeCategory, type KnowledgeForm, type KnowledgeItem } from '@/api/knowledge'
+import type { Page } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import { whileBusy } from '@/commons/feedback/busy'
+import { toast } from '@/commons/feedback/toast'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import type { ActionsOf } from '../types'
+import type { CategoryBranch, KnowledgeState } from './state'
+
+/** What the list is asked for; an empty text stands for all. */
+interface ListQuery {
+  page: number
+  pageSize: number
+  categoryId: string
+  type: string
+  orderType: string
+}
+
+/** How a protected file may be opened. With an address the caller opens no viewer of its own. */
+export interface ProtectedFile {
+  url?: string
+  /** A PDF in base64. */
+  body?: string
+}
+
+interface Protected {
+  /** The file's id. */
+  id: string
+  title?: string
+  /** The document of the knowledge base that it belongs to. */
+  knowledgeId?: string
+  isKnowledge?: boolean
+  useCloudFile?: boolean
+  needWaterMask?: boolean
+  fromZS?: boolean
+}
+
+export default {
+  async getKnowledgeList(_, params: ListQuery): Promise<HttpResponse<Page<KnowledgeItem>>> {
+    return request(knowledgeAPI.knowledgeFrontList, { params })
+  },
+  async getKnowledgeFirstList({ state }): Promise<void> {
+    state.knowledgeFirstList = (await request<CategoryBranch[]>(knowledgeAPI.knowledgefirst)).body
+  },
+  async getKnowledgeChildren(_, params: { parentId: string }): Promise<KnowledgeCategory[]> {
+    return (await request(knowledgeAPI.knowledgechildren, { params })).body
+  },
+  getKnowledgeInfo: (_, id: string): Promise<HttpResponse<KnowledgeItem>> =>
+    request(`${knowledgeAPI.knowledgeDetailInfo}/${encodeURIComponent(id)}`),
+
+  /** The member's own rating; an empty body while there is none. */
+  getKnowledgeScore: (_, id: string): Promise<HttpResponse<{ score: number } | undefined>> =>
+    request(knowledgeAPI.scoreUrl, { params: { businessId: id } }),
+  setKnowledgeScore: (_, rating: { id: string; score: number }): Promise<HttpResponse<{ avg: number }>> =>
+    whileBusy(() => postForm(knowledgeAPI.knowledgeScoreUrl, rating)),
+
+  /** `success`: the member has paid for it already. */
+  getJudgeDownload: (_, id: string): Promise<HttpResponse<{ success: boolean }>> =>
+    request(knowledgeAPI.judegKnowledgeDownload, { params: { id } }),
+  /** Counts the download, and takes its points once. */
+  async setKnowledgeDownCount(_, id: string): Promise<void> {
+    await sendOnce(`knowledge/down/${id}`, { id }, form => postForm(knowledgeAPI.knowledgeDownloadUrl, form))
+  },
+  /** Tells the document that it was taken up (0) or let go (1), and answers how many keep it now. */
+  async collectKnowledge(_, change: { id: string; updateType: 0 | 1 }): Promise<{ count: number }> {
+    return (await postForm(knowledgeAPI.collected, change)).body
+  },
+
+  async addKnowledgeArticleTag(
+    { commit, rootGetters },
+    tag: { name: string; typeName: string; rootOrganizationId?: string },
+  ): Promise<void> {
+    const { body } = await whileBusy(() => postForm<AskTopic>(knowledgeAPI.addTag, tag))
+    if (!rootGetters.knowledgeTabelItemsSet.has(body.id)) commit('SET_KNOWLEDGE_TABEL_ITEMS', body)
+  },
+  async getDocEncryPtionUrl(
+    _,
+    { id }: { id: string },
+  ): Promise<{ configId?: string; url: string; encryption: number }> {
+    return (await request(knowledgeAPI.encrypted, { params: { id } })).body
+  },
+
+  /**
+   * Asks how a protected file may be opened. Nothing: not at all, and the member was told. A document's address is
+   * opened here, on the page that also offers what can be done with the document.
+   */
+  async getDownEncodeAuthAction(
+    _,
+    { id, title, knowledgeId, isKnowledge, needWaterMask }: Protected,
+  ): Promise<ProtectedFile | undefined> {
+    const { body: file } = await whileBusy(() =>
+      request<ProtectedFile>(systemAPI.getDownEncodeAuth, { params: { id } }),
+    )
+    if (file?.url === undefined && file?.body === undefined) {
+      toast(t('lkh.client.status.noPower'))
+      return undefined
+    }
+    if (file.url && isKnowledge)
+      await rootVm.$router.push({
+        name: 'CourseUrl',
+        query: { url: file.url, name: title, knowledgeId, needWaterMask: String(Boolean(needWaterMask)) },
+      })
+    return file
+  },
+
+  async saveKnowledge(_, form: KnowledgeForm): Promise<KnowledgeItem> {
+    return (await sendOnce('knowledge/upload', form, sent => postForm(knowledgeAPI.knowledgeAdd, sent))).body
+  },
+} satisfies ActionsOf<KnowledgeState>

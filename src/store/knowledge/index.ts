@@ -1,0 +1,71 @@
+import type { AskTopic } from '@/api/askBar'
+import type { KnowledgeItem } from '@/api/knowledge'
+import { lazyActions } from '../lazyActions'
+import { defineModule, type Callable, type Readable } from '../types'
+import { emptyKnowledge, knowledgeState, type KnowledgeState, type NewKnowledge } from './state'
+
+/** Lists that documents are opened from, by the name that their page gets to hear. Without one it is the knowledge list. */
+export type DocumentList = 'searchList' | 'myList'
+
+/** A mutation that sets one field of the document that is described. */
+const describe =
+  <K extends keyof NewKnowledge>(field: K) =>
+  (state: KnowledgeState, value: NewKnowledge[K]): void =>
+    void (state.newKnowledge[field] = value)
+
+/** Documents that members share: their list, and one that is being described. */
+const knowledge = defineModule({
+  state: knowledgeState,
+  mutations: {
+    SET_KNOWLEDGE_LIST: (state, rows: KnowledgeItem[]) => void (state.knowledgeList = rows),
+
+    SET_NEW_KNOWLEDGE: (state, record: NewKnowledge) => void (state.newKnowledge = record),
+    RESET_NEW_KNOWLEDGE: state => void (state.newKnowledge = emptyKnowledge()),
+    SET_NEW_KNOWLEDGE_NAME: describe('name'),
+    SET_NEW_KNOWLEDGE_SCORE: describe('score'),
+    SET_NEW_KNOWLEDGE_DESCRIPTION: describe('description'),
+    SET_NEW_KNOWLEDGE_TAGS: describe('tags'),
+    SET_NEW_KNOWLEDGE_RANGE: describe('range'),
+    SET_NEW_KNOWLEDGE_RESOURCE: describe('resource'),
+    SET_NEW_KNOWLEDGE_RESOURCEID: describe('resourceId'),
+    SET_NEW_KNOWLEDGE_CATEGORYID: describe('categoryId'),
+    SET_NEW_KNOWLEDGE_CATEGORYNAME: describe('categoryName'),
+
+    SET_KNOWLEDGE_TABEL_ITEMS: (state, tag: AskTopic) => void state.knowledgeTabelItems.push(tag),
+    DELETE_KNOWLEDGE_TABEL_ITMES: (state, { id }: AskTopic) =>
+      void (state.knowledgeTabelItems = state.knowledgeTabelItems.filter(tag => tag.id !== id)),
+    SYNC_KNOWLEDGE_TABEL_ITEMS: (state, tags: AskTopic[]) => void (state.knowledgeTabelItems = [...tags]),
+  },
+  getters: {
+    knowledgeTabelItems: state => state.knowledgeTabelItems,
+    knowledgeTabelItemsSet: state => new Set(state.knowledgeTabelItems.map(({ id }) => id)),
+  },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'getKnowledgeList',
+      'getKnowledgeFirstList',
+      'getKnowledgeChildren',
+      'getKnowledgeInfo',
+      'getKnowledgeScore',
+      'setKnowledgeScore',
+      'getJudgeDownload',
+      'setKnowledgeDownCount',
+      'collectKnowledge',
+      'addKnowledgeArticleTag',
+      'getDocEncryPtionUrl',
+      'getDownEncodeAuthAction',
+      'saveKnowledge',
+    ],
+  ),
+})
+export default knowledge
+
+declare module '../types' {
+  interface RootState {
+    knowledge: KnowledgeState
+  }
+  interface Mutations extends Callable<typeof knowledge.mutations> {}
+  interface Actions extends Callable<typeof knowledge.actions> {}
+  interface Getters extends Readable<typeof knowledge.getters> {}
+}
