@@ -69,7 +69,7 @@ const follow = (memberId: string, businessId: string, index: number): Mark => ({
 })
 
 /** The knowledge base and the community around it. */
-export const createKnowledge = (start = Date.start) => ({
+export const createKnowledge = (start = Date.now()) => ({
   documents: new Table('document', documents),
   /** Who has paid the points of which document. */
   downloads: new Table<Mark>('download'),
