@@ -95,7 +95,7 @@ export const accounts: { name: string; what: string; change: Partial<Member> }[]
   },
   {
     name: 'wangyutong',
-    what: 'a class teacher, for whom a notice and study tasks wait',
+    what: 'a class teacher, for whom a notice and study tasks wait, with orders in every state',
     change: { roles: { classTeacher: true } },
   },
   {

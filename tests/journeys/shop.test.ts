@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { orderApi } from '../../src/api/integral-mall'
 import { lotteryAPI } from '../../src/api/lottery'
-import { expect, test } from './fixture'
+import { expect, expectPicture, expectToast, test } from './fixture'
 
 const coursePage = '/study/course/detail/course-05'
 
@@ -29,7 +29,7 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
 
   // Only the platform knows what is paid: until it says so the course stays locked.
   await expect(page.getByText('正课')).toBeVisible()
-  const [order, ...others] = shop.payOrders.all()
+  const [order, ...others] = shop.payOrders.where({ memberId: linxiao.id })
   expect(others).toEqual([])
   expect(shop.coinsOf(linxiao)).toBe(5000 - 990)
   await open('/knowledge-pay/study-order')
@@ -156,4 +156,42 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   await prize.getByRole('button', { name: '兑奖' }).click()
   await page.getByRole('button', { name: '兑奖' }).click()
   await expect(page.getByText('请先选择收货地址')).toBeVisible()
+})
+
+test('what proves a refund goes along with it', async ({ page, open, signIn, platform }) => {
+  await signIn('wangyutong')
+  await open('/knowledge-pay/study-order-detail/2026-2')
+  await page.getByRole('button', { name: '申请退款' }).click()
+  await page.getByRole('textbox').fill('部门已经买过')
+  await page.locator('input[type=file]').setInputFiles('platform/media/covers/course-01.webp')
+  await expectPicture(page.locator('.picture img'))
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('审核中')).toBeVisible()
+  expect(platform.data.shop.payOrders.require('2026-2').refund!.proofPicsUrl).toContain('http')
+})
+
+test('coins are sold at the rate of the company, and a code brings them once', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  platform.data.rules.CURRENCY_RULE_CONFIG = { currencyName: '学币', exchangeRate: 1.15 }
+  await signIn()
+  await open('/knowledge-pay/my-coin')
+  await page.getByText('57.5 学币').click()
+  await page.getByRole('button', { name: '立即充值' }).click()
+  await expect(page.getByText('应付 ￥50.00')).toBeVisible()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await expect(page.getByText('107.5')).toBeVisible()
+
+  await page.getByText('兑换', { exact: true }).first().click()
+  const code = page.getByPlaceholder('请输入兑换码')
+  const exchange = page.getByRole('button', { name: '兑换', exact: true }).last()
+  await code.fill('BL-2026-XUEBI')
+  await exchange.dblclick()
+  await expect(page.getByText('117.5')).toBeVisible()
+  await code.fill('BL-2026-XUEBI')
+  await exchange.click()
+  await expectToast(page, '该兑换码已被使用')
 })

@@ -12,6 +12,7 @@ import { Table } from '../../core/table'
 import type { Member } from '../members'
 import { announcements, goodsAt, type GoodsRecord } from './goods'
 import { lotteries, type LotteryRecord } from './lottery'
+import { earlierOrders } from './orders'
 
 export const shopCodes = {
   tooFewCoins: 60102,
@@ -73,7 +74,7 @@ export function createShop(now: () => number, members: Table<Member>) {
   const totals = new Map<string, number>()
 
   const shop = {
-    payOrders: new Table<PayOrder>('order'),
+    payOrders: new Table<PayOrder>('order', earlierOrders(Date.now())),
     trades,
     /** Exchange codes: what they are worth, and who has used them. */
     coinCodes: new Map<string, { coins: number; usedBy?: string }>(

@@ -1,4 +1,4 @@
-import { catalogue, t } from '../texts/i18n'
+import { catalogue, isolated, t } from '../texts/i18n'
 
 /** Epoch milliseconds, as a number or its digits, or a date text such as "2024-03-05 10:00" in local time. */
 export type Time = number | string | Date | null | undefined
@@ -31,19 +31,20 @@ const nearDayWord = (day: Date) => t(nearDays[daysFromToday(day)] ?? '')
 /** "2024-03-05" */
 export function date(time: Time): string {
   const day = read(time)
-  return day ? dateOf(day) : ''
+  return day ? isolated(dateOf(day)) : ''
 }
 
 /** "2024-03-05 10:07:30" */
 export function dateTime(time: Time): string {
   const day = read(time)
-  return day ? `${dateOf(day)} ${secondOf(day)}` : ''
+  return day ? isolated(`${dateOf(day)} ${secondOf(day)}`) : ''
 }
 
 /** "2024-03-05 10:07", or "2024.03.05 10:07" */
 export function dateMinute(time: Time, dotted = false): string {
   const day = read(time)
-  return day ? `${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}` : ''
+  if (!day) return ''
+  return isolated(`${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}`)
 }
 
 /** Today or yesterday with the time, else "3-2 09:05", with the year when it is another one. */
@@ -53,17 +54,15 @@ export function dateMinuteTrend(time: Time): string {
   const word = nearDayWord(day)
   if (word) return word + minuteOf(day)
   const isThisYear = day.getFullYear() === now().getFullYear()
-  return `${isThisYear ? `${day.getMonth() + 1}-${day.getDate()}` : dateOf(day)} ${minuteOf(day)}`
+  return isolated(`${isThisYear ? `${day.getMonth() + 1}-${day.getDate()}` : dateOf(day)} ${minuteOf(day)}`)
 }
 
 /** Today or yesterday with the time to the second, else "03-02 09:05:00"; another year in full. */
 export function dataTransformToChinese(time: Time): string {
   const day = read(time)
   if (!day) return ''
-  const full = dateTime(day)
-  if (day.getFullYear() !== now().getFullYear()) return full
-  const word = nearDayWord(day)
-  return word ? word + secondOf(day) : full.slice(5)
+  if (day.getFullYear() !== now().getFullYear()) return `${dateOf(day)} ${secondOf(day)}`
+  return (nearDayWord(day) || `${dateOf(day).slice(5)} `) + secondOf(day)
 }
 
 /** "2024年3月5日", or a date as the member's language writes it. */

@@ -57,14 +57,7 @@ export const actions = {
         },
         false,
       )
-      rule(
-        'CURRENCY_RULE_CONFIG',
-        record => {
-          keepText('CURRENCY_RULE_CONFIG', record)
-          commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
-        },
-        false,
-      )
+      dispatch('readCurrency', { id: organizationId }).catch(error => console.log('coin rule:', error))
       dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
         .then(
           ({ RESOURCE_STUDY_CONFIG: record }) =>
@@ -73,6 +66,14 @@ export const actions = {
         .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
       rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
     })
+  },
+
+  /** What the company's coins are called, and how many an amount of money buys. */
+  async readCurrency({ commit, dispatch }, { id: organizationId }: Company = company()): Promise<void> {
+    const key = 'CURRENCY_RULE_CONFIG'
+    const record = await dispatch('getRuleConfig', { key, organizationId, useStorage: false })
+    localStorage.setItem(key, record.value ?? '')
+    commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
   },
 
   /** How the company's courses end. The names differ by caller; the rule is one. */
