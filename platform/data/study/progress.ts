@@ -1,6 +1,7 @@
 import type { SectionProgress } from '../../../src/api/courseStudy'
 import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
+import { earlierDays, type StudyDay } from './days'
 import { createSupervision } from './supervision'
 import { earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
 import { subjectRecords, type SubjectRecord } from './subjects'
@@ -78,6 +79,8 @@ export const createStudy = () => ({
   registrations: new Table<CourseRegistration>('registration', earlierRegistrations()),
   subjectRegistrations: new Table<SubjectRegistration>('subject-registration', earlierSubjects()),
   progress: new Table<StudyProgress>('progress', earlierProgress()),
+  /** How long members studied, day by day. */
+  days: new Table<StudyDay>('study-day', earlierDays()),
   /** Whoever keeps surveys, homework and live classes notes here what a member finished: subjects and tasks show it. */
   finished: new Table<FinishedItem>('finished'),
   /** What was assigned to members. */

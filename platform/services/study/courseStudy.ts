@@ -14,6 +14,7 @@ import { topics } from '../../data/ask/topics'
 import type { Member } from '../../data/members'
 import { filesRoot, sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
+import { addStudyDay } from '../../data/study/days'
 import { studyRecords } from './records'
 import { standings, subjectSections } from './standing'
 
@@ -86,7 +87,9 @@ export function courseStudy({ get, post, data, now }: Platform) {
     const spoken = form.studyTime === undefined ? undefined : Number(form.studyTime)
     const silence = (now() - log.seenAt) / 1000
     const seconds = spoken ?? (isMedia(section) ? 0 : log.counted + Math.min(longestSilence, silence))
-    reached.studyTotalTime += Math.round(Math.max(0, seconds - log.counted))
+    const more = Math.round(Math.max(0, seconds - log.counted))
+    reached.studyTotalTime += more
+    addStudyDay(study.days, { ...log, accessWay: Number(form.accessWay) || 1 }, more, now())
     log.counted = Math.max(log.counted, seconds)
     log.seenAt = now()
   }

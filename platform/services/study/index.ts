@@ -3,6 +3,7 @@ import { catalogue } from './catalogue'
 import { courseMedia } from './courseMedia'
 import { courseSocket } from './courseSocket'
 import { courseStudy } from './courseStudy'
+import { learned } from './learned'
 import { personalList } from './personalList'
 import { relatedCourses } from './relatedCourses'
 import { scormPlayer } from './scormPlayer'
@@ -18,6 +19,7 @@ export function study(platform: Platform) {
   relatedCourses(platform)
   scormPlayer(platform)
   catalogue(platform)
+  learned(platform)
   personalList(platform)
   subjectStudy(platform)
   supervision(platform)

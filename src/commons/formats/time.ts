@@ -82,6 +82,16 @@ export function yearMonthDay(time: Time): string {
   return parts.map(part => (typeof part === 'string' ? t(part) : part)).join('')
 }
 
+/** "2024年3月", or a month as the member's language writes it. */
+export function yearMonth(time: Time): string {
+  const day = read(time)
+  if (!day) return ''
+  const language = catalogue.global.locale.value
+  if (language === 'zh_cn')
+    return day.getFullYear() + t('lkh.105087') + (day.getMonth() + 1) + t('lkh.105148')
+  return new Intl.DateTimeFormat(language, { year: 'numeric', month: 'long' }).format(day)
+}
+
 const dayNames: Record<string, string> = {
   '-1': 'lkh.186635',
   '0': 'lkh.186634',

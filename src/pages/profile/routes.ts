@@ -15,7 +15,12 @@ export const profileRoutes: RouteRecordRaw[] = [
     component: () => import('./ProfileInfoCenter.vue'),
   },
   { name: 'profile-summary', path: '/profile/summary', component: () => import('./ProfileSummary.vue') },
-  { name: 'learnTime', path: '/profile/learn-time', component: comingPage, meta: { title: 'lkh.103463' } },
+  {
+    name: 'learnTime',
+    path: '/profile/learn-time',
+    component: () => import('./learning/LearnTime.vue'),
+    meta: { keptAs: 'ProfileLearnTime' },
+  },
   {
     name: 'profile-collection',
     path: '/profile/myCollection/:id',

@@ -1,0 +1,41 @@
+import { date, yearMonth } from '@/commons/formats/time'
+import type { LearnTimeBound } from '@/store/profile/learning'
+
+export interface LearnTimeRange {
+  /** 0 this year, 1 last year, 2 this month, 3 months that the member picked. */
+  selected: 0 | 1 | 2 | 3
+  start: LearnTimeBound
+  end: LearnTimeBound
+}
+
+const bound = (time: number): LearnTimeBound => ({
+  chinaTest: yearMonth(time),
+  englishTest: date(time),
+  timeString: time,
+})
+const startOf = (year: number, month = 0) => bound(new Date(year, month).getTime())
+/** The last instant before a month. */
+const endBefore = (year: number, month = 0) => bound(new Date(year, month).getTime() - 1)
+
+/** The ranges that need no picking, as the server's clock has it. */
+export function presetRange(selected: 0 | 1 | 2, now: number): LearnTimeRange {
+  const year = new Date(now).getFullYear()
+  if (selected === 1) return { selected, start: startOf(year - 1), end: endBefore(year) }
+  const start = selected === 2 ? startOf(year, new Date(now).getMonth()) : startOf(year)
+  return { selected, start, end: bound(now) }
+}
+
+/** The range with another first or last month ("2026-05"); nothing when it would end before it starts. */
+export function withMonth(
+  range: LearnTimeRange,
+  end: 'start' | 'end',
+  month: string,
+): LearnTimeRange | undefined {
+  const [year = 0, number = 1] = month.split('-').map(Number)
+  const picked: LearnTimeRange = {
+    ...range,
+    selected: 3,
+    [end]: end === 'start' ? startOf(year, number - 1) : endBefore(year, number),
+  }
+  return Number(picked.start.timeString) < Number(picked.end.timeString) ? picked : undefined
+}
