@@ -11,7 +11,8 @@ export function collections({ get, post, remove, data, now }: Platform) {
   /** The row of something that still exists. */
   function rowOf({ id, businessId, businessType, collectName, time }: Collection): CollectionRow | undefined {
     const row = {
-      id,
+      // Subjects open by the id of their row.
+      id: businessType === 2 ? businessId : id,
       businessId,
       businessType: businessType as CollectionType,
       collectName,

@@ -3,6 +3,7 @@ import { Table } from '../../core/table'
 import { members } from '../members'
 import { articlesAt, paragraphs } from './articles'
 import { documents } from './documents'
+import { earlierCollections } from './kept'
 import { circles, columns, sharers } from './sharers'
 
 /** Something that a member did to an article, comment, sharer, topic, circle or column: their ids never meet. */
@@ -73,7 +74,7 @@ export const createKnowledge = (start = Date.now()) => ({
   documents: new Table('document', documents),
   /** Who has paid the points of which document. */
   downloads: new Table<Mark>('download'),
-  collections: new Table<Collection>('collection'),
+  collections: new Table('collection', earlierCollections(start)),
 
   sharers: new Table('sharer', sharers),
   columns: new Table('column', columns),

@@ -4,7 +4,7 @@ import { pageOf } from '../../core/exchange'
 import { classes } from '../../data/classes'
 import { exams } from '../../data/exams'
 import { spread, type DemoItem } from '../../data/items'
-import { lives } from '../../data/lives'
+import { replaysOf, statusOf } from '../../data/lives'
 import { courseItems } from '../../data/study/courseItems'
 import { subjects } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
@@ -16,7 +16,7 @@ interface Entry {
   topicIds?: string[]
 }
 
-export function typedSearch({ get, data }: Platform) {
+export function typedSearch({ get, data, now }: Platform) {
   const { ask, members } = data
   const topics = ask.topics.all()
   /** Items of the other areas belong to two topics each. */
@@ -49,7 +49,14 @@ export function typedSearch({ get, data }: Platform) {
   search(searchAPI.homeActivitySearch_URL, counted(surveys, 'viewNumber'))
   search(
     searchAPI.homeGenseeSearch_URL,
-    () => lives.map(({ name, visits, ...live }) => entry({ ...live, subject: name, viewNumber: visits })),
+    () =>
+      data.lives.table.all().map(live => {
+        const { id, subject, description, coverPath, startTime, duration, visits } = live
+        const status = statusOf(live, now())
+        const courseNumber = replaysOf(live).length
+        const times = { startTime, estimateDuration: duration, status, courseNumber }
+        return entry({ id, subject, description, coverPath, viewNumber: visits, ...times })
+      }),
     'subject',
   )
   search(searchAPI.homeClass_URL, () =>

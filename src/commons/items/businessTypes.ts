@@ -182,6 +182,14 @@ export const blockItems = {
 } as const satisfies Numbering
 export type BlockDataType = keyof typeof blockItems
 
+/** What members keep. */
+export const collectedItems = {
+  1: { kind: 'course', entrance: 15 },
+  2: 'subject',
+  5: { kind: 'live', newliveType: 5 },
+  7: 'knowledge',
+} as const satisfies Numbering
+
 /** The kind behind a number or numeric text; 0 is a number, an empty text is none. */
 function targetOf(numbering: Numbering, type: unknown): { kind: ItemKind } | undefined {
   const target = type === '' || type === null ? undefined : numbering[Number(type)]

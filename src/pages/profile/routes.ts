@@ -24,8 +24,8 @@ export const profileRoutes: RouteRecordRaw[] = [
   {
     name: 'profile-collection',
     path: '/profile/myCollection/:id',
-    component: comingPage,
-    meta: { title: 'lkh.client.account.collections' },
+    component: () => import('./collections/MyCollections.vue'),
+    meta: { keptAs: 'ProfileMyCollection' },
   },
   {
     name: 'myCert',
