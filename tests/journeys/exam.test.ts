@@ -164,3 +164,16 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
   await expect(option(page, '穿戴好防护用品')).toBeChecked()
   await expect.poll(() => answersIn(attemptsOf(platform, 'exam-01')[0]).length).toBe(2)
 })
+
+test('the tabs of the list tell exams to come from those that run', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/activity/exam')
+  const toCome = page.getByRole('button', { name: /管培生轮岗答辩资格考/ })
+  const running = page.getByRole('button', { name: /安全生产月知识考试/ })
+  await page.getByText('未开始').click()
+  await expect(running).toHaveCount(0)
+  await expect(toCome).toBeVisible()
+  await page.getByText('进行中').click()
+  await expect(running).toBeVisible()
+  await expect(toCome).toHaveCount(0)
+})

@@ -40,7 +40,7 @@ export function exams(platform: Platform) {
 
   get(examAPI.list, ({ query }) => {
     const status = Number(query.status) || 0
-    const rows = table.all().filter(exam => !status || phaseOf(exam) === [0, 2, 1, 3][status])
+    const rows = table.all().filter(exam => !status || phaseOf(exam) === status)
     const size = Number(query.size) || 30
     const page = Number(query.pageNum) || 1
     return rows.slice((page - 1) * size, page * size).map((exam): ExamRow => ({

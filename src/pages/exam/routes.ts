@@ -3,7 +3,12 @@ import type { RouteRecordRaw } from 'vue-router'
 const list = () => import('./ExamList.vue')
 
 /** The exams as a tab of the home. */
-export const examTab: RouteRecordRaw = { name: 'home-exam', path: 'exam', component: list }
+export const examTab: RouteRecordRaw = {
+  name: 'home-exam',
+  path: 'exam',
+  component: list,
+  meta: { title: 'lkh.105054' },
+}
 
 export const examRoutes: RouteRecordRaw[] = [
   {
