@@ -93,7 +93,17 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'live-apply-page',
     path: '/live/apply/:applyMethod',
     component: () => import('./give/ApplyLiveMain.vue'),
+    props: ({ params, query }) => ({
+      applyMethod: params.applyMethod,
+      liveId: query.id,
+      title: query.title,
+    }),
   },
   { name: 'live-manage', path: '/live/manage', component: () => import('./give/LiveManageList.vue') },
-  { name: 'live-share', path: '/live/share/:liveId', component: () => import('./give/ShareLive.vue') },
+  {
+    name: 'live-share',
+    path: '/live/share/:liveId',
+    component: () => import('./give/ShareLive.vue'),
+    props: true,
+  },
 ]

@@ -1,0 +1,34 @@
+import { useClipboard } from '@vueuse/core'
+import { toast } from '@/commons/feedback/toast'
+import { hasShell, shell } from '@/commons/shell/host'
+import { t } from '@/commons/texts/i18n'
+import { isIOS } from '@/commons/utils/env'
+
+/** The texts that invite members and guests to a live. */
+export const packageJoinShareTemplate = (
+  insiderUrl: string,
+  outsideUrl: string,
+  attendeeToken: string | undefined,
+  subject: string,
+) => ({
+  innerJoinTemplate: t('lkh.client.live.invitation', [subject, insiderUrl]),
+  outterJoinTemplate:
+    t('lkh.client.live.invitation', [subject, outsideUrl]) +
+    (attendeeToken ? `\n${t('lkh.104318')}: ${attendeeToken}` : ''),
+})
+
+/** Copies a text and says so. An iPhone's app has a clipboard of its own. */
+export function useCopying() {
+  const { copy } = useClipboard({ legacy: true })
+  const copyAnywhere = (text: string) =>
+    hasShell() && isIOS
+      ? new Promise((resolve, reject) =>
+          shell()!.plugins.utility?.execNative('pasteboardSet', text, resolve, reject),
+        )
+      : copy(text)
+  return (text: string) =>
+    copyAnywhere(text).then(
+      () => toast(t('lkh.105172')),
+      () => toast(t('lkh.103971')),
+    )
+}

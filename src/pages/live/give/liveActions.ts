@@ -1,0 +1,52 @@
+import { liveAPI, liveStatus, type OwnLive } from '@/api/live'
+import { attempt } from '@/commons/feedback/busy'
+import { ask } from '@/commons/feedback/dialogs'
+import { postForm } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
+/** How an application stands, by the live's `actionType`. */
+export const approvals = { approved: 0, waiting: 1, refused: 2 } as const
+/** Made on the page for the platform's own room. */
+const madeThere = 2
+
+export type ActionKey = 'enter' | 'share' | 'edit' | 'cancel'
+export const actionTexts: Record<ActionKey, string> = {
+  enter: 'lkh.204747',
+  share: 'lkh.105079',
+  edit: 'lkh.105107',
+  cancel: 'lkh.client.live.cancel',
+}
+
+/** What the member may do with a live. Only who made it changes it, and only before it starts. */
+export function actionsOf({ status, actionType, meCreate }: OwnLive): ActionKey[] {
+  const isApproved = actionType === approvals.approved
+  const isOpen = isApproved && status !== liveStatus.over
+  const mayChange = meCreate && status === liveStatus.waiting
+  return [
+    ...(isApproved ? (['enter'] as const) : []),
+    ...(isOpen ? (['share'] as const) : []),
+    ...(mayChange ? (['edit', 'cancel'] as const) : []),
+  ]
+}
+
+function edit(live: OwnLive) {
+  const { id, liveType } = live
+  if (liveType === madeThere) return rootVm.$router.push(`/live/create/edit/${id}`)
+  rootVm.$store.commit('live/setCurrentLiveInfo', live)
+  return rootVm.$router.push({ path: '/live/apply/reserve', query: { id } })
+}
+
+async function cancel({ id, subject }: OwnLive) {
+  if (!(await ask({ message: t('lkh.client.live.cancelQuestion', [subject]) }))) return false
+  return attempt(() => postForm(liveAPI.cancelLive, { id }))
+}
+
+/** Does it; true when the list has changed. */
+export async function act(key: ActionKey, live: OwnLive): Promise<boolean> {
+  if (key === 'cancel') return cancel(live)
+  if (key === 'edit') await edit(live)
+  if (key === 'share') await rootVm.$router.push(`/live/share/${live.id}`)
+  if (key === 'enter') await rootVm.$store.dispatch('goGenseeInspect', { id: live.id }).catch(() => undefined)
+  return false
+}

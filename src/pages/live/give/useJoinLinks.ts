@@ -1,0 +1,52 @@
+import type { Gensee } from '@/api/live'
+import { useStore } from '@/store/useStore'
+import { joinIdOf, type LiveJoinLinks } from '@/store/live/joinLinks'
+import { t } from '@/commons/texts/i18n'
+import { packageJoinShareTemplate } from './invitations'
+
+/** A way into a live, with the text that invites to it. */
+export interface ShareLink {
+  title: string
+  address: string
+  /** Guests need it. */
+  token?: string
+  invitation: string
+}
+
+/** The links of a live for those it is open to. */
+export function useJoinLinks() {
+  const { dispatch } = useStore()
+  return async ({
+    id,
+    subject,
+    viewPerson = 1,
+    viewPersonExternal = 1,
+  }: Pick<Gensee, 'id' | 'subject' | 'viewPerson' | 'viewPersonExternal'>): Promise<ShareLink[]> => {
+    const links: LiveJoinLinks = await dispatch('getGenseeJoinUrl', { genseeId: id })
+    const { attendeeJoinUrl, attendeeToken } = await dispatch('attendeeJoinUrl', { genseeId: id })
+    const joinId = joinIdOf(attendeeJoinUrl)
+    const outsideUrl = links.outsideUrl + (joinId && `&joinId=${joinId}`)
+    const texts = packageJoinShareTemplate(links.insiderUrl, outsideUrl, attendeeToken, subject)
+    return [
+      ...(viewPerson
+        ? [
+            {
+              title: t('lkh.client.live.forMembers'),
+              address: links.insiderUrl,
+              invitation: texts.innerJoinTemplate,
+            },
+          ]
+        : []),
+      ...(viewPersonExternal
+        ? [
+            {
+              title: t('lkh.client.live.forGuests'),
+              address: outsideUrl,
+              token: attendeeToken,
+              invitation: texts.outterJoinTemplate,
+            },
+          ]
+        : []),
+    ]
+  }
+}

@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test'
+import { liveAPI } from '../../src/api/live'
+import { expect, expectToast, signInByHand, test } from './fixture'
+
+const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
+const inTenMinutes = () => {
+  const time = new Date(Date.now() + 600_000)
+  return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
+}
+
+async function fillIn(page: Page, name: string) {
+  await page.locator('[name=subject]').fill(name)
+  await page.locator('[name=startTime]').fill(inTenMinutes())
+}
+
+test('a lecturer sets up a live, and a friend without an account watches and writes with its link and key', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  browser,
+}) => {
+  await signIn('chensiyuan')
+  await open('/live/create')
+  await fillIn(page, '周末 分享')
+  await submit(page)
+  await expectToast(page, '直播名称只能包含中文、字母、数字和下划线')
+  await fillIn(page, '新任主管答疑夜')
+  await page.getByRole('switch').nth(1).click()
+  await submit(page)
+  await expectToast(page, /已存在/)
+  await fillIn(page, '周末分享会')
+  await submit(page)
+  const guests = page.locator('article', { hasText: '外部观众' })
+  const link = (await guests.innerText()).match(/http\S+/)![0]
+  const key = (await guests.innerText()).match(/口令:\s*(\d+)/)![1]!
+
+  const live = platform.data.lives.table.where({ subject: '周末分享会' })[0]!
+  live.startedAt = platform.data.now()
+  const friend = await (await browser.newContext()).newPage()
+  await friend.goto(link)
+  await friend.getByPlaceholder('请输入姓名').fill('小方')
+  await friend.getByPlaceholder('请输入观看密钥').fill('000000')
+  await friend.getByRole('button', { name: '进入直播' }).click()
+  await friend.getByRole('button', { name: '确定' }).click()
+  await expect(friend.getByPlaceholder('请输入姓名')).toHaveValue('小方')
+  await friend.getByPlaceholder('请输入观看密钥').fill(key)
+  await friend.getByRole('button', { name: '进入直播' }).click()
+  await friend.getByRole('tab', { name: /聊天/ }).click()
+  await friend.getByPlaceholder('留下你精彩的评论吧').fill('我从外面来')
+  await friend.getByRole('button', { name: '发送' }).click()
+
+  await page.getByRole('button', { name: '进入直播' }).click()
+  await page.getByRole('tab', { name: /聊天/ }).click()
+  await expect(page.getByText('我从外面来')).toBeVisible()
+  await expect(page.getByText('小方')).toBeVisible()
+})
+
+test("the members' link asks for a sign-in, shows the live, and the way back leads home", async ({
+  page,
+}) => {
+  await page.goto('/app/wechat/#/activity/gensee-share/live-01?genseeflag=1')
+  await signInByHand(page)
+  await expect(page.getByRole('tab', { name: /聊天/ })).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('two taps and a lost answer make one live, which waits for its approval', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  platform.data.lives.needsApproval = true
+  await signIn('chensiyuan')
+  await open('/live/apply')
+  await expect(page.getByText('快速开播')).toBeHidden()
+  await page.getByText('预约直播').click()
+  await fillIn(page, '季度复盘')
+  await line.loseAnswer(liveAPI.applyForLive)
+  await submit(page)
+  await expectToast(page, '操作失败，请稍后重试')
+  await submit(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.locator('article', { hasText: '季度复盘' })).toContainText('待审核')
+  expect(platform.data.lives.table.where({ subject: '季度复盘' })).toHaveLength(1)
+})
