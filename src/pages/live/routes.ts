@@ -14,6 +14,7 @@ const liveOf = ({ name, params, query }: RouteLocationNormalized) => ({
   type: query.type,
   businessId: query.businessId,
   branchId: query.branchId,
+  index: query.index,
 })
 
 /** Pages that the home also shows as tabs. */

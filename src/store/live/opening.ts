@@ -25,6 +25,7 @@ export interface LiveOpening {
   isReplace?: boolean
   title?: string
   activityType?: number
+  /** The replay to play, from 1. */
   index?: number | string
   spectatorUId?: string
   leaveLiveName?: string
@@ -63,9 +64,9 @@ async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> 
 }
 
 function pageOf(opening: LiveOpening, { supplyType, uid, playTerminal, isLecturer }: LiveAccess) {
-  const { id, branchId, leaveLiveName, type, businessId, shareFrom } = opening
+  const { id, branchId, leaveLiveName, type, businessId, shareFrom, index } = opening
   const query = {
-    ...given({ branchId, leaveLiveName, homeConfigId: branchId }),
+    ...given({ branchId, leaveLiveName, homeConfigId: branchId, index }),
     ...(type && { type, businessId }),
   }
   if (!supplyType) return { path: `/activity/gensee/${id}`, query }

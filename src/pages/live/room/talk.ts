@@ -56,6 +56,11 @@ export interface LiveRoom {
 /** Milliseconds for which messages are gathered: a busy chat redraws a few times a second only. */
 const pace = 150
 
+const muteTexts = {
+  all: ['lkh.104031', 'lkh.client.live.allFree'],
+  self: ['lkh.104030', 'lkh.client.live.selfFree'],
+} as const
+
 /** What is said and asked in a live, and who may speak. The room's adapter tells it; the panes show it. */
 export function useTalk() {
   const { dispatch } = useStore()
@@ -86,11 +91,11 @@ export function useTalk() {
   const notice = (key: string, name = '') =>
     hear({ id: `notice-${++notices}`, isNotice: true, text: t(key, [name]) })
 
-  /** Everybody, or the member alone, may no longer speak, or may again. */
-  function muted(who: 'all' | 'self', isMuted: boolean, noticeKey?: string) {
+  /** Everybody, or the member alone, may no longer speak, or may again. `silently`: that was so before. */
+  function muted(who: 'all' | 'self', isMuted: boolean, silently = false) {
     if (mute[who] === isMuted) return
     mute[who] = isMuted
-    if (noticeKey) notice(noticeKey)
+    if (!silently) notice(muteTexts[who][isMuted ? 0 : 1])
   }
 
   function hearQuestion(question: Question) {

@@ -1,6 +1,6 @@
 import { useIntervalFn, useNow } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { useRoute } from 'vue-router'
+import { useRoute, useRouter } from 'vue-router'
 import {
   liveAPI,
   liveShareAPI,
@@ -35,12 +35,15 @@ const patience = 5000
 export function useLive(id: string) {
   const { dispatch } = useStore()
   const { query } = useRoute()
+  const router = useRouter()
   const source = {
     branchId: query.branchId as string | undefined,
     ...(query.type && { type: String(query.type), businessId: String(query.businessId ?? '') }),
   }
 
   const replays = shallowRef<LiveReplay[]>([])
+  /** The place of the chosen one, from 1. It stands in the address, so that a reload plays it again. */
+  const replayIndex = ref(Number(query.index) || 0)
   async function read(): Promise<Gensee> {
     const live = await dispatch('getGenseeDetailDatas', { id, ...source })
     const isRecorded = live.isRecord === 1 && live.status === liveStatus.over
@@ -114,6 +117,11 @@ export function useLive(id: string) {
     isOver: computed(() => status.value === liveStatus.over),
     countdown: useCountdownText(() => live.value),
     replays,
+    replay: computed(() => replays.value[replayIndex.value - 1]),
+    async playReplay(replay = replays.value[0]!) {
+      replayIndex.value = replays.value.indexOf(replay) + 1
+      await router.replace({ query: { ...router.currentRoute.value.query, index: replayIndex.value } })
+    },
     related,
     businesses,
     booking: useBooking(

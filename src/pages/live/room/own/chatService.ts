@@ -47,15 +47,6 @@ export async function joinChat({ token, id, ...room }: ChatRoom, talk: Talk) {
   return { say: script.send, leave: () => script.exitRoom(id) }
 }
 
-const noticeTexts = {
-  ban: { self: 'lkh.104030', other: 'lkh.client.live.otherMuted', all: 'lkh.104031' },
-  remove: {
-    self: 'lkh.client.live.selfFree',
-    other: 'lkh.client.live.otherFree',
-    all: 'lkh.client.live.allFree',
-  },
-}
-
 export function receive(
   { messageUId, objectName, senderUserId = '', sentTime, content }: ChatServiceMessage,
   talk: Talk,
@@ -65,12 +56,11 @@ export function receive(
   if (extra === 'ban' || extra === 'remove') {
     const notice = JSON.parse(String(content.message)) as { userId?: string }
     const isMuted = extra === 'ban'
-    const texts = noticeTexts[extra]
-    if (!notice.userId) talk.muted('all', isMuted, texts.all)
-    else if (String(notice.userId) === String(userId())) talk.muted('self', isMuted, texts.self)
+    if (!notice.userId) talk.muted('all', isMuted)
+    else if (String(notice.userId) === String(userId())) talk.muted('self', isMuted)
     else {
       const name = nameOf(notice.userId)
-      if (name) talk.notice(texts.other, name)
+      if (name) talk.notice(isMuted ? 'lkh.client.live.otherMuted' : 'lkh.client.live.otherFree', name)
     }
     return
   }

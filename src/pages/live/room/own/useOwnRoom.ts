@@ -37,8 +37,8 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
     params.value = joined
     status.value = joined.status
     isCameraOn.value = joined.isOpenCamera !== 0
-    talk.muted('self', joined.userBanned === 1)
-    talk.muted('all', joined.bannedTalk === 1)
+    talk.muted('self', joined.userBanned === 1, true)
+    talk.muted('all', joined.bannedTalk === 1, true)
   }
 
   const place = () => ({ liveId: params.value!.liveId, userId: params.value!.userId })

@@ -6,13 +6,8 @@ import { t } from '@/commons/texts/i18n'
 
 const noEntry = 100019
 
-/** Goes into a room. Whoever is not let in, or sees its end, is told so once and led back. */
-export function useEntering(
-  enterRoom: () => Promise<void>,
-  visitor: () => { isLecturer: boolean; status: number },
-) {
-  /** The room could not be reached. */
-  const hasFailed = ref(false)
+/** The ways out of a live: whoever is not let in, or sees its end, is told so once and led back. */
+export function useLeaving() {
   let isTold = false
   let closeBox: (() => void) | undefined
   onScopeDispose(() => closeBox?.())
@@ -26,6 +21,20 @@ export function useEntering(
     closeBox = undefined
     if (isRead) rootVm.$router.back()
   }
+  return {
+    tellEnd: () => void tellAndLeave(t('lkh.105046'), t('lkh.103920')),
+    tellRefusal: (message: string) => void tellAndLeave(t('lkh.105057'), message),
+  }
+}
+
+/** Goes into a room of the platform. */
+export function useEntering(
+  enterRoom: () => Promise<void>,
+  visitor: () => { isLecturer: boolean; status: number },
+) {
+  const { tellEnd, tellRefusal } = useLeaving()
+  /** The room could not be reached. */
+  const hasFailed = ref(false)
 
   /** The lecturer is to come from the desk, and others may come too late. */
   function refusal(failure: unknown) {
@@ -45,10 +54,10 @@ export function useEntering(
         await enterRoom()
       } catch (failure) {
         if (errorCodeOf(failure) === undefined) hasFailed.value = true
-        else void tellAndLeave(t('lkh.105057'), refusal(failure))
+        else tellRefusal(refusal(failure))
       }
     },
-    tellEnd: () => void tellAndLeave(t('lkh.105046'), t('lkh.103920')),
+    tellEnd,
   }
 }
 export type Entering = ReturnType<typeof useEntering>

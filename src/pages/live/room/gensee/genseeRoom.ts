@@ -1,0 +1,64 @@
+import { roomStatus, type RoomQuestion, type RoomSignIn } from '@/api/live'
+import type { ChatMessage, Talk } from '../talk'
+import { vendorScript } from '../vendorScripts'
+
+type Send = (command: string, payload: object, done: (refusal?: object) => void) => void
+
+/** The channel of the vendor's web room. */
+interface GenseeChannel {
+  send: Send
+  bind(event: string, listener: (data: any) => void): void
+  leave(): void
+}
+declare global {
+  interface Window {
+    GS?: {
+      join(options: { uid: string; room: string; video: Element | null; replay?: string }): GenseeChannel
+    }
+  }
+}
+
+interface Entry {
+  uid: string
+  room: string
+  /** Where the vendor draws its picture. */
+  video: Element | null
+  /** A replay instead of what is on air. */
+  replay?: string
+}
+
+/** Opens the vendor's web room and tells the talk what happens there. */
+export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void) {
+  await vendorScript('gensee')
+  const channel = window.GS!.join(entry)
+  channel.bind('chat', ({ id, uid, name, portrait, role, text }: ChatMessage & { uid: string }) =>
+    talk.hear({ id, senderId: uid, name, portrait, role, text }),
+  )
+  channel.bind('question', ({ id, userId, nickname, content, time, answer }: RoomQuestion) =>
+    talk.hearQuestion({
+      id,
+      askerId: userId,
+      name: nickname,
+      text: content,
+      time,
+      answers: answer ? [{ name: answer.name, text: answer.content, time: answer.time }] : [],
+    }),
+  )
+  channel.bind('ban', ({ isAll, isBanned }: { isAll: boolean; isBanned: boolean }) =>
+    talk.muted(isAll ? 'all' : 'self', isBanned),
+  )
+  channel.bind('sign', (signIn: RoomSignIn) => (talk.signIn.value = signIn))
+  channel.bind('status', (status: number) => status === roomStatus.over && over())
+
+  /** Waits until the vendor has taken it. */
+  const send = (command: string, payload: object) =>
+    new Promise<void>((resolve, reject) =>
+      channel.send(command, payload, refusal => (refusal ? reject(refusal) : resolve())),
+    )
+  talk.enter({
+    say: content => send('submitChat', { content, richtext: content }),
+    ask: content => send('submitQuestion', { content }),
+    sign: content => send('submitSign', { content }),
+    leave: () => channel.leave(),
+  })
+}
