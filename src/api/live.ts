@@ -290,6 +290,8 @@ export interface VhallLive {
   subStatus: 0 | 1
   /** Questions can be asked. */
   hasQuestions: boolean
+  /** A recording of an ended one. */
+  replayUrl?: string
   /** Why it cannot be entered: 1 closed, 2 full, 3 for assistants. */
   errorStatus?: number
 }

@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { liveAPI, type VhallJoin, type VhallLive } from '../../../src/api/live'
-import { statusOf } from '../../data/lives'
+import { replaysOf, statusOf } from '../../data/lives'
 import { keysOf, signatureOf } from '../../live/vhallSignature'
 
 /** Lives of the second supplier: their record, and the signed way into their room. */
@@ -26,6 +26,7 @@ export function vhallLives({ get, data, now }: Platform) {
       isLecturer: live.lecturerId === member.id,
       subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
       hasQuestions: true,
+      replayUrl: replaysOf(live)[0]?.url,
       ...(roomOf(live).isClosed && { errorStatus: 1 }),
     }
   })

@@ -76,12 +76,19 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'activity-live-introduce',
     path: '/activity/live-introduce/:id',
     component: () => import('./vhall/VhallIntroduction.vue'),
+    props: true,
   },
-  { name: 'activity-vhall', path: '/activity/vhall/:id', component: () => import('./vhall/VhallLive.vue') },
+  {
+    name: 'activity-vhall',
+    path: '/activity/vhall/:id',
+    component: () => import('./vhall/VhallLive.vue'),
+    props: true,
+  },
   {
     name: 'activity-vhall-error',
     path: '/activity/vhall-error/:status?',
     component: () => import('./vhall/VhallLiveErrorPage.vue'),
+    props: true,
   },
 
   {

@@ -7,11 +7,12 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
-/** Lives among the favourites. */
-const businessType = 5
-
-/** Whether a live is among the member's favourites. */
-export function useFavourite(id: string, live: () => { name: string; cover?: string } | undefined) {
+/** Whether a live is among the member's favourites. Lives of the second supplier have a number of their own there. */
+export function useFavourite(
+  id: string,
+  live: () => { name: string; cover?: string } | undefined,
+  businessType: 5 | 10 = 5,
+) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
   request<{ id?: string }>(courseAPI.systemCollectUrl, { params: { businessId: id, businessType } }).then(

@@ -15,9 +15,11 @@ export interface ChatMessage {
   portrait?: string
   role?: Role
   text: string
-  /** The room's own form of the text. */
+  /** Instead of the text, where the room writes HTML. */
   html?: string
   pictures?: string[]
+  /** The time of day. */
+  time?: string
 }
 
 /** How rooms name those who are more than listeners. */
@@ -27,8 +29,8 @@ export interface Answer {
   name: string
   role?: Role
   text: string
-  /** Epoch milliseconds. */
-  time: number
+  /** The time of day, as for everything said. */
+  time: string
   isPrivate?: boolean
 }
 
@@ -38,7 +40,7 @@ export interface Question {
   name: string
   text: string
   html?: string
-  time: number
+  time: string
   answers: Answer[]
   /** The lecturer took it back. */
   isCancelled?: boolean
@@ -69,6 +71,8 @@ export function useTalk() {
   const questions = ref<Question[]>([])
   const mute = reactive({ all: false, self: false })
   const signIn = shallowRef<RoomSignIn>()
+  /** Who the member is in the room. */
+  const ownId = ref('')
 
   const known = new Set<string>()
   let gathered: ChatMessage[] = []
@@ -133,6 +137,7 @@ export function useTalk() {
     questions,
     mute,
     signIn,
+    ownId,
     hear,
     hearQuestion,
     notice,

@@ -1,6 +1,18 @@
 import { roomStatus, type RoomQuestion, type RoomSignIn } from '@/api/live'
-import type { ChatMessage, Talk } from '../talk'
+import { dateFormat } from '@/commons/formats/time'
+import { asQuestion } from '../roomQuestion'
+import type { Role, Talk } from '../talk'
 import { vendorScript } from '../vendorScripts'
+
+interface GenseeMessage {
+  id: string
+  uid: string
+  name: string
+  portrait: string
+  role: Role
+  text: string
+  time: number
+}
 
 type Send = (command: string, payload: object, done: (refusal?: object) => void) => void
 
@@ -31,19 +43,11 @@ interface Entry {
 export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void) {
   await vendorScript('gensee')
   const channel = window.GS!.join(entry)
-  channel.bind('chat', ({ id, uid, name, portrait, role, text }: ChatMessage & { uid: string }) =>
-    talk.hear({ id, senderId: uid, name, portrait, role, text }),
+  talk.ownId.value = entry.uid
+  channel.bind('chat', ({ id, uid, name, portrait, role, text, time }: GenseeMessage) =>
+    talk.hear({ id, senderId: uid, name, portrait, role, text, time: dateFormat(time, 'H:i') }),
   )
-  channel.bind('question', ({ id, userId, nickname, content, time, answer }: RoomQuestion) =>
-    talk.hearQuestion({
-      id,
-      askerId: userId,
-      name: nickname,
-      text: content,
-      time,
-      answers: answer ? [{ name: answer.name, text: answer.content, time: answer.time }] : [],
-    }),
-  )
+  channel.bind('question', (question: RoomQuestion) => talk.hearQuestion(asQuestion(question)))
   channel.bind('ban', ({ isAll, isBanned }: { isAll: boolean; isBanned: boolean }) =>
     talk.muted(isAll ? 'all' : 'self', isBanned),
   )

@@ -1,3 +1,4 @@
+import { dateFormat } from '@/commons/formats/time'
 import type { Role, Talk } from '../talk'
 import { vendorScript } from '../vendorScripts'
 
@@ -75,5 +76,6 @@ export function receive(
     portrait: content.portrait,
     role: content.role,
     text: said.contentText ?? '',
+    time: dateFormat(sentTime, 'H:i'),
   })
 }

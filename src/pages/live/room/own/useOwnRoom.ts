@@ -10,6 +10,7 @@ import {
 } from '@/api/live'
 import { postForm, request } from '@/commons/http/client'
 import { useStore } from '@/store/useStore'
+import { asQuestion } from '../roomQuestion'
 import type { Talk } from '../talk'
 import { joinChat } from './chatService'
 import { socketIo, socketVmSet } from './roomSocket'
@@ -35,6 +36,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   async function join() {
     const joined = await dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
     params.value = joined
+    talk.ownId.value = joined.userId
     status.value = joined.status
     isCameraOn.value = joined.isOpenCamera !== 0
     talk.muted('self', joined.userBanned === 1, true)
@@ -43,15 +45,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
 
   const place = () => ({ liveId: params.value!.liveId, userId: params.value!.userId })
 
-  const hearQuestion = ({ id, userId, nickname, content, time, answer }: RoomQuestion) =>
-    talk.hearQuestion({
-      id,
-      askerId: userId,
-      name: nickname,
-      text: content,
-      time,
-      answers: answer ? [{ name: answer.name, text: answer.content, time: answer.time, role: 'host' }] : [],
-    })
+  const hearQuestion = (question: RoomQuestion) => talk.hearQuestion(asQuestion(question))
   async function readQuestions() {
     const { body } = await request<{ questions: RoomQuestion[]; signIn?: RoomSignIn }>(liveAPI.questions, {
       params: place(),

@@ -1,0 +1,131 @@
+import { liveAPI, roomStatus, type VhallJoin } from '@/api/live'
+import { request } from '@/commons/http/client'
+import type { Answer, Role, Talk } from '../room/talk'
+import { vendorScript } from '../room/vendorScripts'
+
+/** What the second supplier's room shows besides picture and talk. */
+export interface VhallEvents {
+  online(count: number): void
+  announced(text: string): void
+  over(): void
+}
+
+/** A message or question as that room writes it. */
+interface MessageItem {
+  id: string
+  account_id: string
+  /** 1: a notice of the room. */
+  msgType?: number
+  avatar?: string
+  nick_name: string
+  user_role?: Role
+  date_time?: string
+  created_at?: string
+  /** HTML. */
+  content: string
+  img_urls?: string[]
+  subs?: { nick_name: string; role_name: Role; created_at: string; is_open: number; content: string }[]
+}
+
+interface VhallInstance {
+  doc: { zoomIn(): void; zoomOut(): void }
+  on(event: string, listener: (data: any) => void): void
+  sendChat(text: string): Promise<void>
+  sendQuestion(text: string): Promise<void>
+  sendSign(signId: string): Promise<void>
+  destroy(): void
+}
+declare global {
+  interface Window {
+    VhallSDK?: new (options: object) => VhallInstance
+  }
+}
+
+/** The room's script finds its places by these. */
+export const places = { video: 'eVhallVideo', document: 'eVhallDocument' }
+
+/** Opens the room of a live for the signed-in member. The server has signed what it is joined with. */
+async function VHSDKInstance(liveId: string): Promise<VhallInstance> {
+  const [{ body: join }] = await Promise.all([
+    request<VhallJoin>(`${liveAPI.vhallJoin}/${liveId}`),
+    vendorScript('vhall'),
+  ])
+  return new window.VhallSDK!({
+    ...join,
+    docContent: `#${places.document}`,
+    videoContent: `#${places.video}`,
+    plugins: ['chat', 'doc', 'player', 'interactTools'],
+    x5_video_fullscreen: true,
+    x5_video_type: true,
+    sign_type: 0,
+  })
+}
+
+/** The member's picture, unless it is the supplier's own default. */
+const portraitOf = ({ avatar = '' }: MessageItem) => (avatar.includes('static/images') ? '' : avatar)
+const timeOf = ({
+  date_time: time,
+  created_at: created = '',
+}: Pick<MessageItem, 'date_time' | 'created_at'>) => (time ?? created).slice(0, 5)
+
+const answerOf = ({
+  nick_name,
+  role_name,
+  created_at,
+  is_open,
+  content,
+}: NonNullable<MessageItem['subs']>[0]): Answer => ({
+  name: nick_name,
+  role: role_name,
+  text: content,
+  time: timeOf({ created_at }),
+  isPrivate: is_open !== 1,
+})
+
+export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEvents) {
+  const room = await VHSDKInstance(liveId)
+  room.on('ready', ({ account_id: id }: { account_id: string }) => (talk.ownId.value = id))
+  room.on('chat', (item: MessageItem) =>
+    talk.hear({
+      id: item.id,
+      isNotice: item.msgType === 1,
+      senderId: item.account_id,
+      name: item.nick_name,
+      portrait: portraitOf(item),
+      role: item.user_role,
+      text: item.content,
+      html: item.content,
+      pictures: item.img_urls,
+      time: timeOf(item),
+    }),
+  )
+  room.on('question', (item: MessageItem) =>
+    talk.hearQuestion({
+      id: item.id,
+      askerId: item.account_id,
+      name: item.nick_name,
+      text: item.content,
+      html: item.content,
+      time: timeOf(item),
+      answers: item.subs?.map(answerOf) ?? [],
+    }),
+  )
+  room.on('disableChat', ({ all, self }: { all?: boolean; self?: boolean }) => {
+    if (all !== undefined) talk.muted('all', all)
+    if (self !== undefined) talk.muted('self', self)
+  })
+  room.on('sign', ({ sign_id: id, title, sign_show_time: time }) => (talk.signIn.value = { id, title, time }))
+  room.on('online', events.online)
+  room.on('announcement', events.announced)
+  room.on('status', (status: number) => status === roomStatus.over && events.over())
+
+  // Draws the document at its size.
+  room.doc.zoomIn()
+  room.doc.zoomOut()
+  talk.enter({
+    say: text => room.sendChat(text),
+    ask: text => room.sendQuestion(text),
+    sign: id => room.sendSign(id),
+    leave: () => room.destroy(),
+  })
+}
