@@ -6,7 +6,9 @@ import { mediaService, openCamera } from './mediaService'
 import { hardware } from './hardware'
 import { launchActions } from './launch'
 import { messengers } from './messengers'
+import { liveFunctions, ownLiveRoom } from './ownLiveRoom'
 import { push } from './push'
+import { iosLiveRoom, vendorLiveRoom } from './vendorLiveRoom'
 import { videoPlayer } from './videoPlayer'
 import { voiceAs } from './voice'
 
@@ -20,6 +22,8 @@ const services: Record<string, Record<string, (args: any[], say: Say) => unknown
   Client: { ...clientService, ...launchActions, androidOpenMedia: mediaService.initUi, voiceAs },
   MediaPlugin: mediaService,
   VideoPlugin: videoPlayer,
+  QNrtcPlugin: ownLiveRoom,
+  LivePlugin: vendorLiveRoom,
 }
 
 const isIos = /iphone|ipad/i.test(navigator.userAgent)
@@ -53,6 +57,14 @@ const plugins: ShellPlugins = {
   video: {
     execNative: (action, args, success, failure) =>
       run(`video.${action}`, args, videoPlayer[action as keyof typeof videoPlayer], success, failure),
+  },
+  utility: {
+    execNative: (action, args, success, failure) =>
+      run(`utility.${action}`, args, liveFunctions[action], success, failure),
+  },
+  gensee: {
+    openGensee: (success, failure, args, name) =>
+      run(`gensee.${name}`, args, iosLiveRoom[name], success, failure),
   },
   push,
   ...hardware,

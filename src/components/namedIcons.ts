@@ -2,6 +2,7 @@
 export {
   BookMarked,
   BookOpen,
+  CalendarClock,
   CircleHelp,
   ClipboardCheck,
   Compass,
@@ -18,4 +19,5 @@ export {
   Trophy,
   User,
   Users,
+  Video,
 } from 'lucide-vue-next'

@@ -50,6 +50,8 @@ export const navigation: NavigationEntry[] = [
   entry('subject', '专题', 'lkh.105075', 'layers', '/study/subject/index'),
   entry('exam', '考试', 'lkh.105054', 'clipboard-check', '/activity/exam'),
   entry('gensee', '直播', 'lkh.105059', 'radio', '/activity/gensee'),
+  entry('live-index', '直播日程', 'lkh.client.live.schedule', 'calendar-clock', '/live'),
+  entry('live-create', '创建直播', 'lkh.104162', 'video', '/live/create'),
   entry('class', '班级', 'lkh.105076', 'users', '/classlist'),
   entry('research', '调研', 'lkh.105051', 'message-square-text', '/activity/research'),
   entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),

@@ -1,18 +1,10 @@
-import type { RoomMessage } from '../room'
+import { spoken } from './chatMessages'
 import { openLine, type RoomLine } from './roomLine'
 
 type Receive = (message: object) => void
 
 let receive: Receive = () => undefined
 let line: RoomLine | undefined
-
-const spoken = ({ id, uid, name, text, time, portrait, role }: RoomMessage) => ({
-  messageUId: id,
-  objectName: 's:person',
-  senderUserId: uid,
-  sentTime: time,
-  content: { contentText: text, name, portrait, role },
-})
 
 const notice = (isMuted: boolean, userId = '') => ({
   objectName: 's:notice',

@@ -11,7 +11,10 @@ import { useStore } from '@/store/useStore'
 export function useFavourite(
   id: string,
   live: () => { name: string; cover?: string } | undefined,
-  businessType: 5 | 10 = 5,
+  {
+    businessType = 5,
+    changed,
+  }: { businessType?: 5 | 10; changed?: (isFavourite: boolean, text: string) => void } = {},
 ) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
@@ -48,11 +51,10 @@ export function useFavourite(
 
   return reactive({
     recordId,
-    /** Answers what was said about it. */
-    async toggle(): Promise<string> {
+    async toggle() {
       const message = t(await whileBusy(recordId.value ? remove : add))
       toast({ message, duration: 1000 })
-      return message
+      changed?.(Boolean(recordId.value), message)
     },
   })
 }

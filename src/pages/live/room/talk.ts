@@ -69,7 +69,9 @@ export function useTalk() {
   const room = shallowRef<LiveRoom>()
   const messages = shallowReactive<ChatMessage[]>([])
   const questions = ref<Question[]>([])
+  /** Who may not write in the chat, and who may not ask. */
   const mute = reactive({ all: false, self: false })
+  const askMute = reactive({ all: false, self: false })
   const signIn = shallowRef<RoomSignIn>()
   /** Who the member is in the room. */
   const ownId = ref('')
@@ -97,6 +99,7 @@ export function useTalk() {
 
   /** Everybody, or the member alone, may no longer speak, or may again. `silently`: that was so before. */
   function muted(who: 'all' | 'self', isMuted: boolean, silently = false) {
+    askMute[who] = isMuted
     if (mute[who] === isMuted) return
     mute[who] = isMuted
     if (!silently) notice(muteTexts[who][isMuted ? 0 : 1])
@@ -136,6 +139,7 @@ export function useTalk() {
     messages,
     questions,
     mute,
+    askMute,
     signIn,
     ownId,
     hear,

@@ -23,6 +23,8 @@ export function useLeaving() {
   }
   return {
     tellEnd: () => void tellAndLeave(t('lkh.105046'), t('lkh.103920')),
+    /** The room itself says why it closes. */
+    tellTip: (message: string) => void tellAndLeave(t('lkh.105046'), message),
     tellRefusal: (message: string) => void tellAndLeave(t('lkh.105057'), message),
   }
 }

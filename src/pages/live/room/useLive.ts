@@ -32,7 +32,11 @@ const patience = 5000
  * A live as its page shows it, whoever runs the room: the record, the time until it starts, its replays, what it leads
  * to and what is like it, with booking, favourites, rating and sharing.
  */
-export function useLive(id: string) {
+export function useLive(
+  id: string,
+  /** Told when the live has become a favourite or is none any more, and what was said about it. */
+  favouriteChanged?: (isFavourite: boolean, text: string) => void,
+) {
   const { dispatch } = useStore()
   const { query } = useRoute()
   const router = useRouter()
@@ -122,6 +126,7 @@ export function useLive(id: string) {
       replayIndex.value = replays.value.indexOf(replay) + 1
       await router.replace({ query: { ...router.currentRoute.value.query, index: replayIndex.value } })
     },
+    stopReplay: () => void (replayIndex.value = 0),
     related,
     businesses,
     booking: useBooking(
@@ -132,6 +137,7 @@ export function useLive(id: string) {
     favourite: useFavourite(
       id,
       () => live.value && { name: live.value.subject, cover: live.value.coverPath },
+      { changed: favouriteChanged },
     ),
     isRating,
     hasScore,

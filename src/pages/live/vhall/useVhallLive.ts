@@ -48,11 +48,9 @@ export function useVhallLive(id: string, started?: () => void) {
       () => live.value,
       () => record.ready,
     ),
-    favourite: useFavourite(
-      id,
-      () => live.value && { name: live.value.subject, cover: live.value.cover },
-      vhallBusiness,
-    ),
+    favourite: useFavourite(id, () => live.value && { name: live.value.subject, cover: live.value.cover }, {
+      businessType: vhallBusiness,
+    }),
     share,
     isRating: ref(false),
     hasScore: ref(false),

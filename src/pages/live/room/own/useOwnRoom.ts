@@ -32,9 +32,8 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   const people = shallowRef<RoomMember[]>([])
   let isLeft = false
 
-  /** Asks the room to let the visitor in. It answers how the room stands, too. */
-  async function join() {
-    const joined = await dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
+  /** How the room stands for the visitor. */
+  function take(joined: RoomParams) {
     params.value = joined
     talk.ownId.value = joined.userId
     status.value = joined.status
@@ -42,6 +41,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
     talk.muted('self', joined.userBanned === 1, true)
     talk.muted('all', joined.bannedTalk === 1, true)
   }
+  const join = () => dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
 
   const place = () => ({ liveId: params.value!.liveId, userId: params.value!.userId })
 
@@ -58,11 +58,17 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
     if (isLeft) return
     people.value = (await request<RoomMember[]>(liveAPI.userList, { params: place() })).body
   }
+  const nameOf = (userId: string) => people.value.find(person => person.userId === userId)?.nickname
   const readPeopleSoon = useDebounceFn(() => readPeople().catch(log), 500)
 
   function stand(now: number) {
     status.value = now
     if (now === roomStatus.over) over()
+  }
+
+  function rejoined(joined: RoomParams) {
+    take(joined)
+    stand(joined.status)
   }
 
   /** What the room's socket tells. */
@@ -76,8 +82,13 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
       if (event.type === 'signIn') talk.signIn.value = event.signIn
     },
     // Whatever was told meanwhile is lost.
-    'socket-again': () =>
-      void Promise.all([join().then(() => stand(status.value!)), readQuestions()]).catch(log),
+    'socket-again': () => void Promise.all([join().then(rejoined), readQuestions()]).catch(log),
+  }
+
+  /** What goes to the platform itself, whoever carries the chat. */
+  const services = {
+    ask: async (content: string) => void (await postForm(liveAPI.askQuestion, { ...place(), content })),
+    sign: async (signId: string) => void (await postForm(liveAPI.signIn, { ...place(), signId })),
   }
 
   /** The chat comes later than the picture where its service cannot be had at once. */
@@ -89,17 +100,12 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
           token: rongcloudToken,
           id: chatroomId,
           userId: () => userId,
-          nameOf: id => people.value.find(person => person.userId === id)?.nickname,
+          nameOf,
         },
         talk,
       )
       if (isLeft) return chat.leave()
-      return talk.enter({
-        say: chat.say,
-        ask: content => postForm(liveAPI.askQuestion, { ...place(), content }).then(() => undefined),
-        sign: signId => postForm(liveAPI.signIn, { ...place(), signId }).then(() => undefined),
-        leave: chat.leave,
-      })
+      return talk.enter({ ...services, ...chat })
     } catch (error) {
       log(error)
       await new Promise(resolve => setTimeout(resolve, 5000))
@@ -107,16 +113,22 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
     }
   }
 
-  /** Lets the visitor into a room that is on air, and opens its lines. */
-  async function enter() {
-    await join()
-    if (isLeft) return
+  /** Hears who comes and goes, what is asked, and how the room stands. */
+  function listen(joined: RoomParams) {
+    take(joined)
     socketVmSet({ $emit: (event, payload) => heard[event]?.(payload) })
-    const { userId, liveId } = params.value!
-    await socketIo.getChatInfo({ userId, chatRoomId: liveId })
+    const { userId, liveId } = joined
+    void socketIo.getChatInfo({ userId, chatRoomId: liveId })
     socketIo.connect()
     void readQuestions().catch(log)
     void readPeople().catch(log)
+  }
+
+  /** Lets the visitor into a room that is on air, and opens its lines. */
+  async function enter() {
+    const joined = await join()
+    if (isLeft) return
+    listen(joined)
     void openChat()
   }
 
@@ -127,10 +139,12 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
 
   return {
     params,
-    people,
+    nameOf,
+    services,
     isCameraOn,
     isPaused: computed(() => status.value === roomStatus.paused),
     enter,
+    listen,
   }
 }
 

@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test'
+import { expect, expectToast, test } from './fixture'
+
+const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name })
+const nativeRoom = (page: Page) => page.getByLabel('Phone live room')
+
+async function write(page: Page, tabName: RegExp, placeholder: string, text: string) {
+  await tab(page, tabName).click()
+  await page.getByPlaceholder(placeholder).fill(text)
+  await page.getByPlaceholder(placeholder).press('Enter')
+}
+const say = (page: Page, text: string) => write(page, /聊天/, '留下你精彩的评论吧', text)
+const ask = (page: Page, text: string) => write(page, /问答/, '向讲师提问', text)
+
+const rooms = [
+  { name: "the platform's own room", path: '/activity/genseeQN/live-01', id: 'live-01', inApp: true },
+  { name: "the vendor's room", path: '/activity/gensee/live-05', id: 'live-05', inApp: true },
+  { name: "the second supplier's room", path: '/activity/vhall/live-07', id: 'live-07', inApp: false },
+]
+
+for (const { name, path, id, inApp } of rooms) {
+  test(`${name} is the same in the phone app and in a browser`, async ({
+    page,
+    open,
+    signIn,
+    inShell,
+    colleague,
+    platform,
+  }) => {
+    await signIn()
+    await inShell()
+    const other = await colleague('wangyutong')
+    await open(path)
+    await other.open(path)
+    if (inApp) await expect(nativeRoom(page)).toBeVisible()
+    await say(page, '我在手机应用里')
+    await say(other.page, '我在浏览器里')
+    for (const phone of [page, other.page])
+      for (const text of ['我在手机应用里', '我在浏览器里'])
+        await expect(phone.getByText(text, { exact: true })).toHaveCount(1)
+
+    await ask(page, '能回看吗？')
+    await expectToast(page, '提问已发送')
+    await tab(other.page, /问答/).click()
+    await expect(other.page.getByText('能回看吗？')).toBeVisible()
+
+    const live = platform.data.lives.table.require(id)
+    const room = platform.data.lives.roomOf(live)
+    room.callSignIn('课堂签到', 60)
+    for (const phone of [page, other.page]) await phone.getByRole('button', { name: '签到' }).click()
+    await expect.poll(() => room.signIn!.signed.size).toBe(2)
+    await page.evaluate(() => window.lkhVue.$router.push('/home'))
+    await expect(nativeRoom(page)).toHaveCount(0)
+  })
+}
