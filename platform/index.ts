@@ -1,8 +1,9 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
 import { gzipSync } from 'node:zlib'
 import { servicingCode } from '../src/api/service'
+import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
-import { FileReply, Refusal, type Exchange } from './core/exchange'
+import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
 import { FirstAnswers } from './core/firstAnswers'
 import { Routes, type Answer } from './core/routes'
 import { createData, type PlatformData } from './data'
@@ -73,6 +74,11 @@ export function createPlatform() {
   /** Answers a request of the platform; false when the path is none of its own. */
   async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url!.replace(/^\/+/, '/'), 'http://platform')
+    // Codes of training classes name the client with two slashes.
+    if (request.url!.startsWith(`/${clientBase}`)) {
+      send(response, 200, redirect(`${url.pathname}${url.search}`))
+      return true
+    }
     const method = request.method === 'HEAD' ? 'GET' : request.method!
     if (url.pathname.startsWith(mediaRoot)) {
       const file = await mediaFile(url.pathname.slice(mediaRoot.length), request.headers.range)

@@ -19,6 +19,7 @@ import { rules } from './rules'
 import { createShop } from './shop'
 import { Sessions } from './account/sessions'
 import { createStudy } from './study/progress'
+import { createTraining } from './training'
 
 /** An item that a member shared outside the client. */
 export interface Share {
@@ -58,6 +59,7 @@ export function createData() {
     messages: createMessages(now),
     shop: createShop(now, memberTable),
     study: createStudy(),
+    training: createTraining(),
 
     // What the whole company shares.
     members: memberTable,

@@ -93,5 +93,7 @@ export const rules: Record<string, unknown> = {
   KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: 1 },
   /** Parts of the app that a company switches on with the number 1. */
   APP_FUNCTION_CONFIG: { courseDownload: 1 },
+  /** Class pages are replaced by a page that the company configured. */
+  paasTrainSwitch: false,
   ...studyRules,
 }

@@ -25,6 +25,7 @@ import { sharePages } from './sharePages'
 import { shares } from './shares'
 import { demoShell } from './shell'
 import { study } from './study'
+import { trainingClasses } from './training'
 
 /** Every service of the platform: a file or a folder each. */
 export const services: ((platform: Platform) => void)[] = [
@@ -54,4 +55,5 @@ export const services: ((platform: Platform) => void)[] = [
   siteSettings,
   storedFiles,
   study,
+  trainingClasses,
 ]

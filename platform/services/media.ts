@@ -17,6 +17,7 @@ const types: Record<string, string> = {
   '.pdf': 'application/pdf',
   '.epub': 'application/epub+zip',
   '.docx': 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  '.xlsx': 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   '.zip': 'application/zip',
   '.html': 'text/html; charset=utf-8',
   '.xml': 'text/xml; charset=utf-8',

@@ -46,6 +46,7 @@ export const systemAPI = service({
   studentApprovedRecord: 'system/student-approved-record-like',
   customModules: 'system/custom-config/front',
   orgPath: 'system/organization/path',
+  company: 'system/organization/company',
   identity: 'human/member/identity',
   languageList: 'system/language/front',
   serviceTime: 'system/time/now',
@@ -59,4 +60,12 @@ export interface RuleRecord {
   value: string
   organizationId?: string
   companyName?: string
+}
+
+/** What a company says about itself. */
+export interface Company {
+  id: string
+  name?: string
+  /** Class pages are replaced by configured ones. */
+  paasTrainSwitch?: boolean
 }

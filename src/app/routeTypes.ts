@@ -1,4 +1,4 @@
-import type { RouteLocation } from 'vue-router'
+import type { NavigationGuardReturn, RouteLocation, RouteLocationNormalized } from 'vue-router'
 
 declare module 'vue-router' {
   interface RouteMeta {
@@ -18,6 +18,8 @@ declare module 'vue-router' {
     content?: string
     /** The configured page that a company may switch this one to. */
     paasPageId?: string
+    /** Asks whether the member may see the page, for each new address. Only beside `paasPageId`. */
+    mayEnter?: (to: RouteLocationNormalized, from: RouteLocationNormalized) => Promise<NavigationGuardReturn>
     isWrite?: boolean
   }
 }

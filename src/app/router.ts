@@ -6,6 +6,7 @@ import { loadOtherTexts } from '@/commons/texts/i18n'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { areaRoutes } from './areas'
+import { guardClassPages } from './classPages'
 import { refuseDoubleNames } from './doubleRoutes'
 import { needsAllTexts } from './firstPage'
 import { followNavigation } from './navigation'
@@ -56,6 +57,8 @@ router.beforeEach(async to => {
   if (isOpen || store.state.login.isLogin) return true
   return { name: 'login', query: { redirect: to.fullPath } }
 })
+
+guardClassPages(router)
 
 router.beforeResolve(to => (needsAllTexts(to) ? loadOtherTexts() : undefined))
 

@@ -1,6 +1,7 @@
 import activityHome from './activityHome'
 import app from './app'
 import ask from './ask'
+import class_store from './classStore'
 import comingAreas from './comingAreas'
 import comment from './comment'
 import companySettings from './companySettings'
@@ -77,6 +78,7 @@ export const fixedModules = {
   topics,
   comment,
   train,
+  class_store,
   ask,
   share,
   comingAreas,

@@ -53,6 +53,14 @@ export const tasks: TaskRecord[] = [
     reviewerIds: [reviewer.id],
     businessType: 3,
   },
+  {
+    id: 'class-task-02',
+    name: '一页纸：今天最想追问的一个问题',
+    content: '<p>写下今天课上你最想追问的一个问题，以及你打算去问谁。</p>',
+    attachmentList: [],
+    reviewerIds: [reviewer.id],
+    businessType: 3,
+  },
 ]
 
 const handedIn: [author: number, title: string, text: string][] = [

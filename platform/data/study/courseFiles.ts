@@ -32,12 +32,17 @@ export const courseFiles = {
   word: sampleFile('word', '/media/documents/checklist.docx', 'application/msword', {
     translateId: 'file-pdf',
   }),
+  sheet: sampleFile('sheet', '/media/documents/groups.xlsx', 'application/vnd.ms-excel', {
+    translateId: 'file-sheet-pdf',
+  }),
+  sheetPdf: sampleFile('sheet-pdf', '/media/documents/groups.pdf', 'application/pdf'),
   archive: sampleFile('archive', '/media/documents/posters.zip', 'application/zip'),
 } satisfies Record<string, CourseFile>
 
 /** How the course service numbers the kinds of attachments. */
 const typeCodes: Record<string, string> = {
   docx: '1',
+  xlsx: '1',
   pdf: '1',
   webp: '2',
   zip: '4',

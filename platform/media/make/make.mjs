@@ -5,6 +5,7 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium } from '@playwright/test'
+import { printedSheet, writeSheet } from './groups.mjs'
 import { book, printed } from './handbook.mjs'
 import { frame, frameRate, seconds, sound } from './lesson.mjs'
 import { pictures } from './pictures.mjs'
@@ -152,6 +153,17 @@ if (wanted('lesson')) {
     place('video/lesson-small/index.m3u8'),
   )
   segments('audio.m3u8', 'audio-', '-vn')
+}
+
+if (wanted('groups')) {
+  writeSheet(place('documents/groups.xlsx'), mkdtempSync(join(work, 'sheet-')))
+  await page.setContent(printedSheet())
+  await page.pdf({
+    path: place('documents/groups.pdf'),
+    width: '150mm',
+    height: '90mm',
+    margin: { top: '8mm' },
+  })
 }
 
 if (wanted('handbook')) {

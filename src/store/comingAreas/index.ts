@@ -11,9 +11,6 @@ interface Opening {
   title?: string
 }
 
-/** How class codes tell their caller what became of them. */
-type Answered = (error: unknown, result?: any) => void
-
 /** Says honestly that an area is not built yet, and names what was to be opened. */
 async function notYet(area: ItemKind, id?: string | number, title?: string): Promise<void> {
   await rootVm.$router.push({ name: 'not-available', query: { area, id, title } })
@@ -50,13 +47,6 @@ const comingAreas = defineModule({
         index?: number
       },
     ) => notYet('survey', id, title),
-    before_goto_class: (
-      _,
-      {
-        key,
-        title,
-      }: Opening & { key: { id: string; isTeacher?: boolean; isLecturer?: boolean }; branchId?: string },
-    ) => notYet('class', key.id, title),
     /** Takes the whole record of the activity or subject, and shows it on its own platform. */
     gotoEexternalActivity: (
       _,
@@ -72,11 +62,6 @@ const comingAreas = defineModule({
         [field: string]: unknown
       },
     ) => notYet('outside', id, title),
-    qrSign: (
-      _,
-      { classId }: Opening & { signId: string; classId: string; timeStamp?: string; cb?: Answered },
-    ) => notYet('class', classId),
-    qrReport: (_, { classId }: Opening & { classId: string; cb?: Answered }) => notYet('class', classId),
   },
 })
 export default comingAreas

@@ -1,0 +1,104 @@
+import { classStatus, type ClassInfo } from '../../../src/api/training'
+import { classes } from '../classes'
+import { organizations } from '../organizations'
+import type { Calendar, Moment } from './moments'
+
+/** A class with who runs it and when members may sign up. */
+export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
+  /** When trainees may sign up. Without it the class teacher adds them. */
+  registration?: [from: number, to: number]
+  places?: number
+  teacherIds: string[]
+  lecturerIds: string[]
+}
+
+export const [trainee, lecturer, teacher] = ['member-01', 'member-02', 'member-03'] as const
+
+export const pastClass = {
+  id: 'class-04',
+  name: '2025 秋季储备干部班',
+  description: '已经结营。资料、相册和讨论一直都在。',
+  coverPath: '/media/covers/class-02.webp',
+}
+
+type Setup = Partial<ClassInfo> & { period: [Moment, Moment]; registration?: [Moment, Moment] }
+
+const setups: Record<string, Setup> = {
+  'class-01': {
+    period: [
+      [-18, 9],
+      [24, 18],
+    ],
+    place: '培训中心 · 二号楼',
+    classType: 1,
+    assessmentType: 2,
+    chapterSortStudy: 1,
+    showRanking: 1,
+    rankingRule: 2,
+  },
+  'class-02': {
+    period: [
+      [-2, 9],
+      [40, 17],
+    ],
+    registration: [
+      [-6, 9],
+      [5, 18],
+    ],
+    place: '总装车间会议室',
+    assessmentType: 3,
+    showRanking: 1,
+    rankingRule: 1,
+    upgradeRequirement: [
+      { assessment: 1, mustNum: 4, chooseNum: 0, mustCourseHour: 400 },
+      { assessment: 2, mustNum: 6, chooseNum: 2, mustCourseHour: 600, academicMustNum: 800 },
+    ],
+  },
+  'class-03': {
+    period: [
+      [20, 8],
+      [21, 18],
+    ],
+    registration: [
+      [7, 9],
+      [14, 18],
+    ],
+    place: '云岭营地',
+  },
+  'class-04': {
+    period: [
+      [-120, 9],
+      [-60, 18],
+    ],
+    place: '培训中心 · 一号楼',
+    classType: 1,
+    assessmentType: 2,
+    showRanking: 1,
+    rankingRule: 2,
+  },
+}
+
+export const classRecords = (at: Calendar): ClassRecord[] =>
+  [...classes, pastClass].map(({ id, name, description, coverPath }) => {
+    const { period, registration, ...rest } = setups[id]!
+    const [from, to] = period.map(at) as [number, number]
+    return {
+      id,
+      className: name,
+      coverPath,
+      bannerPath: coverPath,
+      introduction: `<p>${description}</p><p>主办：${organizations[0]!.name}。请提前十分钟到场，手机调成静音。</p>`,
+      classNotice: '<p>课间茶歇在走廊尽头，请带上自己的水杯。</p>',
+      signType: 1,
+      topics: [{ topicId: 'topic-01' }, { topicId: 'topic-02' }],
+      startTime: from,
+      endTime: to,
+      ...rest,
+      ...(registration && { registration: registration.map(at) as [number, number], places: 60 }),
+      teacherIds: [teacher],
+      lecturerIds: [lecturer],
+    }
+  })
+
+export const statusOf = ({ endTime }: Pick<ClassRecord, 'endTime'>, now: number) =>
+  endTime < now ? classStatus.finished : classStatus.running

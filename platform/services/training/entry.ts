@@ -1,0 +1,59 @@
+import type { Platform } from '../..'
+import { systemAPI, type Company } from '../../../src/api/system'
+import { enrolled, trainingAPI, type ClassCheck, type SignUpInfo } from '../../../src/api/training'
+import { refuse } from '../../core/exchange'
+import type { Member } from '../../data/members'
+import { enrolmentOf } from '../../data/training/people'
+import type { ClassRecord } from '../../data/training/records'
+import { classErrors, type ClassAccess } from './access'
+
+/** Who gets into a class, and how one signs up for it. */
+export function classEntry({ get, post, data, now }: Platform, access: ClassAccess) {
+  const { classes, enrolmentIn, isTeacher, isLecturer, isInside, openTo, infoOf } = access
+
+  const standing = ({ registration }: ClassRecord, isIn: boolean): ClassCheck => ({
+    ...(isIn && { classStudent: { status: enrolled } }),
+    registerStartTime: registration?.[0],
+    currentTime: now(),
+  })
+  /** Knows trainees only. */
+  get(trainingAPI.classCheck, ({ member, query }) =>
+    standing(classes.require(query.classId), Boolean(enrolmentIn(member.id, query.classId!))),
+  )
+  /** Lets those in as well who teach there. */
+  get(trainingAPI.frontCheck, ({ member, query }) => {
+    const record = classes.require(query.classId)
+    return standing(record, isInside(record, member))
+  })
+  get(trainingAPI.entryCheck, ({ member, query }) => ({ id: openTo(member, query.id).id }))
+  get(trainingAPI.teacherCheck, ({ member, query }) => isTeacher(classes.require(query.classId), member))
+  get(trainingAPI.lecturerCheck, ({ member, query }) => isLecturer(classes.require(query.classId), member))
+
+  function signUpInfo(record: ClassRecord, member: Member): SignUpInfo {
+    const { id, className, coverPath, introduction, place, startTime, endTime, studentNum } = infoOf(record)
+    return {
+      ...standing(record, isInside(record, member)),
+      ...{ id, className, coverPath, introduction, place, startTime, endTime, studentNum },
+      registerEndTime: record.registration?.[1] ?? record.startTime,
+      places: record.places,
+    }
+  }
+  get(trainingAPI.signUpInfo, ({ member, query }) => signUpInfo(classes.require(query.classId), member))
+  post(trainingAPI.signUp, ({ member, form }) => {
+    const record = classes.require(form.classId)
+    const [from, to] = record.registration ?? [0, 0]
+    const isFull =
+      data.training.enrolments.where({ classId: record.id }).length >= (record.places ?? Infinity)
+    if (!enrolmentIn(member.id, record.id)) {
+      if (now() < from || now() > to || isFull) refuse(classErrors.signUpOver, 'Nobody can sign up now')
+      data.training.enrolments.insert(enrolmentOf(record.id, member))
+    }
+    return signUpInfo(record, member)
+  })
+
+  get(systemAPI.company, ({ member }): Company => ({
+    id: member.companyId,
+    name: data.organizations.require(member.companyId).name,
+    paasTrainSwitch: Boolean(data.rules.paasTrainSwitch),
+  }))
+}

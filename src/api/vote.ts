@@ -1,0 +1,57 @@
+import { service } from './service'
+
+/** Votes of a training class. The service keeps them as surveys. */
+export const voteAPI = service({
+  frontVoteList: 'exam/vote/front/vote-list',
+  /** Takes "/" and an id behind it. */
+  voteDel: 'exam/vote/front/app',
+  summaryDetail: 'exam/research-activity/front/summary-detail',
+  answerQuestion: 'exam/vote/front/paper',
+  submitVote: 'exam/research-answer-record/front/vote/submit',
+})
+
+export interface VoteRow {
+  id: string
+  name: string
+  /** 1 not begun, 2 open, 3 over. */
+  status: number
+  statusName: string
+  publishMember: { fullName: string }
+  joinNumber: number
+  endTime: number
+  /** 1: the member may delete it. */
+  ismove: number
+  /** The member has voted. */
+  isJoined: boolean
+}
+
+export interface VoteOption {
+  id: string
+  /** HTML. */
+  content: string
+  /** How many chose it; known with the results. */
+  count?: number
+}
+export interface VoteQuestion {
+  id: string
+  /** HTML. */
+  content: string
+  /** 1 single choice, 2 multiple choice. */
+  type: 1 | 2
+  /** The most options that a voter may pick; 0: any number. */
+  maxChoice: number
+  options: VoteOption[]
+}
+export interface VotePaper {
+  id: string
+  name: string
+  endTime: number
+  dimensions: { questions: VoteQuestion[] }[]
+  isJoined?: boolean
+  joinNumber?: number
+}
+
+export interface VoteAnswers {
+  researchQuestionaryId: string
+  answers: { questionId: string; optionIds: string[] }[]
+}

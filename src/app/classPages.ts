@@ -1,0 +1,24 @@
+import type { RouteLocationNormalized, Router } from 'vue-router'
+import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
+
+/** The router fetches a page's code after its guards only: it can come while they wait for their answers. */
+function fetchCode({ matched }: RouteLocationNormalized) {
+  for (const { components } of matched) {
+    const load = components?.default
+    if (typeof load === 'function') Promise.resolve((load as () => unknown)()).catch(() => undefined)
+  }
+}
+
+/**
+ * Hands class pages over to configured ones where the company says so, else asks whether the member may enter. It runs
+ * for each new address; `beforeEnter` would not when only the id changes.
+ */
+export function guardClassPages(router: Router) {
+  router.beforeEach(async (to, from) => {
+    const { paasPageId, mayEnter } = to.meta
+    if (!paasPageId) return true
+    fetchCode(to)
+    if (await getPaasTrainSwitch()) return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
+    return mayEnter?.(to, from) ?? true
+  })
+}

@@ -1,0 +1,23 @@
+import type { RouteLocationNormalized } from 'vue-router'
+import { trainingAPI } from '@/api/training'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { request } from '@/commons/http/client'
+
+const gone = 900005
+
+/** Asks whether the member may enter a class. Who came by its address is led somewhere else when the answer is no. */
+export async function checkEntry(
+  { params, query }: RouteLocationNormalized,
+  { matched }: RouteLocationNormalized,
+) {
+  try {
+    await request(trainingAPI.entryCheck, { params: { id: params.id, homeConfigId: query.branchId } })
+    return true
+  } catch (failure) {
+    const isFirstPage = !matched.length
+    if (isFirstPage && errorCodeOf(failure) === gone) return { name: 'class-missing', replace: true }
+    toast(reasonOf(failure, ''))
+    return isFirstPage ? '/home' : false
+  }
+}

@@ -1,0 +1,118 @@
+import { enrolled, trainingAPI, type ClassCheck } from '@/api/training'
+import { whileBusy } from '@/commons/feedback/busy'
+import { tell } from '@/commons/feedback/dialogs'
+import { reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { openWith } from '@/commons/items/handOver'
+import { t } from '@/commons/texts/i18n'
+import type { Context } from '../types'
+import type { ClassState } from './state'
+
+type ClassContext = Context<ClassState>
+
+export interface ClassOpening {
+  /** The class, often a whole list item. */
+  key: { id: string; isTeacher?: boolean; isLecturer?: boolean }
+  /** The sub-site that it is opened from. */
+  branchId?: string
+  title?: string
+  /** The calling page, where an outside library hands itself over. */
+  vm?: unknown
+}
+
+/** How scanned codes tell their caller what became of them. */
+type Answered<T> = (failure: unknown, result?: T) => void
+
+/** Says why it goes no further; a code without a text has nothing to say. */
+const refuse = (failure: unknown) => toast(reasonOf(failure, ''))
+
+const isEnrolled = ({ classStudent }: ClassCheck) => classStudent?.status === enrolled
+
+const markStudent = (isStudent: boolean) => sessionStorage.setItem('IS_CLASS_STUDENT', String(isStudent))
+
+const openPage = (path: string, { key, title, branchId }: ClassOpening) =>
+  openWith({ path: `/${path}/${encodeURIComponent(key.id)}`, query: { branchId } }, { title })
+
+/** Notes as what the member enters; what the caller says goes before what the class knows. */
+async function noteRoles({ commit, dispatch }: ClassContext, opening: ClassOpening) {
+  const { isTeacher = false, isLecturer = false } = opening.key
+  const { body: teaches } = await dispatch('teacherCheck', opening)
+  const { body: lectures } = await dispatch('lecturerCheck', opening)
+  if (isTeacher || isLecturer) {
+    commit('SET_IS_C_TEACHER_ROLE', !isLecturer)
+    commit('SET_IS_LECTURER_ROLE', isLecturer)
+  }
+  if (teaches && !isLecturer) commit('SET_IS_C_TEACHER_ROLE', true)
+  if (lectures && !isTeacher) commit('SET_IS_LECTURER_ROLE', true)
+  commit('SET_IS_C_TEACHER', isTeacher)
+  commit('SET_IS_LECTURER', isLecturer)
+}
+
+async function enter(context: ClassContext, opening: ClassOpening): Promise<unknown> {
+  const { key, branchId } = opening
+  const check = async (path: string) =>
+    (
+      await whileBusy(() =>
+        request<ClassCheck>(path, { params: { classId: key.id, homeConfigId: branchId || undefined } }),
+      )
+    ).body
+
+  markStudent(false)
+  if (isEnrolled(await check(trainingAPI.classCheck))) {
+    markStudent(true)
+    return openPage('classdetails', opening)
+  }
+  await whileBusy(() => noteRoles(context, opening))
+  if (key.isTeacher || key.isLecturer) return openPage('classdetails', { ...opening, branchId: undefined })
+
+  const standing = await check(trainingAPI.frontCheck)
+  if (isEnrolled(standing)) return openPage('classdetails', opening)
+  const { registerStartTime = 0, currentTime } = standing
+  if (currentTime < registerStartTime)
+    return tell({ message: `${t('lkh.1067934')}!`, confirm: t('lkh.105044') })
+  return openPage('class/signup', opening)
+}
+
+/** Asks whether the member has a role in the class. */
+const roleCheck =
+  (path: string) =>
+  (_: ClassContext, { key }: ClassOpening): Promise<HttpResponse<boolean>> =>
+    request<boolean>(path, { params: { classId: key.id } })
+
+/** Sends what a scanned code stands for. The action tells failures; the caller tells the rest. */
+async function record<T>(path: string, form: object, cb?: Answered<T>) {
+  try {
+    const { body } = await whileBusy(() => postForm<T>(path, form))
+    cb?.(undefined, body)
+  } catch (failure) {
+    toast(reasonOf(failure))
+    cb?.(failure)
+  }
+}
+
+export const entry = {
+  /** Opens a class from anywhere: its home, its sign-up, or the word that this has not begun. */
+  async before_goto_class(context: ClassContext, opening: ClassOpening): Promise<void> {
+    await enter(context, opening).catch(refuse)
+  },
+  teacherCheck: roleCheck(trainingAPI.teacherCheck),
+  lecturerCheck: roleCheck(trainingAPI.lecturerCheck),
+
+  /** Signs the member in to a check of attendance, by the stamp of the scanned code. */
+  qrSign: (
+    _: ClassContext,
+    {
+      signId,
+      classId,
+      timeStamp = '',
+      cb,
+    }: { signId: string; classId: string; timeStamp?: string; vm?: unknown; cb?: Answered<{ id?: string }> },
+  ): Promise<void> => record(trainingAPI.sign, { signId, classId, timeStamp }, cb),
+  /** Notes that the member has arrived at the class; 1 says that it worked. */
+  qrReport: (
+    _: ClassContext,
+    { classId, cb }: { classId: string; vm?: unknown; cb?: Answered<number> },
+  ): Promise<void> => record(trainingAPI.report, { classId }, cb),
+}

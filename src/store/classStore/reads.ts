@@ -1,0 +1,135 @@
+import type { Page } from '@/api/records'
+import { systemAPI } from '@/api/system'
+import {
+  trainingAPI,
+  type ActivityTask,
+  type AddressBookRow,
+  type ArrivalRow,
+  type ArrivedTrainee,
+  type ChapterProgress,
+  type ClassActivity,
+  type ClassAttachment,
+  type ClassChapter,
+  type ClassCheck,
+  type ClassFileReply,
+  type ClassInfo,
+  type ClassNotice,
+  type ClassPhoto,
+  type ClassSignCount,
+  type ClassTask,
+  type ClassTeacher,
+  type ClassTrainee,
+  type LeaveRequest,
+  type OwnSign,
+  type RankingRow,
+  type RequirementProgress,
+  type SectionTask,
+  type TeacherSign,
+  type TraineeGroups,
+} from '@/api/training'
+import { request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+
+type Reply<T> = Promise<HttpResponse<T>>
+interface OfClass {
+  classId: string
+}
+interface PageQuery {
+  page: number
+  pageSize: number
+}
+type PageOfClass = OfClass & PageQuery
+
+const read =
+  <T, Q extends object = OfClass>(path: string) =>
+  (_: unknown, params: Q): Reply<T> =>
+    request<T>(path, { params })
+
+/** Some take the class's id alone. */
+const readOf =
+  <T>(path: string) =>
+  (_: unknown, classId: string): Reply<T> =>
+    request<T>(path, { params: { classId } })
+
+export const reads = {
+  student_plusCheck: read<ClassCheck>(trainingAPI.classCheck),
+  classDetailsInitAction: (_: unknown, classId: string): Reply<ClassInfo> =>
+    request(trainingAPI.classInfo + encodeURIComponent(classId)),
+
+  // The member's activities and tasks.
+  /** Those of one day, "YYYY-MM-DD". */
+  classSignupBusinessListAction: read<ClassActivity[], { id: string; uid: string; time: string }>(
+    trainingAPI.today,
+  ),
+  activityForecast: read<ClassActivity[], { id: string; uid: string }>(trainingAPI.forecast),
+  /** Those of one day, or all of them. */
+  getBusinessList: read<ClassActivity[], OfClass & { memberId: string; appCourses: 1; time?: string }>(
+    trainingAPI.activities,
+  ),
+  /** The days that have activities. */
+  getClassTimeByIdFn: read<string[], { id: string; startTime: string; endTime: string }>(
+    trainingAPI.activityDays,
+  ),
+  /** `success` 0: the stage of the activity is still locked. */
+  getClassCheck: read<{ success: 0 | 1 }, OfClass & { activityId: string }>(trainingAPI.stageCheck),
+  /** Open tasks by their kind. */
+  getNotFinishNum: (_: unknown, classId: string): Reply<Record<string, number>> =>
+    request(trainingAPI.openTaskCounts + encodeURIComponent(classId)),
+  getMyTasks: read<Page<ActivityTask>, PageQuery & { id: string; isExpired: 1; activityStatus: 2 }>(
+    trainingAPI.openTasks,
+  ),
+  getMySectionTasks: read<Page<SectionTask>, PageQuery & { id: string }>(trainingAPI.openSectionTasks),
+  /** Tasks of every state, those inside lessons among them. */
+  getTodoList: read<Page<ClassTask>, PageOfClass & { activityStatus?: number; businessType?: number }>(
+    trainingAPI.allTasks,
+  ),
+
+  // How far the member is.
+  getStepAssessment: read<ChapterProgress>(trainingAPI.stepAssessment),
+  getAssessment: read<RequirementProgress>(trainingAPI.assessment),
+  getStepAssessmentList: read<ClassChapter[], OfClass & { memberId: string }>(trainingAPI.chapters),
+  getStepChapterActivitys: read<Page<ClassActivity>, PageOfClass & { chapterId: string }>(
+    trainingAPI.chapterActivities,
+  ),
+  courseDetails: read<{ data: { id: string; coverPath?: string }[] }, { ids: string }>(
+    trainingAPI.courseCovers,
+  ),
+  genseeDetails: read<{ data: { id: string; coverPath?: string }[] }, { ids: string }>(
+    trainingAPI.liveCovers,
+  ),
+
+  // What a class offers besides.
+  getNoticeAction: readOf<Page<ClassNotice>>(trainingAPI.notices),
+  getClassTeacher: readOf<Page<ClassTeacher>>(trainingAPI.teachers),
+  getTopicsAction: async (_: unknown, ids: string[]): Promise<{ id: string; name: string }[]> =>
+    (await request(systemAPI.topicIds, { params: { ids: ids.join(',') } })).body,
+  getClassFiles: read<ClassAttachment[]>(trainingAPI.files),
+  getFileUrl: read<ClassFileReply, OfClass & { businessType: 2; attachmentId: string; translateId?: string }>(
+    trainingAPI.fileUrl,
+  ),
+  getClassRankList: read<Page<RankingRow>, PageOfClass>(trainingAPI.ranking),
+  getClassPhotoData: read<ClassPhoto[]>(trainingAPI.photos),
+  getAddressBook: read<Page<AddressBookRow>, PageOfClass & { fullName: string }>(trainingAPI.addressBook),
+  /** Without a status those of all. */
+  getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | '' }>(trainingAPI.ownSigns),
+
+  // What the class teacher sees.
+  getProfileSignList: read<Page<TeacherSign>, PageOfClass>(trainingAPI.signs),
+  /** `signIds` is JSON text. */
+  getProfileSignCount: read<ClassSignCount[], OfClass & { signIds: string }>(trainingAPI.signStudentCounts),
+  getProfileLeaveList: read<Page<LeaveRequest>, PageOfClass & { name: string }>(trainingAPI.leaves),
+  getProfileReportList: read<Page<ArrivalRow>, PageQuery & { id: string }>(trainingAPI.arrivals),
+  getProfileReportInfo: read<ArrivedTrainee[], OfClass & { sourceId: string }>(trainingAPI.arrivalsOfUnit),
+  getProfileStudentList: read<Page<ClassTrainee>, PageOfClass & { type: 2; fullName: string }>(
+    trainingAPI.trainees,
+  ),
+  /** `memberIds` is JSON text. */
+  getPosition: read<{ majoyPosition?: { name: string } }[], { memberIds: string }>(trainingAPI.positions),
+  getProfileGroups: read<TraineeGroups>(trainingAPI.groups),
+  getProfileGroupMembers: read<Page<ClassTrainee>, PageOfClass & { groupId: string }>(
+    trainingAPI.groupMembers,
+  ),
+  getProfileGroupStudent: read<Page<ClassTrainee>, PageOfClass & { groupId: ''; name: string }>(
+    trainingAPI.ungrouped,
+  ),
+}

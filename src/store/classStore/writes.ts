@@ -1,0 +1,39 @@
+import { trainingAPI, type ClassLeaveDecision, type ClassSign, type TraineeGroup } from '@/api/training'
+import { http, postForm, putForm } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Marked } from '@/commons/keeping/sendOnce'
+
+const post =
+  <F extends object>(path: string) =>
+  (_: unknown, form: F): Promise<HttpResponse> =>
+    postForm(path, form)
+const remove =
+  (path: string) =>
+  (_: unknown, { id }: { id: string }): Promise<HttpResponse> =>
+    http.delete(`${path}/${encodeURIComponent(id)}`)
+
+/** What trainees and class teachers save. */
+export const writes = {
+  readNotices: post<{ classId: string; ids: string[] }>(trainingAPI.readNotices),
+  askLeave: post<{ classId: string; signId: string; reason: string } & Partial<Marked>>(trainingAPI.askLeave),
+
+  addProfileSign: post<Omit<ClassSign, 'id'> & Partial<Marked>>(trainingAPI.signs),
+  editProfileSign: (_: unknown, { id, ...form }: ClassSign): Promise<HttpResponse> =>
+    putForm(`${trainingAPI.signs}/${encodeURIComponent(id)}`, form),
+  delProfileSign: remove(trainingAPI.signs),
+  /** Renews the stamp that the code of a sign-in carries. */
+  signUpdate: (_: unknown, form: { id: string }): Promise<HttpResponse<{ timeStamp: string }>> =>
+    postForm(trainingAPI.signStamp, form),
+  setProfileLeaveState: post<ClassLeaveDecision>(trainingAPI.decideLeave),
+
+  saveProfileGroup: (
+    _: unknown,
+    { id, ...form }: Partial<TraineeGroup> & { classId: string; name: string } & Partial<Marked>,
+  ): Promise<HttpResponse> =>
+    id
+      ? putForm(`${trainingAPI.groups}/${encodeURIComponent(id)}`, form)
+      : postForm(trainingAPI.groups, form),
+  delProfileGroup: remove(trainingAPI.groups),
+  /** `ids` is JSON text. */
+  addProfileStudent: post<{ ids: string; groupId: string }>(trainingAPI.groupMembers),
+}
