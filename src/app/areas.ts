@@ -3,6 +3,7 @@ import { articleRoutes } from '@/pages/articles/routes'
 import { askRoutes, askTab } from '@/pages/ask/routes'
 import { centerRoutes } from '@/pages/center/routes'
 import { blocksRoutes } from '@/pages/blocks/routes'
+import { classRoutes } from '@/pages/classes/routes'
 import { commentRoutes } from '@/pages/comment/routes'
 import { dashboardRouter } from '@/pages/dashboard/routes'
 import { downloadRoutes } from '@/pages/downloads/routes'
@@ -75,6 +76,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   downloadRoutes,
   examRoutes,
   askRoutes,
+  classRoutes,
   import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
   systemRoutes,
 ].flat()

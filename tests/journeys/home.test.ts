@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { homeAPI } from '../../src/api/home'
 import { messageAPI } from '../../src/api/message'
 import { systemAPI } from '../../src/api/system'
+import { trainingAPI } from '../../src/api/training'
 import { homeBlocks } from '../../platform/data/home/blocks'
 import { expect, expectToast, test } from './fixture'
 
@@ -203,13 +204,25 @@ test('a home page that shows nothing leads to the others', async ({ page, open, 
   }
 })
 
-test('a scanned address is obeyed once, not on the way back to it', async ({ page, open, signIn }) => {
+test('a scanned address is obeyed once, not on the way back to it', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const timeStamp = Date.now()
+  platform.data.training.signs.require('class-sign-20').stamps = [timeStamp]
+  let signs = 0
+  page.on('request', request => void (signs += Number(request.url().includes(trainingAPI.sign))))
   await signIn()
-  await open('/home?signId=sign-1&classId=class-1')
-  await expect(page).toHaveURL(/area=class/)
+  await open(`/home?signId=class-sign-20&classId=class-01&timeStamp=${timeStamp}`)
+  await page.getByRole('dialog').getByRole('button').click()
+  await page.getByRole('button', { name: '课程', exact: true }).last().click()
+  await expect(page).toHaveURL(/home\/course/)
   await page.goBack()
-  await expect(blocks(page)).toBeVisible()
   await expect(page).toHaveURL(/#\/home\?signId/)
+  await expect(blocks(page)).toBeVisible()
+  expect(signs).toBe(1)
 })
 
 test('the notice comes first, then the study tasks; what is put off returns at the next start', async ({

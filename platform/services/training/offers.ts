@@ -1,5 +1,4 @@
 import type { Platform } from '../..'
-import { systemAPI } from '../../../src/api/system'
 import {
   trainingAPI,
   type AddressBookRow,
@@ -37,13 +36,6 @@ export function classOffers(
   )
   get(trainingAPI.teachList, ({ member, query }) => openTo(member, query.classId).lecturerIds)
   get(trainingAPI.isBanzhuren, ({ member, query }) => openTo(member, query.classId).teacherIds)
-  get(systemAPI.topicIds, ({ query }) =>
-    (query.ids ?? '').split(',').flatMap(id => {
-      const topic = data.ask.topics.find(id)
-      return topic ? [{ id, name: topic.name }] : []
-    }),
-  )
-
   get(trainingAPI.notices, ({ member, query }) => {
     const notices = training.notices
       .where({ classId: openTo(member, query.classId).id })

@@ -53,10 +53,10 @@ export function classSigns({ get, post, put, remove, data, now }: Platform, acce
   get(trainingAPI.ownSigns, ({ member, query }) => {
     const { id } = openTo(member, query.classId)
     const rows = ownSigns(member.id, id)
-    return pageOf(
-      query.status ? rows.filter(({ signStatus }) => signStatus === Number(query.status)) : rows,
-      query,
-    )
+      .filter(({ signStatus }) => !query.status || signStatus === Number(query.status))
+      .filter(sign => !query.signId || sign.id === query.signId)
+      .filter(({ endTime }) => !query.upcoming || endTime >= now())
+    return pageOf(rows, query)
   })
   get(trainingAPI.signCounts, ({ member, query }) => {
     const counts = [0, 0, 0, 0, 0]

@@ -110,8 +110,10 @@ export const reads = {
   getClassRankList: read<Page<RankingRow>, PageOfClass>(trainingAPI.ranking),
   getClassPhotoData: read<ClassPhoto[]>(trainingAPI.photos),
   getAddressBook: read<Page<AddressBookRow>, PageOfClass & { fullName: string }>(trainingAPI.addressBook),
-  /** Without a status those of all. */
-  getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | '' }>(trainingAPI.ownSigns),
+  /** Without a status those of all; `upcoming`: without those that are over. */
+  getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | ''; upcoming?: 1; signId?: string }>(
+    trainingAPI.ownSigns,
+  ),
 
   // What the class teacher sees.
   getProfileSignList: read<Page<TeacherSign>, PageOfClass>(trainingAPI.signs),

@@ -3,7 +3,10 @@ import { businessTypes, classStatus, type ActivitySection, type ClassActivity } 
 /** Why a task does not open. */
 export type Hindrance = 'notHere' | 'classOver' | 'closed' | 'homeworkOver'
 /** `isViewed`: homework that can still be looked at after its end. */
-export type Opening = { hindrance: Hindrance } | { hindrance?: undefined; isViewed?: boolean }
+export interface Opening {
+  hindrance?: Hindrance
+  isViewed?: boolean
+}
 
 const isBefore = (time: number | undefined, now: number) => Boolean(time) && now < time!
 const isAfter = (time: number | undefined, now: number) => Boolean(time) && now > time!

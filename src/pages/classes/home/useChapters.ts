@@ -1,0 +1,124 @@
+import { reactive, ref } from 'vue'
+import {
+  businessTypes,
+  type ChapterProgress,
+  type ClassActivity,
+  type ClassChapter,
+  type ClassInfo,
+} from '@/api/training'
+import { reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { memberId } from '@/commons/member/signedIn'
+import { useShownAgain } from '@/commons/utils/useShownAgain'
+import { useRecord } from '@/components/record/useRecord'
+import { useStore } from '@/store/useStore'
+
+const pageSize = 5
+
+/** The first chapter that is not passed; the first of all when there is none. */
+export const currentChapter = (chapters: readonly ClassChapter[]) =>
+  Math.max(
+    0,
+    chapters.findIndex(({ studentAssessment }) => !studentAssessment),
+  )
+
+/** The chapters of a class, one of which is open with its activities. */
+export function useChapters(info: ClassInfo) {
+  const { dispatch } = useStore()
+  const classId = info.id
+
+  /** Chapters that follow each other are locked beyond the first that is not passed. */
+  const isOrdered = ref(false)
+  async function readOrder() {
+    if (info.chapterSortStudy !== 1 || Number(info.assessmentType) !== 2) return
+    const { body } = await dispatch('getStepAssessment', { classId })
+    isOrdered.value = (body as ChapterProgress).progressFlag > 0
+  }
+
+  const chapters = useRecord<ClassChapter[]>(async () => {
+    const [{ body }] = await Promise.all([
+      dispatch('getStepAssessmentList', { classId, memberId: memberId() }),
+      readOrder(),
+    ])
+    if (!open.id && body.length) void toggle(body[currentChapter(body)]!.id)
+    return body
+  })
+
+  const open = reactive({
+    id: '',
+    activities: [] as ClassActivity[],
+    recordCount: 0,
+    /** The page to ask for next. */
+    page: 1,
+    loading: false,
+  })
+  /** Only the newest tap may fill the list. */
+  let newest = 0
+
+  async function readCovers(activities: ClassActivity[]) {
+    const idsOf = (type: number) =>
+      activities
+        .filter(({ businessType }) => businessType === type)
+        .map(({ businessId }) => businessId)
+        .join(',')
+    const courses = idsOf(businessTypes.COURSE)
+    const lives = idsOf(businessTypes.LIVE)
+    const replies = await Promise.all([
+      courses ? dispatch('courseDetails', { ids: courses }) : undefined,
+      lives ? dispatch('genseeDetails', { ids: lives }) : undefined,
+    ])
+    const covers = new Map(
+      replies.flatMap(reply => reply?.body.data ?? []).map(({ id, coverPath }) => [id, coverPath]),
+    )
+    for (const activity of activities) activity.coverPath = covers.get(activity.businessId)
+  }
+
+  /** `pages`: as many as were shown before. */
+  async function loadMore(pages = 1) {
+    const turn = ++newest
+    const { id: chapterId, page } = open
+    open.loading = true
+    try {
+      const query = { classId, chapterId, page, pageSize: pageSize * pages }
+      const { items, recordCount } = (await dispatch('getStepChapterActivitys', query)).body
+      if (turn !== newest) return
+      open.activities = page === 1 ? items : [...open.activities, ...items]
+      Object.assign(open, { recordCount, page: page + pages })
+      // The rows show at once. Without their pictures they have those of their kind.
+      readCovers(open.activities.slice(-items.length)).catch(() => undefined)
+    } catch (failure) {
+      if (turn === newest) toast(reasonOf(failure))
+    } finally {
+      if (turn === newest) open.loading = false
+    }
+  }
+
+  /** Opens a chapter in place of the open one, or closes it. */
+  async function toggle(id: string) {
+    newest++
+    Object.assign(open, {
+      id: open.id === id ? '' : id,
+      activities: [],
+      recordCount: 0,
+      page: 1,
+      loading: false,
+    })
+    if (open.id) await loadMore()
+  }
+
+  function refresh() {
+    void chapters.reload()
+    if (!open.id) return
+    const pages = Math.max(1, open.page - 1)
+    open.page = 1
+    void loadMore(pages)
+  }
+  useShownAgain(refresh)
+
+  const isLocked = (position: number) =>
+    isOrdered.value &&
+    !chapters.value![position]!.studentAssessment &&
+    position > currentChapter(chapters.value!)
+
+  return { chapters, isOrdered, isLocked, open, toggle, loadMore }
+}

@@ -1,0 +1,87 @@
+import { computed, ref, watch } from 'vue'
+import { enrolled, type ClassInfo, type ClassNotice, type ClassTask, type OwnSign } from '@/api/training'
+import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { toast } from '@/commons/feedback/toast'
+import { wechatConfig } from '@/commons/shell/weChatCard'
+import { t } from '@/commons/texts/i18n'
+import { useShownAgain } from '@/commons/utils/useShownAgain'
+import { useRecord } from '@/components/record/useRecord'
+import { useStore } from '@/store/useStore'
+import { keepOpenClass } from '../openClass'
+import { canSign } from '../signs/signOrder'
+
+/** Rows of the to-do box. */
+const shownTasks = 3
+const closedForSigns = 4
+
+interface OpenTasks {
+  count: number
+  rows: ClassTask[]
+}
+
+/** What the home of a class shows first: the class, the next sign-in, what is due and what is new. */
+export function useClassHome(id: string) {
+  const { state, commit, dispatch } = useStore()
+
+  const info = useRecord<ClassInfo>(() => dispatch('classDetailsInitAction', id))
+  watch(
+    () => info.value,
+    record => {
+      if (!record) return
+      keepOpenClass(record)
+      wechatConfig(window.wx, {
+        imgUrl: getModuleCoverUrl(record.coverPath, 'class', true),
+        title: record.className,
+      })
+    },
+  )
+
+  const signs = useRecord<OwnSign[]>(
+    async () =>
+      (await dispatch('getOwnSigns', { classId: id, page: 1, pageSize: 5, status: '', upcoming: 1 })).body
+        .items,
+  )
+  /** The one that is open, else the next one of a class that takes sign-ins. */
+  const sign = computed(() =>
+    info.value?.signType === closedForSigns
+      ? undefined
+      : (signs.value?.find(one => canSign(one)) ?? signs.value?.[0]),
+  )
+
+  const tasks = useRecord<OpenTasks>(async () => {
+    const { body: counts } = await dispatch('getNotFinishNum', id)
+    const count = Object.values(counts).reduce((sum, number) => sum + number, 0)
+    if (!count) return { count, rows: [] }
+    const query = { id, page: 1, pageSize: shownTasks }
+    const { body: found } = await dispatch('getMyTasks', { ...query, isExpired: 1, activityStatus: 2 })
+    const rest = shownTasks - found.items.length
+    const sections = rest
+      ? (await dispatch('getMySectionTasks', { ...query, pageSize: rest })).body.items
+      : []
+    return { count, rows: [...found.items, ...sections] }
+  })
+
+  const notices = useRecord<ClassNotice[]>(async () => (await dispatch('getNoticeAction', id)).body.items)
+
+  /** Trainees take part; whoever is none may run the class. */
+  const isStudent = ref(true)
+  const isClassTeacher = ref(false)
+  async function checkRole() {
+    try {
+      const { body } = await dispatch('student_plusCheck', { classId: id })
+      isStudent.value = body.classStudent?.status === enrolled
+      if (isStudent.value) {
+        if (state.class_store.is_lecturer) commit('SET_IS_LECTURER', false)
+        if (state.class_store.is_c_teacher) commit('SET_IS_C_TEACHER', false)
+      } else isClassTeacher.value = (await dispatch('teacherCheck', { key: { id } })).body
+    } catch {
+      toast(t('lkh.203124254036565413478427'))
+    }
+  }
+  void checkRole()
+
+  const refresh = () => Promise.all([signs.reload(), tasks.reload()])
+  useShownAgain(refresh)
+
+  return { info, signs, sign, tasks, notices, isStudent, isClassTeacher, refresh }
+}
