@@ -33,7 +33,14 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
     const { id, className, coverPath, introduction, place, startTime, endTime, studentNum } = infoOf(record)
     return {
       ...standing(record, isInside(record, member)),
-      ...{ id, className, coverPath, introduction, place, startTime, endTime, studentNum },
+      id,
+      className,
+      coverPath,
+      introduction,
+      place,
+      startTime,
+      endTime,
+      studentNum,
       registerEndTime: record.registration?.[1] ?? record.startTime,
       places: record.places,
     }

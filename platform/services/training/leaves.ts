@@ -45,7 +45,13 @@ export function classLeaves(
         const { name, startTime, endTime } = sign
         return [
           {
-            ...{ id, fullName, headPortraitPath, phoneNumber, leaveStatus, reason, createTime },
+            id,
+            fullName,
+            headPortraitPath,
+            phoneNumber,
+            leaveStatus,
+            reason,
+            createTime,
             sign: { name, startTime, endTime },
           },
         ]
