@@ -30,8 +30,8 @@ export const news = demoItems('news', [
   title: name,
   summary: description,
   coverPath: `/media/covers/news-${twoDigits((index % pictures) + 1)}.webp`,
-  browseCount: visits,
-  publishTime: published - index * 2.4 * day,
+  visitors: visits,
+  createTime: published - index * 2.4 * day,
   categoryId: newsCategories[[0, 1, 0, 0, 0, 2][index % 6]!]!.id,
 }))
 
@@ -46,7 +46,7 @@ const figures = `<table border="1"><tbody>
 export function newsArticle(id: string) {
   const item = news.find(one => one.id === id)
   if (!item) return undefined
-  const { title, summary, coverPath, publishTime: createTime, browseCount: visitors } = item
+  const { title, summary, coverPath, createTime, visitors } = item
   const content = `<p>${summary}这件事从三个月前开始准备，参与的同事来自五个部门。</p>
 <p><img src="${coverPath}" width="1200" alt="${title}"></p>
 ${id === 'news-05' ? `<p>每个季度的用电量，和去年同期相比：</p>${figures}` : ''}

@@ -76,6 +76,8 @@ export interface BottomNavItem {
   msgCount: number
   businessId?: string
   bool?: boolean
+  /** The web page of someone else that the tab shows. */
+  address?: string
 }
 
 /** One configured block of a home page. */
@@ -168,8 +170,8 @@ export interface NewsItem {
   title: string
   coverPath: string
   summary: string
-  publishTime: number
-  browseCount: number
+  createTime: number
+  visitors?: number
 }
 
 export interface BranchSite {

@@ -20,7 +20,7 @@ import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { messageRoutes } from '@/pages/message/routes'
 import { moreRoutes } from '@/pages/more/routes'
-import { newsRouter } from '@/pages/news/routes'
+import { newsRoutes, newsTab } from '@/pages/news/routes'
 import { paasRoutes, paasTwinRoute } from '@/pages/paasrend/routes'
 import { previewRoutes } from '@/pages/preview/routes'
 import { profileRoutes, profileTab } from '@/pages/profile/routes'
@@ -40,6 +40,7 @@ const homeTabs: RouteRecordRaw[] = [
   examTab,
   ...liveTabs,
   mallTab,
+  newsTab,
   profileTab,
   ...studyTabs,
   ...taskTabs,
@@ -58,7 +59,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   positionStudyRoutes,
   profileRoutes,
   integralMallRouter(),
-  newsRouter(),
+  newsRoutes,
   rankRouter(),
   gameRouter(),
   lotteryRouter(),

@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import { homeAPI } from '../../../src/api/home'
 import { pageOf } from '../../core/exchange'
+import { filesOrigin } from '../../core/filesOrigin'
 import { homeBlocks } from '../../data/home/blocks'
 import { englishAdverts, englishBlocks, englishConfigs, isEnglish, plainId } from '../../data/home/english'
 import { layoutItems, studyCourses, studySubjects } from '../../data/home/items'
@@ -26,7 +27,11 @@ export function homePages({ get, post, data }: Platform) {
       homeConfig: configs.map(({ id, name, type, organizationId }) => ({ id, name, type, organizationId })),
     }
   })
-  get(homeAPI.homeBottomSetUrl, () => ({ content: JSON.stringify([{ bottom: bottomNav }]) }))
+  get(homeAPI.homeBottomSetUrl, ({ headers }) => {
+    const discovery = `${filesOrigin(headers)}/media/pages/factory.html`
+    const bottom = bottomNav.map(item => (item.id === 'tab-discovery' ? { ...item, url: discovery } : item))
+    return { content: JSON.stringify([{ bottom }]) }
+  })
   get(homeAPI.cloudInfo, () => ({ liveSupply: data.lives.supplier, skin: 1 }))
   get(homeAPI.skinPeelerUrl, () => ({}))
 

@@ -25,6 +25,9 @@ export function webPageAddress(address: string): string {
   }
 }
 
+/** A full web address of someone else. Nothing may stand before its scheme. */
+export const isOutsideAddress = (text: string) => /^(https?|ftp):\/\/[\w-]+(\.[\w-]+)+/i.test(text)
+
 /**
  * What a framed page of someone else may do. It may neither lead the client away nor reach into it: one of our own
  * origin therefore runs without that origin.

@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
+import { openOutside } from './openOutside'
 import { enterHome } from './start/homeEntry'
 import { askForHomeChoice } from './start/resolveHomeConfig'
 
@@ -13,8 +14,15 @@ const behindTheHome: RouteRecordRaw[] = [
 /** Why something does not open. It takes the place of the page that was refused. */
 const errorPage: RouteRecordRaw = {
   name: 'errorPage',
-  path: '/error',
+  path: '/errorPage',
   component: () => import('./TheError.vue'),
+  meta: { auth: false },
+}
+
+const jumpOut: RouteRecordRaw = {
+  path: '/jumpOut/:address',
+  component: () => import('./HomeJumpOut.vue'),
+  beforeEnter: openOutside,
   meta: { auth: false },
 }
 
@@ -22,6 +30,7 @@ const errorPage: RouteRecordRaw = {
 export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
   ...behindTheHome,
   errorPage,
+  jumpOut,
   { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },
   {
     path: '/home',
@@ -39,9 +48,10 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
       {
         name: 'home-discovery',
         path: 'discovery',
-        component: comingPage,
-        meta: { title: 'lkh.client.home.discovery' },
+        component: () => import('./HomeJumpOut.vue'),
+        meta: { title: 'lkh.client.home.discovery', auth: false },
       },
+      { path: 'jumpOut/:address', component: () => import('./HomeJumpOut.vue'), meta: { auth: false } },
       ...tabs,
       { name: 'business-home', path: '/business-home', component: comingPage },
       { name: 'home-tab', path: ':tab(.*)+', component: comingPage },

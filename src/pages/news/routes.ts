@@ -1,18 +1,23 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
-/** The parameter `moduleUniqeId` is spelt as the bottom navigation sends it. */
-export const newsRouter = (): RouteRecordRaw[] => [
+const component = () => import('./NewsList.vue')
+const meta = { title: 'lkh.client.title.news', auth: false }
+
+/** The parameter `moduleUniqeId` is spelt as the links have it. */
+export const newsRoutes: RouteRecordRaw[] = [
   {
     name: 'news',
     path: '/news/:id/:typeFlag/:moduleUniqeId',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.news', keepAlive: true, auth: false },
+    component,
+    meta: { ...meta, keptAs: 'NewsList' },
   },
   {
     name: 'business-news',
     path: '/business-news/:id/:typeFlag/:moduleUniqeId',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.news', keepAlive: true },
+    component,
+    meta: { ...meta, keptAs: 'NewsList' },
   },
 ]
+
+/** The same as a tab of the home. */
+export const newsTab: RouteRecordRaw = { name: 'home-news', path: 'new', component, meta }

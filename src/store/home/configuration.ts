@@ -1,5 +1,6 @@
 import { homeAPI, type BottomNavItem, type HomeConfig, type HomeEntries } from '@/api/home'
 import type { SettingData } from '@/api/records'
+import { isOutsideAddress } from '@/commons/addresses/webAddress'
 import { tellHost } from '@/commons/bridge'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
@@ -81,7 +82,10 @@ function rewriteTab(
       ? { ...item, businessId: homeConfigId, bool: true }
       : { ...item, businessId: organizationId }
   if (item.url === '/match/index') return { ...item, url: '/home/match/index' }
-  if (item.name === '发现') return { ...item, url: '/home/discovery' }
+  if (item.name === '发现') {
+    const address = isOutsideAddress(item.url) ? item.url : undefined
+    return { ...item, url: '/home/discovery', address }
+  }
   return item
 }
 
