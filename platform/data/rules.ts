@@ -33,8 +33,8 @@ export const rules: Record<string, unknown> = {
     mobileValue: 1,
     accountValue: 1,
     weChatLogin: 0,
-    enterpriseWeChatLogin: 0,
-    faceValue: 0,
+    enterpriseWeChatLogin: 1,
+    faceValue: 1,
     thirdOauth: '1',
   },
   APP_CONFIG_MSG: {

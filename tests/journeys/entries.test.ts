@@ -1,6 +1,6 @@
 import { devices } from '@playwright/test'
 import { companyId } from '../../platform/data/organizations'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, lastCode, test, watchCaptcha } from './fixture'
 
 const course = '/study/course/detail/course-03'
 
@@ -97,3 +97,66 @@ test('a member signs in by face, and the third wrong one leads back to the form'
   }
   await expect(page).toHaveURL(/login$/)
 })
+
+test('on a computer messengers and portals lead to its own site, also where new windows are blocked', async ({
+  browser,
+  platform,
+}) => {
+  const computer = await browser.newContext({ ...devices['Desktop Chrome'], baseURL: platform.origin })
+  await computer.addInitScript(() => (window.open = () => null))
+  const page = await computer.newPage()
+  for (const door of ['auth', 'auth-new-window', 'common-auth-2', 'dingtalk-auth']) {
+    await page.goto(`/demo/portal?member=linxiao&door=${door}`)
+    const greeting = page.getByText('您好，林晓舟')
+    const offer = page.getByRole('link', { name: '点击打开' })
+    await expect(greeting.or(offer)).toBeVisible()
+    if (await offer.isVisible()) await offer.click()
+    await expect(greeting, door).toBeVisible()
+  }
+  await computer.close()
+})
+
+test('WeCom signs in whom it is bound to, with the second factor that is due', async ({
+  page,
+  open,
+  inShell,
+  platform,
+}) => {
+  platform.data.members.where({ name: 'careful' })[0]!.weComId = 'demo-wecom'
+  await inShell()
+  await open('/login')
+  await page.getByRole('link', { name: '企业微信' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect.poll(() => platform.data.outbox.all()).toHaveLength(1)
+  await page.getByPlaceholder('请输入短信验证码').fill(lastCode(platform))
+  await page.getByRole('button', { name: '确定' }).last().click()
+  await expect(page.getByRole('button', { name: '我的', exact: true })).toBeVisible()
+})
+
+test('a visitor signs up once; a wrong captcha costs only the captcha', async ({ page, open, platform }) => {
+  const answerCaptcha = watchCaptcha(page, platform)
+  await open('/partyschool')
+  const entry = { name: '欧阳-娜娜（北京）', company: '柏岭（杭州）', duty: '主任', phone: '13800000001' }
+  for (const [field, text] of Object.entries(entry)) await page.locator(`input[name=${field}]`).fill(text)
+  await page.getByPlaceholder('请输入图中字符').fill('0000')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByPlaceholder('请输入图中字符')).toHaveValue('')
+  await answerCaptcha()
+  await page.getByRole('button', { name: '提交' }).dblclick()
+  await expect(page).toHaveURL(/#\/login/)
+  expect(platform.data.outbox.all().map(({ text }) => text)).toEqual([Object.values(entry).join('，')])
+})
+
+for (const messenger of ['DingTalk', 'LanXin'])
+  test.describe(messenger, () => {
+    test.use({ userAgent: `${devices['Pixel 7'].userAgent} ${messenger}/7.0` })
+
+    test('reads codes with its own scanner', async ({ page, open, signIn }) => {
+      page.on('dialog', dialog => void dialog.accept('{"businessType":0,"businessId":"course-05"}'))
+      await signIn()
+      await open('/home')
+      await page.getByRole('button', { name: '扫一扫' }).click()
+      await expect(page).toHaveURL(/course\/detail\/course-05/)
+    })
+  })
