@@ -27,6 +27,7 @@ Object.assign(window, {
     serviceOrigins: [],
     moduleOrigins: [],
     ticketKey: 'ticket-key',
+    hasOutsideGateway: false,
     messengerScripts: {},
     oauthRedirectAllowList: [],
     centralShareSites: { production: 'https://share.example.com', test: 'https://share-test.example.com' },

@@ -20,6 +20,7 @@ import { createShop } from './shop'
 import { Sessions } from './account/sessions'
 import { createStudy } from './study/progress'
 import { createTraining } from './training'
+import { createSurveys } from './surveys'
 
 /** An item that a member shared outside the client. */
 export interface Share {
@@ -60,6 +61,7 @@ export function createData() {
     shop: createShop(now, memberTable),
     study: createStudy(),
     training: createTraining(),
+    surveys: createSurveys(),
 
     // What the whole company shares.
     members: memberTable,

@@ -26,6 +26,7 @@ import { shares } from './shares'
 import { demoShell } from './shell'
 import { study } from './study'
 import { trainingClasses } from './training'
+import { surveys } from './surveys'
 
 /** Every service of the platform: a file or a folder each. */
 export const services: ((platform: Platform) => void)[] = [
@@ -56,4 +57,5 @@ export const services: ((platform: Platform) => void)[] = [
   storedFiles,
   study,
   trainingClasses,
+  surveys,
 ]

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { activityRoutes, activityTabs } from '@/pages/activity/routes'
 import { articleRoutes } from '@/pages/articles/routes'
 import { askRoutes, askTab } from '@/pages/ask/routes'
 import { centerRoutes } from '@/pages/center/routes'
@@ -18,10 +19,12 @@ import { knowledgeRouter } from '@/pages/knowledge/routes'
 import { liveRoutes, liveTabs } from '@/pages/live/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
+import { matchRoutes, matchTab } from '@/pages/match/routes'
 import { messageRoutes } from '@/pages/message/routes'
 import { moreRoutes } from '@/pages/more/routes'
 import { newsRoutes, newsTab } from '@/pages/news/routes'
 import { paasRoutes, paasTwinRoute } from '@/pages/paasrend/routes'
+import { practiceRoutes } from '@/pages/practice/routes'
 import { previewRoutes } from '@/pages/preview/routes'
 import { profileRoutes, profileTab } from '@/pages/profile/routes'
 import { positionStudyRoutes } from '@/pages/profile-jobs/routes'
@@ -36,11 +39,13 @@ import { studyTaskRoutes, taskTabs } from '@/pages/task/routes'
 /** Pages that areas show as tabs of the home, too. */
 const homeTabs: RouteRecordRaw[] = [
   // One a line, as each area adds its own.
+  ...activityTabs,
   askTab,
   examTab,
   ...liveTabs,
   mallTab,
   newsTab,
+  matchTab,
   profileTab,
   ...studyTabs,
   ...taskTabs,
@@ -76,6 +81,9 @@ export const areaRoutes: RouteRecordRaw[] = [
   centerRoutes,
   downloadRoutes,
   examRoutes,
+  activityRoutes,
+  practiceRoutes,
+  matchRoutes,
   askRoutes,
   classRoutes,
   import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],

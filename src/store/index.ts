@@ -2,7 +2,6 @@ import activityHome from './activityHome'
 import app from './app'
 import ask from './ask'
 import class_store from './classStore'
-import comingAreas from './comingAreas'
 import comment from './comment'
 import companySettings from './companySettings'
 import { createAppStore } from './createStore'
@@ -34,6 +33,7 @@ import rules from './rules'
 import share from './share'
 import study from './study'
 import subordinate from './subordinate'
+import surveys from './surveys'
 import search from './search'
 import sys from './sys'
 import system from './system'
@@ -71,6 +71,7 @@ export const fixedModules = {
   recommend,
   study,
   subordinate,
+  surveys,
   links,
   message,
   news,
@@ -81,7 +82,6 @@ export const fixedModules = {
   class_store,
   ask,
   share,
-  comingAreas,
 }
 
 export const store = createAppStore(fixedModules)

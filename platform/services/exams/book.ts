@@ -2,7 +2,7 @@ import type { Platform } from '../..'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Attempt, ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
-import { sectionsOf } from '../../data/study/courses'
+import { noteSectionResult } from '../study/sectionResult'
 import { markAnswers } from './marking'
 
 /** Who took which exam how often, and how that went: what every exam service looks up. */
@@ -21,28 +21,8 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
     attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
 
   /** A passed exam finishes the section of a course that it stands for. */
-  function noteResult(exam: ExamRecord, attempt: Attempt) {
-    const { memberId } = attempt
-    for (const course of data.study.courses.all())
-      for (const { resourceId } of sectionsOf(course)) {
-        if (resourceId !== exam.id) continue
-        const reached = data.study.progress.once(
-          { memberId, resourceId, courseId: course.id },
-          {
-            memberId,
-            resourceId,
-            courseId: course.id,
-            finishStatus: 0,
-            completedLocation: '',
-            studyTotalTime: 0,
-            lessonLocation: 0,
-            completedRate: 0,
-          },
-        )
-        if (passes(exam, attempt)) Object.assign(reached, { finishStatus: 2, completedRate: 100 })
-        else if (!reached.finishStatus) reached.finishStatus = 1
-      }
-  }
+  const noteResult = (exam: ExamRecord, attempt: Attempt) =>
+    noteSectionResult(data, attempt.memberId, exam.id, passes(exam, attempt) === 1)
 
   return {
     exams,

@@ -7,6 +7,8 @@ export const errorTextKeys: Record<string, string> = {
   '20151': 'lkh.client.error.20151',
   '30117': 'lkh.client.error.30117',
   '30149': 'lkh.client.error.30149',
+  '30161': 'lkh.104402',
+  '30162': 'lkh.client.error.30162',
   '39201': 'lkh.client.error.39201',
   '40312': 'lkh.client.error.40312',
   '40318': 'lkh.1067719',

@@ -17,6 +17,8 @@ export interface Deployment {
    * anybody: set it only for portals that know no other form than enciphered account names.
    */
   ticketKey: string
+  /** Outside activities are answered under "api/vv1/" instead of "api/v1/". */
+  hasOutsideGateway: boolean
   /** The messengers' scripts, by a word of their lower-cased user agent. */
   messengerScripts: Record<string, string>
   /** Origins to which `oauth2-center.html` may send the token of who is signed in. */

@@ -1,3 +1,4 @@
+import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable, type Readable } from '../types'
 
 /** The rule on study of resources that a resource platform offers. */
@@ -19,6 +20,20 @@ const activityHome = defineModule({
     SET_RESOURCE_STUDY_CONFIG: (state, config: ResourceStudyConfig) =>
       void (state.sResourceStudyConfig = config),
   },
+  actions: lazyActions(
+    () => import('./actions'),
+    [
+      'getActivityBannerAction',
+      'getInProcessingDataList',
+      'getComeUpDataList',
+      'getCompleteDataList',
+      'getClassDataListAction',
+      'getCourseClassListAction',
+      'gotoEexternalActivity',
+      'getExternalActivityIds',
+      'replaceUserTokenFromRAS',
+    ],
+  ),
   getters: {
     gettersResourceStudyConfig: state => state.sResourceStudyConfig,
   },
@@ -30,5 +45,6 @@ declare module '../types' {
     activityHome: ActivityHomeState
   }
   interface Mutations extends Callable<typeof activityHome.mutations> {}
+  interface Actions extends Callable<typeof activityHome.actions> {}
   interface Getters extends Readable<typeof activityHome.getters> {}
 }

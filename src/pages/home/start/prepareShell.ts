@@ -10,6 +10,7 @@ import { startPlugin } from '@/commons/plugin/plugins'
 import { openKeptNotification } from '@/commons/plugin/pushManager'
 import { rootVm } from '@/commons/rootView'
 import { deepShare } from '@/commons/shell/launchLinks'
+import { handOverSignIn } from '@/commons/member/handOverSignIn'
 import { readMemberSetting } from '@/commons/device/storageKeys'
 import { isAndroid } from '@/commons/utils/env'
 
@@ -23,11 +24,6 @@ function decideVoiceWakeUp() {
     rootVm.$store.dispatch('voiceAsBusiness', { params: isWanted ? 'startWakeup' : 'stopWakeup' })
   }
   sessionStorage.setItem(wakeUpKey, 'true')
-}
-
-function handOverSignIn() {
-  const cookie = localStorage.getItem('save_cookie')
-  if (cookie) startPlugin('setCookie', { androidParams: [cookie], iosParams: [cookie.split('=')[1]] })
 }
 
 /** What the home tells the phone shell, and picks up from it, when it first shows. */

@@ -1,0 +1,25 @@
+import type { PlatformData } from '../../data'
+import { sectionsOf } from '../../data/study/courses'
+
+/** What a member reached in an exam or survey counts for the course sections that stand for it. */
+export function noteSectionResult(
+  { study }: PlatformData,
+  memberId: string,
+  resourceId: string,
+  isFinished: boolean,
+) {
+  for (const { id: courseId, ...course } of study.courses.all()) {
+    if (!sectionsOf(course).some(section => section.resourceId === resourceId)) continue
+    const section = { memberId, resourceId, courseId }
+    const reached = study.progress.once(section, {
+      ...section,
+      finishStatus: 0,
+      completedLocation: '',
+      studyTotalTime: 0,
+      lessonLocation: 0,
+      completedRate: 0,
+    })
+    if (isFinished) Object.assign(reached, { finishStatus: 2, completedRate: 100 })
+    else if (!reached.finishStatus) reached.finishStatus = 1
+  }
+}

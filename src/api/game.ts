@@ -1,0 +1,94 @@
+import { service } from './service'
+
+/** The quiz game. */
+export const gameAPI = service({
+  gameList: 'exam/game/front/list',
+  gameEnter: 'exam/game-section/front/enter',
+  gameSectionList: 'exam/game/front/section-list',
+  postQuestion: 'exam/game-section/front/next-question',
+  skipQuestion: 'exam/game-section/front/skip-question',
+  gameReview: 'exam/game-section/front/review',
+  gameRank: 'exam/game/front/rank-total',
+  gameSectionRank: 'exam/game/front/rank-section',
+  memberInfo: 'exam/game/front/member-info',
+  userRank: 'exam/game/front/rank-section-current-user',
+  userTotalRank: 'exam/game/front/rank-total-current-user',
+})
+
+/** 0 a practice game, whose questions follow each other; 1 one with levels. */
+export type GameType = 0 | 1
+
+export interface GameItem {
+  id: string
+  name: string
+  coverPath?: string
+  type: GameType
+}
+
+export interface GameLevel {
+  id: string
+  /** From 0. */
+  order: number
+  isPassed: boolean
+  /** The one to pass next. */
+  cur: boolean
+  /** Points that passing it brings. */
+  integral: number
+}
+
+export interface GameOption {
+  id: string
+  name: string
+  /** HTML; true or false: "1" and "0". */
+  value: string
+  /** Only once the game is over. */
+  isChoose?: 0 | 1
+  isRight?: 0 | 1
+}
+
+/** 1 single choice, 2 multiple choice, 3 true or false. */
+export interface GameQuestion {
+  id: string
+  type: number
+  content: string
+  questionAttrCopys: GameOption[]
+}
+
+/** Where a running game stands. */
+export interface GameTurn {
+  gameRecordId: string
+  /** The question to answer now; none when the game is over. */
+  question?: GameQuestion
+  /** From 1. */
+  index: number
+  questionNum: number
+  /** Seconds for each question. */
+  time: number
+  rightNum: number
+  points: number
+  /** Of the answer that was just given. */
+  isRight?: boolean
+  /** Once it is over: 1 passed, 0 not. */
+  status?: 0 | 1
+}
+
+export interface GameMember {
+  experience: number
+  headPortraitPath?: string
+  fullName: string
+}
+
+export interface GameRankRow {
+  memberId: string
+  fullName: string
+  headPortraitPath?: string
+  experience: number
+  ranking: number
+}
+
+/** A level of the company's rule: what it takes, and how it looks. */
+export interface GameLevelRule {
+  exp: number | string
+  name: string
+  pic?: string
+}

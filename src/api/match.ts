@@ -1,0 +1,127 @@
+import { service } from './service'
+
+/** Competitions. A path that ends in "/" or "=" takes an id behind it. */
+export const matchAPI = service({
+  matchIndexAll: 'microclass/competition/front',
+  matchIndexWorksAndEssence: 'microclass/works-front/front/find',
+  matchIndexBanner: 'microclass/competition-banner/find',
+  matchWorksId: 'microclass/works/getWorksId?processWorksId=',
+  matchProcessIds: 'microclass/works/getProcessIds?worksId=',
+  matchDetail: 'microclass/competition/detail/',
+  matchDetailWorks: 'microclass/works-front/front/find',
+  matchSignup: 'microclass/competition-regist',
+  matchCancelSignup: 'microclass/competition-regist/cancel',
+  matchReply: 'system/comment',
+  matchAwardWorks: 'microclass/works-front/prize-works',
+  juryMarkScore: 'microclass/works-jury/mark-score',
+  works: 'microclass/works-front/front/detail/',
+  myReviewWorks: 'microclass/works-jury/my-review-works',
+  reviewWorksByIds: 'microclass/works-jury/find-by-ids',
+})
+
+/** 1 not started, 2 under way, 3 over. */
+export type MatchStatus = 1 | 2 | 3
+
+export interface MatchStage {
+  id: string
+  name: string
+  status: MatchStatus
+  startTime?: number
+  worksCommitBegin?: number
+  worksCommitEnd?: number
+  resultPublish?: number
+  isLast?: boolean
+  isFinish?: boolean
+  /** 0: judged with one number, by the scale `jurySys` (0 to 10, or 1 to 100); else with the score table. */
+  juryType?: number
+  jurySys?: 0 | 1
+  scoreTableId?: string
+}
+
+export interface MatchPrize {
+  id: string
+  name: string
+  picturePath?: string
+  number: number
+  description?: string
+}
+
+export interface MatchAttachment {
+  id: string
+  name: string
+  attachmentId: string
+  attachmentType: number
+  isCloud?: number
+}
+
+export interface MatchCard {
+  id: string
+  name: string
+  coverPath?: string
+  currentStatus: MatchStatus
+  holdName: string
+  /** Approved participants. */
+  scjoinMemberCount?: number
+  browseTotal?: number
+  competitionBegin: number
+  competitionEnd: number
+}
+
+export interface MatchDetail extends MatchCard {
+  backgroundPath?: string
+  /** HTML. */
+  description?: string
+  /** 0 waits for review, 1 approved, 3 withdrawn. */
+  competitionRegist?: { reviewStatus: 0 | 1 | 3 }
+  competitionPrizes?: MatchPrize[]
+  competitionAttachments?: MatchAttachment[]
+  competitionProcesses?: MatchStage[]
+  /** Works are entered in these. */
+  competitionTypes?: { id: string; name: string }[]
+}
+
+export interface WorksCard {
+  id: string
+  name: string
+  coverPath?: string
+  member: { fullName: string }
+  competitionInfo?: { id?: string; name: string; isFinish?: boolean }
+  competitionPrize?: { id: string; name: string }
+  browseTotal?: number
+  praiseTotal?: number
+}
+
+export interface WorksFile {
+  id: string
+  fileId: string
+  /** 4 and 6 are videos. */
+  fileType: number
+  name: string
+}
+
+/** What became of a works in a stage. */
+export interface StageResult {
+  competitionProcess: MatchStage
+  /** 0 waits, 1 goes on to the next stage, 2 is out. */
+  result?: 0 | 1 | 2
+  competitionPrize?: { id: string; name: string }
+  /** Points times 100. */
+  totalScore?: number
+}
+
+export interface WorksDetail extends WorksCard {
+  description?: string
+  /** Its entry in the current stage: judges, ratings and comments name it. */
+  processWorks: { id: string }
+  competitionProcess: MatchStage
+  competitionType: { id: string; name?: string }
+  /** The member has rated it. */
+  memberScoreRecord?: { id: string; score: number }
+  worksInfoAttachments: WorksFile[]
+  procInfo: StageResult[]
+}
+
+export interface MatchBanner {
+  url?: string
+  picturePath: string
+}

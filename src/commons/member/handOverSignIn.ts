@@ -1,0 +1,7 @@
+import { startPlugin } from '../plugin/plugins'
+
+/** Gives the client's sign-in to the phone shell, whose own requests need it. */
+export function handOverSignIn() {
+  const cookie = localStorage.getItem('save_cookie')
+  if (cookie) startPlugin('setCookie', { androidParams: [cookie], iosParams: [cookie.split('=')[1]] })
+}

@@ -1,0 +1,4 @@
+import { listActions } from './lists'
+import { outsideActions } from './outside'
+
+export default { ...listActions, ...outsideActions }

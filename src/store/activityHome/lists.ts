@@ -1,0 +1,103 @@
+import {
+  activityAPI,
+  type ActivityBanner,
+  type ActivityRow,
+  type ActivityType,
+  type ClassRow,
+} from '@/api/activity'
+import { request } from '@/commons/http/client'
+import { deployment } from '@/commons/settings/deployment'
+import type { ActivityHomeState, ResourceStudyConfig } from '.'
+import type { Context } from '../types'
+
+type ActivityContext = Context<ActivityHomeState>
+
+/** An activity of any kind in the lists of the activity centre. */
+export interface ActivityItem extends ActivityRow {
+  dataType: ActivityType
+  /** 0: under way. */
+  dataGroup: number
+  /** What the lists are sorted by. */
+  byST: number
+  byET?: number
+}
+
+interface ListQuery {
+  page: number
+  pageSize: number
+  currentTime: number
+  clientType: 2
+  config?: ResourceStudyConfig
+  /** 2 with the live supplier of code 4. */
+  liveType?: 2 | ''
+}
+
+const { centre } = activityAPI
+
+/** Each kind has a service of its own. */
+const sources: [address: string, dataType: ActivityType][] = [
+  [centre.lives, 0],
+  [centre.classes, 1],
+  [centre.exams, 2],
+  [centre.surveys, 3],
+  [centre.outside, 4],
+]
+
+/** Some platforms answer outside activities under a root of their own. */
+function addressFor(address: string, dataType: ActivityType) {
+  if (!deployment.hasOutsideGateway) return address
+  return dataType === 4 ? address.replace('v1', 'vv1') : address.replace('vv1', 'v1')
+}
+
+async function activitiesOf(
+  address: string,
+  params: object,
+  dataType: ActivityType,
+  dataGroup: number,
+  withEnd = false,
+): Promise<ActivityItem[]> {
+  const { body } = await request<{ items: ActivityRow[] }>(addressFor(address, dataType), { params })
+  return body.items.map(item => ({
+    ...item,
+    dataType,
+    dataGroup,
+    byST: item.startTime,
+    ...(withEnd && { byET: item.endTime }),
+  }))
+}
+
+/** `status` as the services number it: 1 coming up, 2 under way, 3 over. */
+async function ofEveryKind(query: ListQuery, status: 1 | 2 | 3) {
+  const lists = await Promise.all(
+    sources.map(([address, dataType]) =>
+      activitiesOf(address, { ...query, status }, dataType, status === 2 ? 0 : status, status === 3),
+    ),
+  )
+  return lists.flat()
+}
+const byStart = (one: ActivityItem, other: ActivityItem) => one.byST - other.byST
+
+export const listActions = {
+  getActivityBannerAction: async (
+    _: ActivityContext,
+    config: ResourceStudyConfig,
+  ): Promise<ActivityBanner[]> =>
+    (await request<ActivityBanner[]>(centre.banners, { params: { config } })).body,
+  getInProcessingDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
+    (await ofEveryKind(query, 2)).sort(byStart),
+  getComeUpDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
+    (await ofEveryKind(query, 1)).sort(byStart),
+  /** The latest end first. */
+  getCompleteDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
+    (await ofEveryKind(query, 3)).sort((one, other) => other.byET! - one.byET!),
+
+  getClassDataListAction: async (
+    _: ActivityContext,
+    params: { size: number; pageNum: number; status: number },
+  ): Promise<ClassRow[]> => (await request<ClassRow[]>(centre.classList, { params })).body,
+  /** The face-to-face classes of a course: those that the member attends, or the others. */
+  getCourseClassListAction: async (
+    _: ActivityContext,
+    params: { size: number; pageNum: number; status: number; filter: 'attend' | ''; ftwofId: string },
+  ): Promise<ClassRow[]> => (await request<ClassRow[]>(centre.courseClassList, { params })).body,
+}

@@ -1,0 +1,67 @@
+import { activityAPI } from '@/api/activity'
+import type { AssessedLecturer, SurveyAccess } from '@/api/surveys'
+import { attempt } from '@/commons/feedback/busy'
+import { toast } from '@/commons/feedback/toast'
+import { request } from '@/commons/http/client'
+import { openWith } from '@/commons/items/handOver'
+import { t } from '@/commons/texts/i18n'
+
+/** Where the survey page finds the course section that it was opened from. */
+export const openedSection = '_dc_section_id'
+
+/** What the survey page is told beside its address. */
+export interface SurveyHandOver {
+  title?: string
+  /** Opened as an activity of its own: the answers of everybody show afterwards. */
+  isActivityResearch?: boolean
+  /** Its place in the message centre's list. */
+  index?: number
+  /** One paper is answered for each of them. */
+  lecturers?: AssessedLecturer[]
+}
+
+interface Opening extends SurveyHandOver {
+  id: string
+  /** What the survey belongs to: a class, a live. */
+  businessId?: string
+  /** When it may be answered. */
+  start?: number
+  end?: number
+  /** The course section that it stands for. */
+  sectionId?: string
+  /** A training class's own survey. */
+  isOfClass?: boolean
+}
+
+function closedText(start = 0, end = Infinity) {
+  if (start > Date.now()) return t('lkh.239622991695187968')
+  return end < Date.now() ? t('lkh.239622746160631808') : ''
+}
+
+/**
+ * Opens a survey where the member may answer it, or the answers that the member gave. These open at any time, also when
+ * the survey is over.
+ */
+export async function openSurvey({ id, businessId, start, end, sectionId, isOfClass, ...handOver }: Opening) {
+  await attempt(async () => {
+    const params = { researchQuestionaryId: id, businessId }
+    const { body } = await request<SurveyAccess>(activityAPI.res.access, { params })
+    const { researchRecordId, lecturers } = body
+    const closed = researchRecordId ? '' : closedText(start, end || undefined)
+    if (closed) return toast(closed)
+    if (sectionId) sessionStorage.setItem(openedSection, sectionId)
+    else sessionStorage.removeItem(openedSection)
+    const [answering, looking] = isOfClass ? ['tranDetail', 'tranView'] : ['detail', 'answer']
+    await openWith(
+      {
+        name: 'activity-research',
+        params: {
+          type: researchRecordId ? looking : answering,
+          id: researchRecordId ?? id,
+          businessId: businessId || '0',
+        },
+      },
+      { ...handOver, lecturers } satisfies SurveyHandOver,
+    )
+  })
+}
