@@ -1,5 +1,11 @@
+import { promiseTimeout } from '@vueuse/core'
 import { shallowRef } from 'vue'
-import { isNavigationFailure, NavigationFailureType, type Router } from 'vue-router'
+import {
+  isNavigationFailure,
+  NavigationFailureType,
+  type RouteLocationNormalized,
+  type Router,
+} from 'vue-router'
 import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
@@ -10,10 +16,24 @@ export const missingPage = shallowRef('')
 
 const patience = 300
 
+/** Starts the client anew on another page, with the way back as it is. */
+function startAt(page: RouteLocationNormalized, from: RouteLocationNormalized) {
+  const address = `#${page.fullPath}`
+  if (!from.matched.length) history.replaceState(null, '', address)
+  else {
+    const position = (history.state?.position ?? 0) + 1
+    history.pushState({ back: from.fullPath, current: page.fullPath, position }, '', address)
+  }
+  location.reload()
+}
+
 /** Tells the member about a page that is long in coming, or does not come at all. */
 export function followNavigation(router: Router) {
   let timer: ReturnType<typeof setTimeout>
   let isMasked = false
+  /** Code did not come, and never will: a browser asks for each file of it once, however that ends. */
+  let isCodeLost = false
+  addEventListener('vite:preloadError', () => (isCodeLost = true))
 
   function arrive() {
     clearTimeout(timer)
@@ -29,6 +49,21 @@ export function followNavigation(router: Router) {
       isMasked = true
       store.commit('MASK')
     }, patience)
+  })
+
+  router.beforeEach(async (to, from) => {
+    if (!isCodeLost) return true
+    const isServerThere = await Promise.race([
+      checkOnlineUpdate().then(
+        () => true,
+        () => false,
+      ),
+      promiseTimeout(3000).then(() => false),
+    ])
+    // Without it, pages whose code is there still open.
+    if (!isServerThere) return true
+    startAt(to, from)
+    return false
   })
 
   router.afterEach((_to, _from, failure) => {

@@ -33,6 +33,16 @@ test('a page whose code does not come says so and can be asked for again', async
   await context.setOffline(false)
   await page.getByText('我的', { exact: true }).click()
   await expect(page.getByText('意见反馈')).toBeVisible()
+
+  const settings = page.getByRole('link', { name: '设置' }).or(page.getByRole('button', { name: '设置' }))
+  await context.setOffline(true)
+  await settings.click()
+  await expectToast(page, '网络未连接，请检查网络设置')
+  await context.setOffline(false)
+  await settings.click()
+  await expect(page.getByText('退出登录')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('意见反馈')).toBeVisible()
 })
 
 test('a page that is long in coming is waited for, not tapped for again', async ({ page, open, signIn }) => {
