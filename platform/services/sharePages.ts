@@ -4,13 +4,15 @@ import { agreements } from '../data/account/agreements'
 
 /** Pages that lie beside the client on its site. */
 export function sharePages({ get }: Platform) {
-  // Shared courses and subjects open in the client.
+  // Shared courses, subjects and lives open in the client; the number of a live tells whose it is.
   get('app/share', () =>
     demoPage(
       '柏岭网络学院',
       `<script>
   const shared = location.hash.match(/^#\\/(course|subject)Detail\\?id=([^&]+)/)
-  location.replace('/app/wechat/#/' + (shared ? 'study/' + shared[1] + '/detail/' + shared[2] : ''))
+  const live = location.hash.match(/^#\\/liveDetail\\?id=([^&]+)&type=(\\d+)/)
+  const page = live && (live[2] === '12' ? 'live-introduce/' : 'gensee-share/') + live[1]
+  location.replace('/app/wechat/#/' + (page ? 'activity/' + page : shared ? 'study/' + shared[1] + '/detail/' + shared[2] : ''))
 </script>`,
     ),
   )

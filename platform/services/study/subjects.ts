@@ -8,7 +8,6 @@ import {
 import { superviseAPI } from '../../../src/api/supervise'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { Member } from '../../data/members'
-import { lives } from '../../data/lives'
 import type { SubjectRecord } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
 import { standings, subjectSections } from './standing'
@@ -115,9 +114,12 @@ export function subjectStudy({ get, post, data, now }: Platform) {
     }),
   )
   get(subjectAPI.subGensee, ({ query }) =>
-    lives
-      .filter(({ id }) => asked(query.ids).includes(id))
-      .map(({ id, coverPath, description }) => ({ id, coverPath, genseeDesc: description, avgScore: 92 })),
+    asked(query.ids).flatMap(id => {
+      const live = data.lives.table.find(id)
+      if (!live) return []
+      const { coverPath, description, avgScore } = live
+      return [{ id, coverPath, genseeDesc: description, avgScore }]
+    }),
   )
   const surveysFor = ({ query }: Exchange) =>
     surveys

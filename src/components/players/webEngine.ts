@@ -62,7 +62,8 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
 
   function fail() {
     if (status === 'error') return
-    brokenAt = { position: element.currentTime, isWanted }
+    // Another try may fail before anything has loaded: what the member wanted still holds.
+    brokenAt ??= { position: element.currentTime, isWanted }
     change('error')
     element.pause()
     stop()

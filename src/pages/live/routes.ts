@@ -40,7 +40,12 @@ export const liveRoutes: RouteRecordRaw[] = [
     component: () => import('./list/GenseeList.vue'),
     meta: { keptAs: 'GenseeList' },
   },
-  { name: 'live-index', path: '/live', component: () => import('./index/LiveIndex.vue') },
+  {
+    name: 'live-index',
+    path: '/live',
+    component: () => import('./index/LiveIndex.vue'),
+    meta: { keptAs: 'LiveIndex' },
+  },
 
   {
     name: 'activity-gensee',
@@ -95,6 +100,7 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'live-create',
     path: '/live/create/:type?/:id?',
     component: () => import('./give/CreateGensee.vue'),
+    props: ({ params }) => ({ id: params.id, isEdit: params.type === 'edit' }),
   },
   { name: 'live-apply', path: '/live/apply', component: () => import('./give/LiveApply.vue') },
   {

@@ -1,7 +1,5 @@
 import type { OwnLive } from '@/api/live'
-import { liveAPI } from '@/api/live'
-import { systemAPI } from '@/api/system'
-import { request } from '@/commons/http/client'
+import { lazyActions } from '../lazyActions'
 import { defineNamespacedModule, type Callable } from '../types'
 
 export interface LiveState {
@@ -15,9 +13,6 @@ export interface LiveState {
   currentLiveInfo: Partial<OwnLive>
 }
 
-/** Approvals of lives, as the system service numbers them. */
-const livesApproval = 2
-
 /** What the company decides about its lives, and the live that a member manages. */
 const live = defineNamespacedModule('live', {
   state: (): LiveState => ({ supplier: 0, createLiveMode: '', approvalStatus: false, currentLiveInfo: {} }),
@@ -27,18 +22,7 @@ const live = defineNamespacedModule('live', {
     setApprovalStatus: (state, isNeeded: boolean) => void (state.approvalStatus = isNeeded),
     setCurrentLiveInfo: (state, info: Partial<OwnLive>) => void (state.currentLiveInfo = info),
   },
-  actions: {
-    async setSupplierVal({ commit }, rootOrganizationId: string): Promise<void> {
-      const { body } = await request(`${liveAPI.supplier}/${rootOrganizationId}`)
-      commit('live/setSupplier', body.liveSupply)
-    },
-    async setApprovalStatusVal({ commit }, organizationId: string): Promise<void> {
-      const { body } = await request(systemAPI.approvalStatus, {
-        params: { type: livesApproval, organizationId },
-      })
-      commit('live/setApprovalStatus', body.result)
-    },
-  },
+  actions: lazyActions(() => import('./company'), ['setSupplierVal', 'setApprovalStatusVal']),
 })
 export default live
 

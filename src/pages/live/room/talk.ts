@@ -1,7 +1,7 @@
 import { onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { RoomSignIn } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
-import { failureText } from '@/commons/feedback/failure'
+import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
@@ -121,7 +121,7 @@ export function useTalk() {
       })
       return true
     } catch (failure) {
-      toast(failureText(failure) || t('lkh.1065778'))
+      toast(reasonOf(failure, t('lkh.1065778')))
       return false
     }
   }

@@ -7,8 +7,10 @@ export const subjectChildRoutes: readonly string[] = [
   'previewCourseDetail',
   'resources-course-index',
   'activity-gensee',
+  'activity-genseeQN',
   'activity-classes-list',
   'activity-live-introduce',
+  'activity-vhall',
   'topicDetails',
   'subject-photo-album',
 ]

@@ -1,0 +1,21 @@
+import { liveAPI } from '@/api/live'
+import { systemAPI } from '@/api/system'
+import { request } from '@/commons/http/client'
+import type { Context } from '../types'
+
+/** Approvals of lives, as the system service numbers them. */
+const livesApproval = 2
+
+/** What the company decides about its lives. */
+export default {
+  async setSupplierVal({ commit }: Context, rootOrganizationId: string): Promise<void> {
+    const { body } = await request(`${liveAPI.supplier}/${rootOrganizationId}`)
+    commit('live/setSupplier', body.liveSupply)
+  },
+  async setApprovalStatusVal({ commit }: Context, organizationId: string): Promise<void> {
+    const { body } = await request(systemAPI.approvalStatus, {
+      params: { type: livesApproval, organizationId },
+    })
+    commit('live/setApprovalStatus', body.result)
+  },
+}
