@@ -26,7 +26,9 @@ export function collections({ get, post, remove, data, now }: Platform) {
     return item && { ...row, name: item.name, coverPath: item.coverPath }
   }
 
+  /** The member's favourites, or with an item's id the one that keeps it. */
   get(courseAPI.systemCollectUrl, ({ member, query }) => {
+    if (query.businessId) return kept.where({ memberId: member.id, businessId: query.businessId })[0] ?? null
     const own = kept
       .where({ memberId: member.id })
       .filter(({ businessType }) => !query.businessType || businessType === Number(query.businessType))

@@ -235,6 +235,8 @@ export interface FileRecord {
   extention?: string
   /** The PDF that an office file was turned into. */
   translateId?: string
+  /** 1: packaged pages are ready to be shown. */
+  translateFlag?: number
   configId?: string
   size?: number
   contentType?: string

@@ -15,7 +15,7 @@ import { homeRoutes } from '@/pages/home/routes'
 import { integralMallRouter, mallTab } from '@/pages/integral-mall/routes'
 import { knowledgeMapRouter } from '@/pages/knowledge-map/routes'
 import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
-import { knowledgeRouter } from '@/pages/knowledge/routes'
+import { knowledgeRouter, knowledgeTab } from '@/pages/knowledge/routes'
 import { liveRoutes, liveTabs } from '@/pages/live/routes'
 import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
@@ -42,6 +42,7 @@ const homeTabs: RouteRecordRaw[] = [
   ...activityTabs,
   askTab,
   examTab,
+  knowledgeTab,
   ...liveTabs,
   mallTab,
   newsTab,

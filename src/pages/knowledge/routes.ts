@@ -1,44 +1,52 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
-/** The route name is spelt as other areas push it. */
+/** The documents as a tab of the home. */
+export const knowledgeTab: RouteRecordRaw = {
+  name: 'home-knowledge',
+  path: 'knowledge',
+  component: () => import('./list/KnowledgeIndexList.vue'),
+}
+
+/** The first route name is spelt as other areas push it. */
 export const knowledgeRouter = (): RouteRecordRaw[] => [
-  { name: 'konwledge', path: '/knowledge', component: comingPage, meta: { keepAlive: true } },
+  {
+    name: 'konwledge',
+    path: '/knowledge',
+    component: () => import('./list/KnowledgeList.vue'),
+    meta: { keptAs: 'KnowledgeList' },
+  },
   {
     name: 'knowledge-detail-index',
     path: '/knowledge/detail/:id',
-    component: comingPage,
-    meta: { content: 'pdf', keepAlive: false },
+    component: () => import('./detail/KnowledgePage.vue'),
+    beforeEnter: async (to, from) => (await import('./detail/enterDocument')).enterDocument(to, from),
+    meta: { content: 'pdf' },
   },
-  { name: 'knowledge-url', path: '/knowledgeUrl', component: comingPage },
+  { name: 'knowledge-url', path: '/knowledgeUrl', component: () => import('./detail/PackagePage.vue') },
   {
     name: 'add-knowledge',
     path: '/knowledge/add-knowledge',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./upload/UploadForm.vue'),
+    meta: { keptAs: 'AddKnowledge' },
   },
   {
     name: 'select-knowledge-category',
     path: '/knowledge/select-knowledge-category',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./upload/SelectCategory.vue'),
   },
   {
     name: 'select-knowledge-tags',
     path: '/knowledge/select-knowledge-tags',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./upload/SelectTags.vue'),
   },
   {
     name: 'select-knowledge-description',
     path: '/knowledge/select-knowledge-description',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./upload/DescriptionPage.vue'),
   },
   {
     name: 'knowledgeCustomTag',
     path: '/knowledge/knowledge-custom-tag',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./upload/NewTag.vue'),
   },
 ]

@@ -10,7 +10,9 @@ import { sendOnce } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { ActionsOf } from '../types'
-import type { CategoryBranch, KnowledgeState } from './state'
+import type { CategoryRecord } from '../study/state'
+import { protectedPage } from './protectedPage'
+import type { KnowledgeState } from './state'
 
 /** What the list is asked for; an empty text stands for all. */
 interface ListQuery {
@@ -45,7 +47,7 @@ export default {
     return request(knowledgeAPI.knowledgeFrontList, { params })
   },
   async getKnowledgeFirstList({ state }): Promise<void> {
-    state.knowledgeFirstList = (await request<CategoryBranch[]>(knowledgeAPI.knowledgefirst)).body
+    state.knowledgeFirstList = (await request<CategoryRecord[]>(knowledgeAPI.knowledgefirst)).body
   },
   async getKnowledgeChildren(_, params: { parentId: string }): Promise<KnowledgeCategory[]> {
     return (await request(knowledgeAPI.knowledgechildren, { params })).body
@@ -91,7 +93,7 @@ export default {
    */
   async getDownEncodeAuthAction(
     _,
-    { id, title, knowledgeId, isKnowledge, needWaterMask }: Protected,
+    { id, isKnowledge, ...document }: Protected,
   ): Promise<ProtectedFile | undefined> {
     const { body: file } = await whileBusy(() =>
       request<ProtectedFile>(systemAPI.getDownEncodeAuth, { params: { id } }),
@@ -100,11 +102,7 @@ export default {
       toast(t('lkh.client.status.noPower'))
       return undefined
     }
-    if (file.url && isKnowledge)
-      await rootVm.$router.push({
-        name: 'CourseUrl',
-        query: { url: file.url, name: title, knowledgeId, needWaterMask: String(Boolean(needWaterMask)) },
-      })
+    if (file.url && isKnowledge) await rootVm.$router.push(protectedPage(file.url, document))
     return file
   },
 

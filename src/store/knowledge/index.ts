@@ -1,11 +1,14 @@
 import type { AskTopic } from '@/api/askBar'
-import type { KnowledgeItem } from '@/api/knowledge'
 import { lazyActions } from '../lazyActions'
+import type { CategoryRecord } from '../study/state'
 import { defineModule, type Callable, type Readable } from '../types'
 import { emptyKnowledge, knowledgeState, type KnowledgeState, type NewKnowledge } from './state'
 
-/** Lists that documents are opened from, by the name that their page gets to hear. Without one it is the knowledge list. */
-export type DocumentList = 'searchList' | 'myList'
+/** What a row of documents counts, in whichever list it stands. */
+export interface CountedRow {
+  browseCount?: number
+  downloadMemberCount?: number
+}
 
 /** A mutation that sets one field of the document that is described. */
 const describe =
@@ -17,7 +20,13 @@ const describe =
 const knowledge = defineModule({
   state: knowledgeState,
   mutations: {
-    SET_KNOWLEDGE_LIST: (state, rows: KnowledgeItem[]) => void (state.knowledgeList = rows),
+    SET_KNOWLEDGE_ALL_LIST: (state, branches: CategoryRecord[]) => void (state.knowledgeAllList = branches),
+    SET_KNOWLEDGE_FOURTH_LIST: (state, tabs: CategoryRecord[]) => void (state.knowledgeFourthList = tabs),
+    /** A document was opened or downloaded from a row of a list: its counter goes on there. */
+    COUNT_KNOWLEDGE: (_, { row, counter }: { row?: CountedRow; counter: keyof CountedRow }) => {
+      if (row) row[counter] = (row[counter] ?? 0) + 1
+    },
+    KNOWLEDGE_CHANGED: state => void state.knowledgeUpdate++,
 
     SET_NEW_KNOWLEDGE: (state, record: NewKnowledge) => void (state.newKnowledge = record),
     RESET_NEW_KNOWLEDGE: state => void (state.newKnowledge = emptyKnowledge()),

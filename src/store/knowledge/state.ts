@@ -1,11 +1,7 @@
 import type { AskTopic } from '@/api/askBar'
-import type { KnowledgeCategory, KnowledgeItem } from '@/api/knowledge'
+import type { KnowledgeItem } from '@/api/knowledge'
 import type { UploadedFile } from '@/api/records'
-
-export interface CategoryBranch extends Omit<KnowledgeCategory, 'parentId'> {
-  parentId: string
-  children?: CategoryBranch[]
-}
+import type { CategoryRecord } from '../study/state'
 
 /** A document while it is described, after its upload or to be changed. */
 export interface NewKnowledge {
@@ -40,9 +36,11 @@ export const knowledgeState = () => ({
   /** The rows of the list; a document's page counts on in them. */
   knowledgeList: [] as KnowledgeItem[],
   /** The categories of the filter: the first level, what lies below the opened one, and the tabs of a third-level one. */
-  knowledgeFirstList: [] as CategoryBranch[],
-  knowledgeAllList: [] as CategoryBranch[],
-  knowledgeFourthList: [] as CategoryBranch[],
+  knowledgeFirstList: [] as CategoryRecord[],
+  knowledgeAllList: [] as CategoryRecord[],
+  knowledgeFourthList: [] as CategoryRecord[],
+  /** Rises when a document was uploaded, changed or deleted: lists are read anew. */
+  knowledgeUpdate: 0,
   newKnowledge: emptyKnowledge(),
   /** The tags that are being chosen for it. */
   knowledgeTabelItems: [] as AskTopic[],

@@ -5,26 +5,42 @@ import ChoicePanel from './ChoicePanel.vue'
 
 interface ChoiceFilter {
   name: string
-  /** The request parameter; its value is the choice's place. */
+  /** The request parameter; its value is the choice's place, unless it has one in `values`. */
   param: string
   /** On the tab while the first choice holds, which leaves nothing out. */
   title: string
+  /** Text keys, or names that are the same in all languages. */
   choices: readonly string[]
+  values?: readonly string[]
+  /** The place of the choice that holds at first. */
+  start?: number
+  /** Two in a row, where there are many. */
+  tiled?: boolean
 }
 
-function useChoiceFilter({ name, param, title, choices }: ChoiceFilter): BarFilter {
-  const chosen = ref(0)
+export function useChoiceFilter({
+  name,
+  param,
+  title,
+  choices,
+  values,
+  start = 0,
+  tiled,
+}: ChoiceFilter): BarFilter {
+  const chosen = ref(start)
+  const nameOf = (choice: string) => (choice.startsWith('lkh.') ? t(choice) : choice)
   return reactive({
     name,
-    label: computed(() => t(chosen.value ? choices[chosen.value]! : title)),
+    label: computed(() => nameOf(chosen.value ? choices[chosen.value]! : title)),
     isChosen: computed(() => chosen.value > 0),
     panel: ChoicePanel,
     props: computed(() => ({
-      choices: choices.map(key => t(key)),
+      choices: choices.map(nameOf),
+      tiled,
       chosen: chosen.value,
       onChoose: (index: number) => (chosen.value = index),
     })),
-    params: computed(() => ({ [param]: String(chosen.value) })),
+    params: computed(() => ({ [param]: values?.[chosen.value] ?? String(chosen.value) })),
   }) as BarFilter
 }
 

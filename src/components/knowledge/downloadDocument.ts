@@ -1,0 +1,98 @@
+import { knowledgeTypes, type KnowledgeItem, type KnowledgeType } from '@/api/knowledge'
+import { systemAPI } from '@/api/system'
+import { convertFileURL, getResourceUrl } from '@/commons/addresses/addresses'
+import { getCloudFileDownload } from '@/commons/addresses/cloudFiles'
+import { getCloudFilePreUrl, isCloudFileOpen } from '@/commons/addresses/files'
+import { tellHost } from '@/commons/bridge'
+import { downloadKey, type DownloadRecord } from '@/commons/downloadManager'
+import { ask, tell } from '@/commons/feedback/dialogs'
+import { showFailure } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { request } from '@/commons/http/client'
+import { isRefusal } from '@/commons/keeping/sendOnce'
+import { memberId } from '@/commons/member/signedIn'
+import { rootVm } from '@/commons/rootView'
+import { dl } from '@/commons/settings/settings'
+import { hasShell } from '@/commons/shell/host'
+import { t } from '@/commons/texts/i18n'
+import { countInRows } from './countInRows'
+
+const { doc, excel, ppt, txt, other } = knowledgeTypes
+/** Kinds that are read, and so downloaded, as the PDF that they were turned into. */
+const convertedKinds: readonly KnowledgeType[] = [doc, excel, ppt, txt, other]
+
+/** The document's download on this device, once there is one. */
+export const downloadOf = ({ id, resourceId }: KnowledgeItem): DownloadRecord | undefined =>
+  rootVm.$store.state.download.downloadListInfo[
+    downloadKey({ type: dl.dlknowledge, parentId: memberId() + id, childId: resourceId })
+  ]
+
+/** Whether the member may have the file. What it costs is asked first; it has been paid for when it came before. */
+async function isWorthIt({ id, integral = 0, uploadMemberId }: KnowledgeItem): Promise<boolean> {
+  const { dispatch } = rootVm.$store
+  if (uploadMemberId === memberId()) return true
+  const { body } = await dispatch('getJudgeDownload', id)
+  if (body.success || !integral) return true
+  const { totalScore } = (await request<{ totalScore: number }>(systemAPI.integralGrade)).body
+  if (Number(totalScore) < integral) {
+    void tell({ message: t('lkh.213535147771957248') })
+    return false
+  }
+  return ask({ message: `${t('lkh.104862')}${integral}${t('lkh.213535147868426240')}` })
+}
+
+/** Where the file lies. Its extension stays that of the uploaded file. */
+async function sourceOf({ id, resourceId, type }: KnowledgeItem) {
+  const isConverted = convertedKinds.includes(type)
+  if (isCloudFileOpen()) {
+    // The service is asked by the document, not by its file.
+    const file = await getCloudFileDownload({ id, supportBase64Txt: 0 })
+    const extention = (isConverted ? file.extention : file.type) ?? ''
+    return { url: getCloudFilePreUrl(file), extention, total: file.size ?? 0 }
+  }
+  const read = async (fileId: string) => (await rootVm.$store.dispatch('getFileInfo', fileId)).body
+  const uploaded = await read(resourceId)
+  const file = isConverted && uploaded.translateId ? await read(uploaded.translateId) : uploaded
+  const url = convertFileURL(getResourceUrl(file.configId, 'viewUrl', file.path))
+  return { url, extention: uploaded.extention ?? '', total: file.size ?? 0 }
+}
+
+/** In a browser the file goes where all its downloads go, under the document's name. */
+function saveInBrowser(name: string, url: string) {
+  const [extension = ''] = url.match(/\.\w+(?=\?|$)/) ?? []
+  Object.assign(document.createElement('a'), { href: url, download: `${name}${extension}` }).click()
+}
+
+async function fetchDocument(item: KnowledgeItem) {
+  const { dispatch } = rootVm.$store
+  if (downloadOf(item)) return toast({ message: t('lkh.202438'), duration: 500 })
+  try {
+    await dispatch('setKnowledgeDownCount', item.id)
+    countInRows(item.id, 'downloadMemberCount')
+  } catch (failure) {
+    // The points were not taken. What failed on the way is made good when the file is asked for again.
+    if (isRefusal(failure)) return showFailure(failure)
+  }
+  const { url, extention, total } = await sourceOf(item)
+  if (!hasShell()) return saveInBrowser(item.name, url)
+  const { resourceId, name } = item
+  const downSection = {
+    id: memberId() + item.id,
+    resourceId,
+    name,
+    childName: name,
+    userId: memberId(),
+    url,
+    extention,
+    total,
+  }
+  return dispatch('startDownload', { downSection, type: dl.dlknowledge })
+}
+
+/** Brings a document to the device, once its points are agreed on. */
+export async function downloadDocument(item: KnowledgeItem) {
+  rootVm.basePointNetRequest({ action_type: 'download', business_type: 'knowledge', itemid: item.id })
+  if (!downloadOf(item) && !(await isWorthIt(item))) return
+  tellHost('setWaterMaskPath', 'knowledge')
+  await fetchDocument(item)
+}

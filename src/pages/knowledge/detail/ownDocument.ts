@@ -1,0 +1,69 @@
+import type { AskTopic } from '@/api/askBar'
+import { knowledgeAPI, type KnowledgeItem } from '@/api/knowledge'
+import type { UploadedFile } from '@/api/records'
+import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
+import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from '@/commons/addresses/files'
+import { attempt } from '@/commons/feedback/busy'
+import { ask } from '@/commons/feedback/dialogs'
+import { toast } from '@/commons/feedback/toast'
+import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import type { NewKnowledge } from '@/store/knowledge/state'
+
+const read = async <T>(path: string, params?: object): Promise<T> => (await request<T>(path, { params })).body
+
+async function topicsOf(businessId: string): Promise<AskTopic[]> {
+  const linked = await read<{ topicId: string }[]>(knowledgeAPI.knowledgeTagIds, {
+    businessId,
+    businessType: 2,
+  })
+  const ids = linked.map(({ topicId }) => topicId).join(',')
+  return ids ? read<AskTopic[]>(knowledgeAPI.knowledgeTags, { ids }) : []
+}
+
+/** The document's file, and what it is; a picture with the address that shows it. */
+async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
+  const [file] = id ? await read<UploadedFile[]>(knowledgeAPI.knowledgeResource, { ids: id }) : []
+  if (!file?.extention) return file ?? {}
+  const isPicture = /jpg|jpeg|png|gif/i.test(file.extention)
+  const resource = { ...file, typeForFE: isPicture ? 'image' : file.extention }
+  if (!isPicture || !isCloudFileOpen()) return resource
+  const preview = await getCloudFilePreview({
+    id: id!,
+    ...(!isSupportWebp && { sourceConfig: 1 as const }),
+  }).catch(() => undefined)
+  return { ...resource, cloudFileUrl: preview && getCloudFilePreUrl(preview) }
+}
+
+/** Opens a document in the form in which it was described. After saving, that form goes back as many steps. */
+export async function editDocument(id: string, backPageCount = -1) {
+  if (!id) return
+  const { commit } = rootVm.$store
+  const isRead = await attempt(async () => {
+    const item = await read<KnowledgeItem>(`${knowledgeAPI.knowledgeDetailInfo}/${encodeURIComponent(id)}`)
+    const tags = await topicsOf(id)
+    commit('SET_NEW_KNOWLEDGE', {
+      id,
+      name: item.name ?? '',
+      score: item.integral ?? 0,
+      description: item.description ?? '',
+      tags,
+      range: item.shareScope || item.range || 0,
+      resource: await fileOf(item.resourceId),
+      resourceId: item.resourceId ?? '',
+      categoryId: item.knowledgeCategory?.id ?? '',
+      categoryName: item.knowledgeCategory?.name ?? '',
+    })
+  })
+  if (isRead) await rootVm.$router.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
+}
+
+export async function deleteDocument(id: string, deleted?: () => void) {
+  if (!(await ask({ message: `${t('lkh.213535150422757376')}?` }))) return
+  const { commit, dispatch } = rootVm.$store
+  if (!(await attempt(() => dispatch('delProfileKnowledge', id)))) return
+  commit('KNOWLEDGE_CHANGED')
+  toast(`${t('lkh.213535151865597952')}!`)
+  deleted?.()
+}

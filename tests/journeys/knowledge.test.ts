@@ -1,0 +1,148 @@
+import { expect, expectToast, test } from './fixture'
+
+const row = (name: string) => ({ name: new RegExp(name) })
+
+test('filters, place and counters of the documents are there when a member comes back', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  await page.getByRole('button', { name: '全部分类' }).click()
+  await page.getByRole('button', { name: '经验与案例' }).click()
+  await page.getByRole('radio', { name: '设备维护' }).click()
+  await page.getByRole('tab', { name: '故障案例' }).click()
+  await page.getByRole('button', { name: '最新' }).click()
+  await page.getByRole('radio', { name: '评分最高' }).click()
+
+  const rows = page.locator('.document')
+  await expect(rows).toHaveCount(3)
+  const film = platform.data.knowledge.documents.all().find(({ name }) => name === '主轴异响的三种原因')!
+  const views = film.browseCount
+  await page.getByRole('button', row(film.name)).click()
+  await expect(page.locator('video')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+
+  await expect(rows).toHaveCount(3)
+  await expect(page.getByRole('tab', { name: '故障案例' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('button', row(film.name))).toContainText(String(views + 1))
+})
+
+test('a document that cannot be opened says why, and the list stays', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  const refused = async (name: string, reason: string) => {
+    await page.getByRole('button', row(name)).click()
+    await expect(page.getByRole('dialog')).toContainText(reason)
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByRole('button', row(name))).toBeVisible()
+  }
+  const { documents } = platform.data.knowledge
+  await expect(page.getByRole('button', row('员工手册'))).toBeVisible()
+  documents.remove('document-01')
+  await refused('员工手册', '不存在')
+  Object.assign(documents.require('document-03'), { shareScope: 1, uploadMemberId: 'member-09' })
+  await refused('项目复盘模板', '权限')
+  await refused('新员工互动指南', '文件正在转换')
+  await page.getByRole('button', row('供应商报价汇总')).click()
+  await expectToast(page, '暂无查看权限')
+})
+
+test('an uploaded document is found, rated and kept by others; its uploader changes and deletes it', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '上传文档' }).click()
+  await (await chooser).setFiles('platform/media/documents/preview.pdf')
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('preview')
+  await page.getByRole('textbox', { name: '名称' }).fill('新版安全手册')
+  await page.getByRole('button', { name: '选择分类' }).click()
+  await page.getByRole('button', { name: '制度与流程的下级分类' }).click()
+  await page.getByRole('radio', { name: '信息安全' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '最多可添加5个标签' }).click()
+  await page.getByRole('button', { name: '# 安全经验' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('安全经验')).toBeVisible()
+  await page.getByRole('button', { name: '保存' }).dblclick()
+  await expectToast(page, '保存成功')
+  await expect(page.getByRole('button', row('新版安全手册'))).toHaveCount(1)
+
+  const other = await colleague('chensiyuan')
+  await other.open('/knowledge')
+  await other.page.getByRole('button', row('新版安全手册')).click()
+  await other.page.getByRole('button', { name: '收藏' }).click()
+  await expectToast(other.page, '收藏成功')
+  await expect(other.page.getByRole('button', { name: '收藏' })).toHaveText('1')
+  await other.page.getByRole('button', { name: '评分' }).click()
+  await other.page.getByRole('button', { name: '4 / 5' }).click()
+  await other.page.getByRole('button', { name: '提交' }).click()
+  await expect(other.page.getByRole('button', { name: '8.0' })).toBeVisible()
+
+  await page.getByRole('button', row('新版安全手册')).click()
+  await page.getByRole('button', { name: '文档信息' }).click()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.getByRole('textbox', { name: '名称' }).fill('安全手册第三版')
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '文档信息' }).click()
+  await expect(page.getByRole('heading', { name: '安全手册第三版' }).first()).toBeVisible()
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', row('员工手册'))).toBeVisible()
+  await expect(page.getByRole('button', row('安全手册第三版'))).toHaveCount(0)
+})
+
+test('a download takes its points once, and then opens without a network', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  inShell,
+}) => {
+  await inShell()
+  await signIn()
+  const member = platform.data.members.require('member-01')
+  const points = member.points
+  await open('/knowledge/detail/document-27')
+  await page.getByRole('button', { name: '下载' }).click()
+  await expect(page.getByRole('dialog')).toContainText('下载需要12积分')
+  await page.getByRole('button', { name: '确定' }).dblclick()
+  await expect.poll(() => member.points).toBe(points - 12)
+  const finished = () =>
+    page.evaluate(() =>
+      Object.values(window.lkhVue.$store.state.download.downloadListInfo).map(({ status }) => status),
+    )
+  await expect.poll(finished).toEqual([12])
+  await page.getByRole('button', { name: '下载' }).click()
+  await expectToast(page, '已在下载列表中')
+  expect(member.points).toBe(points - 12)
+
+  await open('/profile/download')
+  const read = async () => {
+    await page.getByRole('button', row('伺服报警代码速查')).click()
+    await page.getByRole('button', { name: 'Close the reader' }).click()
+  }
+  await read()
+  await page.context().setOffline(true)
+  await read()
+})
+
+test('too few points refuse a download', async ({ page, platform, open, signIn }) => {
+  await signIn()
+  platform.data.members.require('member-01').points = 3
+  await open('/knowledge/detail/document-27')
+  await page.getByRole('button', { name: '下载' }).click()
+  await expect(page.getByRole('dialog')).toContainText('积分不足')
+})
