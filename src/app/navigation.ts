@@ -17,13 +17,10 @@ export const missingPage = shallowRef('')
 const patience = 300
 
 /** Starts the client anew on another page, with the way back as it is. */
-function startAt(page: RouteLocationNormalized, from: RouteLocationNormalized) {
-  const address = `#${page.fullPath}`
-  if (!from.matched.length) history.replaceState(null, '', address)
-  else {
-    const position = (history.state?.position ?? 0) + 1
-    history.pushState({ back: from.fullPath, current: page.fullPath, position }, '', address)
-  }
+function startAt({ fullPath }: RouteLocationNormalized, from: RouteLocationNormalized) {
+  const position = (history.state?.position ?? 0) + 1
+  if (location.hash !== `#${fullPath}`)
+    history.pushState({ back: from.fullPath, current: fullPath, position }, '', `#${fullPath}`)
   location.reload()
 }
 

@@ -31,7 +31,13 @@ beforeEach(() => {
     getters: {},
     actions: Object.fromEntries(entries.map(name => [name, note(name)])),
   }
-  const store = createAppStore({ root, sys, activityHome, links, areas } as never)
+  const store = createAppStore({
+    root,
+    sys,
+    activityHome: { ...activityHome, actions: {} },
+    links,
+    areas,
+  } as never)
   const push = async (to: string | { path: string }) =>
     void opened.push([typeof to === 'string' ? to : to.path])
   setVm({ $store: store, $router: { push } } as unknown as RootView)
