@@ -6,8 +6,8 @@ const floors = [
   ['commons'],
   ['store'],
   ['components'],
-  ['lowcode'],
-  ['pages', 'designer', 'engine', 'signin'],
+  ['lowcode', 'engine'],
+  ['pages', 'designer', 'signin'],
   ['app'],
   ['main.ts'],
 ]

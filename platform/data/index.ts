@@ -7,6 +7,7 @@ import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createExams } from './exams'
 import { FileStore } from './files'
 import { createKnowledge } from './knowledge'
+import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
 import type { Export, Workflow } from './lowcode/workflows'
 import { members, type Member } from './members'
@@ -51,6 +52,7 @@ export function createData() {
     certificates: createCertificates(),
     comments: createComments(),
     knowledge: createKnowledge(),
+    layouts: createLayouts(),
     library: createLibrary(now),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),

@@ -38,6 +38,8 @@ export interface Member {
   weChatId?: string
   weComId?: string
   points: number
+  /** The team whose home the member starts on, instead of the company's. */
+  homeSite?: string
 }
 
 export const hashPassword = (password: string) =>
@@ -112,6 +114,7 @@ export const accounts: { name: string; what: string; change: Partial<Member> }[]
     change: { companyId: expiredCompanyId, organizationId: expiredCompanyId },
   },
   { name: 'partner', what: 'is kept by an outside authority', change: { outside: true } },
+  { name: 'zhuyuhang', what: 'starts on the home of a team', change: { homeSite: 'branch-1' } },
 ]
 
 export const members: Member[] = people.map((fullName, index) => {

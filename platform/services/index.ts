@@ -10,6 +10,7 @@ import { exams } from './exams'
 import { storedFiles } from './files'
 import { home } from './home'
 import { knowledge } from './knowledge'
+import { layouts } from './layouts'
 import { lecturers } from './lecturers'
 import { lives } from './live'
 import { lowcode } from './lowcode'
@@ -42,6 +43,7 @@ export const services: ((platform: Platform) => void)[] = [
   exams,
   home,
   knowledge,
+  layouts,
   lecturers,
   lives,
   lowcode,

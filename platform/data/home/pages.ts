@@ -1,4 +1,5 @@
 import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
+import { sites } from '../layouts/sites'
 import { pageIds } from '../lowcode/pageIds'
 import { advertArticles } from '../news'
 import { companyId } from '../organizations'
@@ -87,9 +88,4 @@ export const bottomNav: BottomNavItem[] = [
   tab('tab-ask', '问吧', 'lkh.client.home.ask', 'message-circle', '/home/ask', 4),
 ]
 
-export const branchSites: BranchSite[] = [
-  ['总装一车间', '/media/covers/course-16.webp'],
-  ['质量改善小组', '/media/covers/course-09.webp'],
-  ['仓储物流班', '/media/covers/course-10.webp'],
-  ['设备维护站', '/media/covers/subject-05.webp'],
-].map(([name, logoPath], index) => ({ id: `branch-${index + 1}`, name: name!, logoPath: logoPath! }))
+export const branchSites: BranchSite[] = sites.map(({ id, name, logoPath }) => ({ id, name, logoPath }))

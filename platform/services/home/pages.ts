@@ -11,29 +11,43 @@ import { news } from '../../data/news'
 
 /** Home pages: their configuration, surroundings and blocks. */
 export function homePages({ get, post, data }: Platform) {
+  const { sites } = data.layouts
   const home = (id?: string) =>
-    homeConfigs.find(config => config.id === id || config.organizationId === id) ?? homeConfigs[0]!
+    sites.find(id) ??
+    homeConfigs.find(config => config.id === id || config.organizationId === id) ??
+    homeConfigs[0]!
 
   get(homeAPI.homeIdUrl, ({ query }) => {
+    const site = sites.find(query.configId)
+    if (site) return site
     const chosen = home(plainId(query.configId))
     return query.language === '1' ? chosen : englishConfigs[homeConfigs.indexOf(chosen)]
   })
-  get(homeAPI.homeConfig, ({ query }) => home(query.orgId ?? query.companyId))
+  get(homeAPI.homeConfig, ({ query, visitor }) => {
+    const own = sites.all().find(({ id }) => id === visitor?.homeSite)
+    return own ?? home(query.orgId ?? query.companyId)
+  })
   get(homeAPI.branch, ({ query }) => home(query.id))
   get(homeAPI.orgNavConfig, () => ({ switchShow: 1, switchStyle: 'layout-1' }))
   get(homeAPI.homeNavList, ({ query }) => {
     const configs = isEnglish(query.homeConfigId) ? englishConfigs : homeConfigs
     return {
       homeConfig: configs.map(({ id, name, type, organizationId }) => ({ id, name, type, organizationId })),
+      businessConfig: branchSites.map(({ id, name }) => ({ id, name, type: 1 })),
     }
   })
-  get(homeAPI.homeBottomSetUrl, ({ headers }) => {
+  get(homeAPI.homeBottomSetUrl, ({ headers, query }) => {
+    const { tabs } = sites.find(query.homeConfigId) ?? {}
+    if (tabs) return { content: JSON.stringify([{ bottom: tabs }]) }
     const discovery = `${filesOrigin(headers)}/media/pages/factory.html`
     const bottom = bottomNav.map(item => (item.id === 'tab-discovery' ? { ...item, url: discovery } : item))
     return { content: JSON.stringify([{ bottom }]) }
   })
   get(homeAPI.cloudInfo, () => ({ liveSupply: data.lives.supplier, skin: 1 }))
-  get(homeAPI.skinPeelerUrl, () => ({}))
+  get(homeAPI.skinPeelerUrl, ({ query }) => {
+    const { skin } = sites.find(query.homeConfigId) ?? {}
+    return skin ? { styles: JSON.stringify(skin) } : {}
+  })
 
   get(homeAPI.homeTemplate, ({ query: { homeConfigId = '' } }) =>
     isEnglish(homeConfigId) ? englishBlocks(homeConfigId) : (homeBlocks[homeConfigId] ?? []),

@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { takePreview } from '@/commons/member/previewSignIn'
 import { comingPage } from '@/components/coming/comingPage'
 import { openOutside } from './openOutside'
 import { enterHome } from './start/homeEntry'
@@ -53,7 +54,13 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
       },
       { path: 'jumpOut/:address', component: () => import('./HomeJumpOut.vue'), meta: { auth: false } },
       ...tabs,
-      { name: 'business-home', path: '/business-home', component: comingPage },
+      {
+        name: 'business-home',
+        path: '/business-home',
+        component: () => import('./business/BusinessHome.vue'),
+        beforeEnter: takePreview,
+        meta: { auth: false },
+      },
       { name: 'home-tab', path: ':tab(.*)+', component: comingPage },
     ],
   },

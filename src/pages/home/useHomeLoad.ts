@@ -94,9 +94,11 @@ export function useHomeLoad() {
     commit('HOME_LOAD_STATUE', 'loading')
     /** The member has gone on to another home page meanwhile. */
     const isLeft = () => entry !== homeEntry.value
-    await startHome(entry.id, ({ id: homeConfigId, organizationId: organization }) => {
-      if (isLeft()) return
-      dispatch('getHomeTemplate', { homeConfigId, organization }).catch(() => isLeft() || fail())
+    await startHome(entry.id, {
+      onHome({ id: homeConfigId, organizationId: organization }) {
+        if (isLeft()) return
+        dispatch('getHomeTemplate', { homeConfigId, organization }).catch(() => isLeft() || fail())
+      },
     })
     if (home.value.homeLoadStatue === 'loadError') fail()
   }

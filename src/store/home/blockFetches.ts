@@ -8,9 +8,10 @@ import {
 } from '@/api/home'
 import type { NavigationEntry, NewsItem, RankedItem, StudyItem } from '@/api/home'
 import type { Page } from '@/api/records'
-import { postJson, request } from '@/commons/http/client'
+import { request } from '@/commons/http/client'
 import type { Context, RootState } from '../types'
 import type { HomeState } from './state'
+import { withSubjectTypes } from './subjectTypes'
 
 type HomeContext = Context<HomeState>
 
@@ -114,16 +115,6 @@ export interface NewestPayload {
   homeConfigId?: string
   more?: boolean
   index: number
-}
-
-/** Subjects of other platforms are told apart by their `subjectType`, which a second service knows. */
-async function withSubjectTypes(items: StudyItem[]): Promise<StudyItem[]> {
-  if (!items.length) return items
-  const ids = items.map(({ id }) => id).join(',')
-  const { body } = await postJson<{ id: string; subjectType: number }[]>(homeAPI.homeLayoutDatas_special, {
-    ids,
-  })
-  return items.map(item => ({ ...item, subjectType: body.find(({ id }) => id === item.id)?.subjectType }))
 }
 
 interface TopicPayload {

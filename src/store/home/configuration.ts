@@ -42,12 +42,19 @@ async function readOrganizationSwitch({ commit }: HomeContext, { id, organizatio
   commit('HOME_SET_TOP_NAVS', entries.body || {})
 }
 
+/** Of several home pages that were opened in a row, only the last one dresses the client. */
+let newest = 0
+const isLeft = ({ homeSelectConfigId }: HomeState, homeConfigId: string) =>
+  homeSelectConfigId !== '' && homeSelectConfigId !== homeConfigId
+
 /** Loads a home configuration with what surrounds it: skin, bottom tabs, organisation switch. */
 async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Promise<HomeConfig> {
   const { commit, dispatch, rootState } = context
+  const turn = ++newest
   try {
     const params = homeQueries.configuration(id)
     const { body: home } = await request<HomeConfig>(homeAPI.homeIdUrl, { params })
+    if (turn !== newest) return home
     localStorage.setItem('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)
     commit('HOME_HOME_CONFIG', home.id)
@@ -96,6 +103,7 @@ async function setBottomNav(
   const { body } = await request<{ content: string }>(homeAPI.homeBottomSetUrl, {
     params: { homeConfigId, clientType },
   })
+  if (isLeft(state, homeConfigId)) return body
   const [{ bottom }] = JSON.parse(body.content) as [{ bottom: BottomNavItem[] }]
   const tabs = bottom.map(item => rewriteTab(item, homeConfigId, businessBool, state.homeNewId))
   tabs.sort((one, other) => one.sort - other.sort)
@@ -114,6 +122,7 @@ async function getSkinPeeler(
   const { body } = await request<{ styles?: string }>(homeAPI.skinPeelerUrl, {
     params: { homeConfigId, clientType },
   })
+  if (isLeft(state, homeConfigId)) return
   const text = body?.styles || initSkin(company.body.skin ?? 1)
   if (!text) return
   const skin = JSON.parse(text) as Skin

@@ -12,6 +12,8 @@ interface State {
   renderInsTotal: number
   /** The layout of the sub-site's home that was drawn last. */
   localCanvas: { renderList: Record<string, { compAttr?: object }>[] } | null
+  /** The sub-site offers the switch between home pages. */
+  switchShow: boolean
 }
 
 export const root = defineModule({
@@ -22,10 +24,12 @@ export const root = defineModule({
     registerVuex: true,
     renderInsTotal: 0,
     localCanvas: null,
+    switchShow: false,
   }),
   mutations: {
     MASK: state => void state.masks++,
     UNMASK: state => void (state.masks = Math.max(0, state.masks - 1)),
+    SET_SWITCH_SHOW: (state, flag: boolean) => void (state.switchShow = flag),
     SET_LOCAL_CANVAS: (state, layout: State['localCanvas']) => void (state.localCanvas = layout),
     COUNT_RENDER_INSTANCE: state => void state.renderInsTotal++,
     /** A comment field has the focus: pages make room for the keyboard. */

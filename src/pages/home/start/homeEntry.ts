@@ -15,6 +15,7 @@ const isDrawnByEngine = (type: number) => type === 1 || type === 2
 
 function show(id: string) {
   homeEntry.value = { id }
+  rootVm.$store.commit('SET_BRANCH_MARK', false)
   // Rules and settings come first, but this is what the page draws.
   askAhead(homeAPI.homeIdUrl, homeQueries.configuration(id))
   askAhead(homeAPI.homeTemplate, homeQueries.blocks(id))

@@ -14,10 +14,10 @@ async function loadRules() {
   rootVm.$store.commit('SET_RULE_CONFIG_ALL', byKey)
 }
 
-async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void) {
+async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void, businessType: boolean) {
   const { dispatch } = rootVm.$store
   const record = await dispatch('getHomeFirst', true)
-  const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId }) : undefined
+  const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId, businessType }) : undefined
   dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
   if (skipsPasswordReminder) skipsPasswordReminder = false
   else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
@@ -25,18 +25,39 @@ async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => 
   await home?.then(onHome, error => console.log('home configuration:', error))
 }
 
+interface HomeStart {
+  onHome?: (home: HomeConfig) => void
+  /** Its tabs lead back to it, not to the company's home. */
+  isSubSite?: boolean
+  /** An administrator looks at it: the member's own records stay untouched. */
+  isPreview?: boolean
+}
+
+/** The member may have gone on to another home page meanwhile. */
+let newest = 0
+
 /**
  * What every home page needs before it draws: rules first, then settings, then its own configuration. Whatever
  * cannot be read ends in the status picture with its retry.
  */
-export async function startHome(homeConfigId: string, onHome: (home: HomeConfig) => void = () => undefined) {
-  const { state, commit } = rootVm.$store
+export async function startHome(
+  homeConfigId: string,
+  { onHome = () => undefined, isSubSite = false, isPreview = false }: HomeStart = {},
+) {
+  const { state, commit, dispatch } = rootVm.$store
+  const turn = ++newest
   try {
+    if (isPreview) {
+      void mergePageDictionary(homeConfigId)
+      await dispatch('getHomeId', { id: homeConfigId, businessType: isSubSite })
+      return
+    }
     if (rootVm.isLogin) await loadRules()
+    if (turn !== newest) return
     rootVm.$emit('initHome')
     void mergePageDictionary(homeConfigId)
     if (rootVm.isLogin) whenFree(() => rootVm.$store.dispatch('refreshMessageNumber'))
-    await loadSettings(homeConfigId, onHome)
+    await loadSettings(homeConfigId, onHome, isSubSite)
   } catch (error) {
     console.log('home start:', error)
     // Blocks that are shown already stay.

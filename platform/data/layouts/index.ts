@@ -1,0 +1,10 @@
+import type { CanvasPage } from '../../../src/api/canvas'
+import { Table } from '../../core/table'
+import { canvases } from './canvases'
+import { englishSites, sites, type Site } from './sites'
+
+/** The pages that administrators laid out, fresh for each platform. */
+export const createLayouts = () => ({
+  canvases: new Table<CanvasPage>('canvas', canvases),
+  sites: new Table<Site>('site', [...sites, ...englishSites]),
+})

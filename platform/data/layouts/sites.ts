@@ -1,0 +1,104 @@
+import type { BusinessHomeConfig } from '../../../src/api/canvas'
+import type { BottomNavItem, HomeConfig } from '../../../src/api/home'
+import { members } from '../members'
+
+/** The home of a team, which it lays out itself. */
+export interface Site extends BusinessHomeConfig, HomeConfig {
+  organizationId: string
+  type: number
+  /** Its other pages, by their canvas. */
+  pages?: string[]
+  /** The same home in English. */
+  english?: string
+  /** Members whom it does not let in. */
+  closedTo?: string[]
+  tabs?: BottomNavItem[]
+  /** The colours it wears instead of the company's. */
+  skin?: Record<string, string>
+}
+
+const site = (
+  id: string,
+  name: string,
+  cover: string,
+  more: Partial<Site> & Pick<Site, 'organizationId'>,
+): Site => ({
+  id,
+  name,
+  logoPath: `/media/covers/${cover}.webp`,
+  type: 1,
+  switchShow: 0,
+  branchMark: 1,
+  ...more,
+})
+
+const closedTo = members.filter(({ name }) => name === 'linxiao').map(({ id }) => id)
+
+const green = {
+  themeColor: '#1F8A5B',
+  navBg: '#1F8A5B',
+  navIcon: '#FFFFFF',
+  navFont: '#FFFFFF',
+  navSearch: '#1A754D',
+  navSearchFont: '#B9E2CF',
+  newsBg: '#F56B6B',
+  FooterNavBg: '#FFFFFF',
+  FooterNavBtnBg: '#999999',
+  FooterNavBtnOnBg: '#1F8A5B',
+  FooterNavFont: '#777777',
+  FooterNavOnFont: '#1F8A5B',
+  channelColor: '#1F8A5B',
+  personalTopColor: '#1F8A5B',
+}
+
+export const sites: Site[] = [
+  site('branch-1', '总装一车间', 'course-16', {
+    organizationId: 'org-line',
+    pcCanvasJson: 'canvas-quality',
+    homePageJson: [
+      { id: 'entry-1', type: 1, canvasPageConfigId: 'canvas-quality', extraParam: '{"activate":true}' },
+      { id: 'entry-2', type: 2, canvasPageConfigId: 'canvas-workshop', extraParam: '{"activate":true}' },
+    ],
+    english: 'branch-1-en',
+  }),
+  site('branch-2', '质量改善小组', 'course-09', {
+    organizationId: 'org-quality',
+    pcCanvasJson: 'canvas-quality',
+    skin: green,
+  }),
+  site('branch-3', '仓储物流班', 'course-10', { organizationId: 'org-supply' }),
+  site('branch-4', '设备维护站', 'subject-05', {
+    organizationId: 'org-make',
+    pcCanvasJson: 'canvas-maintenance',
+    closedTo,
+  }),
+]
+
+export const englishSites: Site[] = [
+  { ...sites[0]!, id: 'branch-1-en', name: 'Assembly Shop One', english: undefined },
+]
+
+/** Texts of the sub-sites' own, in the languages that their administrators wrote. */
+export const siteTexts: Record<string, Record<string, Record<string, string>>> = {
+  'branch-1': {
+    zh_cn: { 'site.workshop.news': '车间早知道' },
+    ar: {
+      'site.workshop.news': 'أخبار الورشة',
+      'site.workshop.week': 'مهام هذا الأسبوع',
+      'site.workshop.newest': 'دورات جديدة',
+      'site.workshop.hottest': 'الأكثر دراسة',
+      'site.workshop.topics': 'حديث الورشة',
+      'site.workshop.lecturers': 'المدربون',
+    },
+  },
+  'branch-1-en': {
+    en: {
+      'site.workshop.news': 'Shop floor news',
+      'site.workshop.week': 'Due this week',
+      'site.workshop.newest': 'New courses',
+      'site.workshop.hottest': 'Everyone is learning',
+      'site.workshop.topics': 'Talk of the shop',
+      'site.workshop.lecturers': 'Masters and apprentices',
+    },
+  },
+}

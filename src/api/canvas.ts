@@ -1,0 +1,84 @@
+import { service } from './service'
+
+/** Pages that administrators lay out: the homes of sub-sites, their other pages, and the page centre. */
+export const canvasAPI = service({
+  batch: 'canvas/page/batch',
+  page: 'canvas/page/',
+  templates: 'canvas/page/templates',
+  canvasUrl: 'canvas/canvas',
+  homebusinessConUrl: 'system/business-home-config',
+  enHomeConfigFun: 'system/home-config/findByParentId?homeConfigId=',
+  validateBranchHome: 'system/home-config/validate-branch-home',
+  pageCenter: 'system/page-center/organization/',
+  pageConfig: 'system/page-center/config/',
+  dictionary: 'system/i18n/dynamic-tags/',
+})
+
+/** Paths of the gateway, which stands beside the services. */
+export const portalAPI = service({ template: 'saas/portal/page-template/1/1' }, 'gwapi/v1/')
+
+export interface CanvasPage {
+  id: string
+  /** The layout, as JSON text. */
+  layout: string
+  /** JSON text: who sees the page, and where it stands among the others. */
+  extraParam?: string
+  /** 2: made for phones. */
+  client?: number | string
+  label?: string
+}
+
+export interface CanvasTemplate {
+  layout: unknown
+}
+
+/** One of the pages that a sub-site's home chooses from. */
+export interface HomePageEntry {
+  id?: string
+  /** 2: a canvas page. */
+  type: number
+  canvasPageConfigId?: string
+  /** JSON text whose `activate` marks the page that is shown. */
+  extraParam?: string
+}
+
+/** The home of a sub-site. */
+export interface BusinessHomeConfig {
+  id: string
+  organizationId?: string
+  /** 1: it has a catalogue of its own; 2: the company's, by organisation. */
+  type?: number
+  /** 0: the switch between home pages is shown. */
+  switchShow?: number
+  /** 1: items that are opened from here are told the sub-site. */
+  branchMark?: number
+  /** The page to draw when none is active. */
+  pcCanvasJson?: string
+  homePageJson?: HomePageEntry[]
+}
+
+export interface PageReference {
+  id: string
+  canvasPageConfigId: string
+  label?: string
+  extraParam?: string
+  /** 2: made for phones. */
+  type?: number
+}
+
+/** The pages of a sub-site, or those that an organisation shows its members by their roles. */
+export interface PageConfig {
+  id: string
+  /** 2: pages that are put together from components; else canvas pages. */
+  category?: number
+  /** 1: the pages come from the portal's template. */
+  pageInit?: number
+  pageRelation?: PageReference[]
+}
+
+export interface PortalPage {
+  id: string
+  label?: string
+  extra_param?: string
+  client: number
+}

@@ -1,0 +1,41 @@
+import type { NavigationGuardReturn, RouteLocationNormalized } from 'vue-router'
+import { mayReceiveToken, serviceAddress } from '../addresses/addresses'
+import { fromJson } from '../device/fromJson'
+import { http, type Interceptor } from '../http/client'
+import { rootVm } from '../rootView'
+
+/** A page that an administrator looks at before it is published, and with whose rights. */
+interface Preview {
+  path: string
+  id: string
+  token: string
+}
+
+/** Each tab of the browser has its own; it survives a reload. */
+const place = 'previewSignIn'
+const kept = () => fromJson<Preview | undefined>(sessionStorage.getItem(place), undefined)
+
+/** Whether this tab previews the page of that id. */
+export const isPreviewed = (id: string) => kept()?.id === id
+
+/** The preview's rights go for what its own page reads. The member stays who they are everywhere else. */
+const signPreview: Interceptor = (request, next) => {
+  const preview = kept()
+  const { path, query } = rootVm.$router.currentRoute.value
+  const isShown = preview && preview.path === path && preview.id === query.id
+  if (!isShown || request.method !== 'get' || !mayReceiveToken(serviceAddress(request.url)))
+    return next(request)
+  return next({ ...request, headers: { ...request.headers, Authorization: `Bearer__${preview.token}` } })
+}
+
+/** Takes the token out of the address, which people share and browsers remember. */
+export function takePreview({ path, query }: RouteLocationNormalized): NavigationGuardReturn {
+  const { token, ...rest } = query
+  if (token) {
+    const preview: Preview = { path, id: String(query.id), token: String(token) }
+    sessionStorage.setItem(place, JSON.stringify(preview))
+    return { path, query: rest, replace: true }
+  }
+  if (kept() && !http.interceptors.includes(signPreview)) http.interceptors.push(signPreview)
+  return true
+}

@@ -1,0 +1,87 @@
+import {
+  homeAPI,
+  type Advert,
+  type HomeBlock,
+  type LayoutItem,
+  type RankedItem,
+  type StudyItem,
+} from '@/api/home'
+import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+import { withSubjectTypes } from '@/store/home/subjectTypes'
+
+/** Where a block stands: on which sub-site, and what its administrator set. */
+export interface Place {
+  siteId: string
+  block: HomeBlock
+  /** The items that were chosen for it, in that order. */
+  chosenIds?: string[]
+}
+export type Load = (place: Place) => Promise<readonly unknown[]>
+
+const clientType = 2
+const read = async <T>(path: string, params: object): Promise<T> => (await request<T>(path, { params })).body
+
+const community =
+  (path: string): Load =>
+  ({ block: { id, type }, siteId }) =>
+    read(path, { moduleConfigId: id, homeConfigId: siteId, page: 1, type, pageSize: 6 })
+
+const mostAdverts = 8
+const adverts: Load = async ({ block }) => {
+  const found = await read<Advert[]>(homeAPI.homeAdvertUrl, { moduleHomeConfigId: block.id, clientType })
+  return found.slice(0, mostAdverts)
+}
+
+const ofBlock =
+  (path: string): Load =>
+  ({ block: { id, size } }) =>
+    read(path, { moduleHomeConfigId: id, clientType, size })
+
+const ranking =
+  (path: string): Load =>
+  ({ block: { dataRange, size }, siteId }) =>
+    read<RankedItem[]>(path, { size, type: dataRange, homeConfigId: siteId })
+
+async function topics(place: Place) {
+  const items = (await ranking(homeAPI.homeHotTopic_URL)(place)) as RankedItem[]
+  return rootVm.isLogin ? rootVm.$store.dispatch('getTopicTrueDatas', items).catch(() => items) : items
+}
+
+const study: Load = async ({ block: { orderBy, type, dataRange }, siteId: homeConfigId }) => {
+  const params = { homeConfigId, page: 1, pageSize: 6, orderBy, type, dataRange }
+  return withSubjectTypes(await read<StudyItem[]>(homeAPI.homeNewestOrHottest, params))
+}
+
+async function custom({ block, chosenIds }: Place) {
+  const items = await read<LayoutItem[]>(homeAPI.homeLayoutDatas, {
+    moduleHomeConfigId: block.id,
+    clientType,
+  })
+  return chosenIds
+    ? chosenIds.flatMap(id => items.find(item => (item.dataId ?? item.id) === id) ?? [])
+    : items
+}
+
+/** How a block of a home page gets its items where no home page hands them to it. */
+export const loads = {
+  adverts,
+  navigation: ofBlock(homeAPI.homeNavigation),
+  lecturers: ofBlock(homeAPI.homeTeacherBillBoardUrl),
+  branches: (({ siteId, block }) =>
+    read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: siteId, clientType, size: block.size })) as Load,
+  news: (({ block: { id, size }, siteId }) =>
+    read(homeAPI.homeNew_URL, { homeConfigId: siteId, size, moduleConfigId: id })) as Load,
+  guesses: (() =>
+    read(homeAPI.homeGuessYouLike_URL, {
+      memberId: rootVm.$store.state.sys.settingData.currentUser?.id,
+    })) as Load,
+  study,
+  custom,
+  documents: ranking(homeAPI.homeHotKnowledge_URL),
+  topics: topics as Load,
+  questions: ranking(homeAPI.homeHotQuestion_URL),
+  sharers: community(homeAPI.homeKnowledgeEnjoy_URL),
+  articles: community(homeAPI.homeKnowledgeContent_URL),
+  circles: community(homeAPI.homeKnowledgeCircle_URL),
+}

@@ -1,0 +1,115 @@
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { useRoute } from 'vue-router'
+import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
+import type { HomeConfig } from '@/api/home'
+import { request } from '@/commons/http/client'
+import { isPreviewed } from '@/commons/member/previewSignIn'
+import { useIsActive } from '@/commons/utils/useIsActive'
+import { statusOfFailure, type StatusWord } from '@/components/statusWords'
+import { layoutOfTemplates, shownCanvas } from '@/engine/layout/readLayout'
+import type { CubeLayout } from '@/engine/layout/records'
+import { getCanvasData, getTemplateListApi } from '@/engine/layout/requests'
+import { useStore } from '@/store/useStore'
+import { startHome } from '../start/useHomeStart'
+
+/** The answer of a server that refuses; anything else may be better at the next try. */
+const isRefusal = (failure: unknown) => {
+  const { status = 0 } = (failure ?? {}) as { status?: number }
+  return status >= 400 && status < 500
+}
+
+/** Members who read English may have an edition of their own. */
+async function editionOf(id: string): Promise<string> {
+  if (localStorage.getItem('LanguageSelection') !== 'en') return id
+  try {
+    const { body } = await request<HomeConfig[]>(canvasAPI.enHomeConfigFun + encodeURIComponent(id))
+    return body[0]?.id ?? id
+  } catch (error) {
+    console.log('English edition:', error)
+    return id
+  }
+}
+
+async function readLayoutOf(config: BusinessHomeConfig): Promise<CubeLayout> {
+  if (config.pcCanvasJson) return getCanvasData(shownCanvas(config))
+  return layoutOfTemplates(await getTemplateListApi({ businessType: 4, client: 2 }))
+}
+
+/** Which sub-site's home to show, its layout, and how that stands. The one that was asked for last shows. */
+export function useBusinessHome() {
+  const route = useRoute()
+  const { state, commit } = useStore()
+  const isActive = useIsActive()
+
+  const siteId = ref('')
+  const layout = shallowRef<CubeLayout>()
+  const status = ref<StatusWord>('loadingDetail')
+  const isRefused = ref(false)
+  const loading = ref(false)
+  let newest = 0
+  let lastShown = ''
+
+  async function mayEnter(id: string) {
+    const params = { id, isLogin: state.login.isLogin, ...(isPreviewed(id) && { previewFront: 1 }) }
+    try {
+      await request(canvasAPI.validateBranchHome, { params })
+      return true
+    } catch (failure) {
+      if (isRefusal(failure)) return false
+      throw failure
+    }
+  }
+
+  /** A refused sub-site still brings its tabs, so that the member finds the way on. */
+  async function load() {
+    const turn = ++newest
+    const isLeft = () => turn !== newest
+    const id = siteId.value
+    loading.value = true
+    status.value = 'loadingDetail'
+    try {
+      const access = mayEnter(id)
+      access.catch(() => undefined)
+      const edition = await editionOf(id)
+      if (isLeft()) return
+      void startHome(edition, { isSubSite: true, isPreview: isPreviewed(id) })
+      const path = `${canvasAPI.homebusinessConUrl}/${encodeURIComponent(edition)}`
+      const { body: config } = await request<BusinessHomeConfig>(path)
+      const [isOpen, found] = await Promise.all([access, readLayoutOf(config)])
+      if (isLeft()) return
+      if (config.organizationId) {
+        commit('SET_SWITCH_SHOW', config.switchShow === 0)
+        commit('SET_BRANCH_MARK', config.branchMark === 1)
+      }
+      isRefused.value = !isOpen
+      commit('system/SET_BRANCH_RIGHT', !isOpen)
+      commit('SET_LOCAL_CANVAS', found)
+      layout.value = found
+    } catch (failure) {
+      if (isLeft()) return
+      console.log('home of a sub-site:', failure)
+      status.value = statusOfFailure(failure)
+      layout.value = undefined
+    } finally {
+      if (!isLeft()) loading.value = false
+    }
+  }
+
+  /** The tab of the home names no sub-site: it is the one whose tabs are shown. */
+  const wanted = computed(() => String(route.query.id || state.home.homeSelectConfigId))
+  const shownFor = computed(() => `${wanted.value} ${state.system.lang}`)
+  watch(
+    () => (isActive.value && route.name === 'business-home' ? shownFor.value : undefined),
+    next => {
+      // The member comes back to what they left.
+      if (!next || (next === lastShown && layout.value)) return
+      lastShown = next
+      siteId.value = wanted.value
+      layout.value = undefined
+      isRefused.value = false
+      void load()
+    },
+    { immediate: true },
+  )
+  return reactive({ siteId, layout, status, isRefused, loading, load })
+}
