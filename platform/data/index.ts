@@ -4,6 +4,7 @@ import { createAsk } from './ask'
 import { createCertificates } from './certificates'
 import { createComments } from './comments'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
+import { createDashboards } from './dashboards'
 import { createExams } from './exams'
 import { FileStore } from './files'
 import { createKnowledge } from './knowledge'
@@ -57,6 +58,7 @@ export function createData() {
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),
+    dashboards: createDashboards(),
     exams: createExams(),
     lives: createLives(now),
     messages: createMessages(now),

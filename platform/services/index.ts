@@ -5,6 +5,7 @@ import { behaviourPoints } from './behaviour'
 import { certificates } from './certificates'
 import { collections } from './collections'
 import { comments } from './comments'
+import { dashboards } from './dashboards'
 import { entries } from './entries'
 import { exams } from './exams'
 import { storedFiles } from './files'
@@ -39,6 +40,7 @@ export const services: ((platform: Platform) => void)[] = [
   comments,
   companyRules,
   demoShell,
+  dashboards,
   entries,
   exams,
   home,

@@ -5,6 +5,7 @@ import class_store from './classStore'
 import comment from './comment'
 import companySettings from './companySettings'
 import { createAppStore } from './createStore'
+import dashboard from './dashboard'
 import download from './download'
 import exam from './exam'
 import home from './home'
@@ -52,6 +53,7 @@ export const fixedModules = {
   companySettings,
   app,
   activityHome,
+  dashboard,
   download,
   persistence,
   payments,

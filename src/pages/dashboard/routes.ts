@@ -1,7 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
 export const dashboardRouter = (): RouteRecordRaw[] => [
-  { name: 'dashIndex', path: '/dashIndex/:id', component: comingPage },
-  { name: 'dashList', path: '/dashList', component: comingPage, meta: { keepAlive: true } },
+  { name: 'dashIndex', path: '/dashIndex/:id', component: () => import('./DashIndex.vue') },
+  {
+    name: 'dashList',
+    path: '/dashList',
+    component: () => import('./DashList.vue'),
+    meta: { keptAs: 'DashBoardList' },
+  },
 ]

@@ -1,0 +1,106 @@
+import { markRaw } from 'vue'
+import {
+  dashboardAPI,
+  type DashBoard,
+  type DashBoardSummary,
+  type DashFeedback,
+  type DashWidgetRequest,
+  type WidgetPath,
+} from '@/api/dashboard'
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
+import { postForm, request } from '@/commons/http/client'
+import type { Context } from '../types'
+import type { DashboardState } from '.'
+import { widgets, type Widget } from './widgets'
+
+type BoardContext = Context<DashboardState>
+
+const read = async <T>(path: string, query: object = {}): Promise<T> =>
+  (await request<T>(path, { params: { ...query, callBackUrl: getLocalBackendUrl() } })).body
+
+/** Asks for a value and stores it. Whatever becomes of it, one widget less is waited for. */
+async function load<T>(
+  { state, commit }: BoardContext,
+  ask: () => Promise<{ key: string; value: unknown; item?: { data?: unknown }; answer: T }>,
+): Promise<T> {
+  const opening = state.dashOpening
+  const isStillOpen = () => opening === state.dashOpening
+  try {
+    const { key, value: found, item, answer } = await ask()
+    if (isStillOpen()) {
+      // Charts read long lists: nobody changes them, so nobody has to watch them.
+      const value = typeof found === 'object' && found ? markRaw(found) : found
+      if (item) item.data = value
+      commit('SET_DASH_BOARD_TEMPLATE_DATAS', { key, value })
+    }
+    return answer
+  } finally {
+    if (isStillOpen()) commit('SUB_DASH_COUNT')
+  }
+}
+
+/** The board's id, or all that the widget's template says. */
+type Asked = DashWidgetRequest | string
+
+const actionOf =
+  ({ key, path, build, fills, answer }: Widget) =>
+  (context: BoardContext, asked: Asked): Promise<any> =>
+    load(context, async () => {
+      const wish = typeof asked === 'string' ? ({ id: asked } as DashWidgetRequest) : asked
+      const body = await read<{ payload: unknown }>(path(wish))
+      const value = build(body.payload, wish)
+      return {
+        key: typeof key === 'string' ? key : key(wish),
+        value,
+        item: fills && wish.item,
+        answer: answer?.({ body, payload: body.payload, value }),
+      }
+    })
+
+const widgetActions = Object.fromEntries(
+  Object.entries(widgets).map(([name, widget]) => [name, actionOf(widget)]),
+) as Record<keyof typeof widgets, ReturnType<typeof actionOf>>
+
+interface Total {
+  total: number
+}
+export interface Shares {
+  download: Total
+  collection: Total
+  shareShare: Total
+}
+
+export default {
+  ...widgetActions,
+
+  /** Downloads, collections and shares are counted by three services. */
+  shareDownloadFn: (context: BoardContext, asked: Asked): Promise<Shares> =>
+    load(context, async () => {
+      const id = typeof asked === 'string' ? asked : asked.id
+      const total = async (entry: WidgetPath) =>
+        (await read<{ payload: Total }>(`${dashboardAPI[entry]}/${id}`)).payload
+      const [download, collection, shareShare] = await Promise.all([
+        total('shareDownload'),
+        total('shareCollection'),
+        total('shareShare'),
+      ])
+      const value = { download, collection, shareShare }
+      return { key: 'dashShare', value, answer: value }
+    }),
+
+  async dashList({ commit }: BoardContext, memberId: string): Promise<DashBoardSummary[]> {
+    const boards = await read<DashBoardSummary[]>(`${dashboardAPI.dashboard}/${memberId}`, {
+      uri: 'system/dashboard',
+    })
+    commit('SET_DASH_LIST_DATAS', boards)
+    return boards
+  },
+  async dashTemplate({ state, commit }: BoardContext, boardId: string): Promise<void> {
+    const opening = state.dashOpening
+    const board = await read<DashBoard>(`${dashboardAPI.dashTemplate}/${boardId}`)
+    if (opening === state.dashOpening) commit('SET_DASH_BOARD', board)
+  },
+  async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {
+    await postForm(dashboardAPI.dashReport, feedback)
+  },
+}
