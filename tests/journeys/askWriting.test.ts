@@ -110,10 +110,14 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   await publish(page)
   await expectToast(page, /网络/)
   await expect(title(page)).toHaveValue('只发一次')
+  // What is changed meanwhile goes into the post that arrived.
+  await body(page).fill('正文，改过一个词')
   await publish(page)
   await expectToast(page, '发布成功')
   await expect(page.locator('.entry', { hasText: '只发一次' })).toHaveCount(1)
-  expect(platform.data.ask.posts.where({ title: '只发一次' })).toHaveLength(1)
+  expect(platform.data.ask.posts.where({ title: '只发一次' }).map(({ text }) => text)).toEqual([
+    '正文，改过一个词',
+  ])
   await open('/ask/write/new/article')
   await expect(title(page)).toHaveValue('')
 })

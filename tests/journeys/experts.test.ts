@@ -102,11 +102,24 @@ test('muted members read, like and close; a refused post comes back with its rea
   await open('/profile/myAskQuestion')
   await page.getByRole('tab', { name: '我的文章' }).click()
   const refused = page.locator('.entry', { hasText: '等待审核的文章' })
-  await expect(refused).toContainText('原因：请写清楚车间')
+  await expect(refused).toContainText('原因: 请写清楚车间')
   platform.data.rules.COMMENT_REVIEW = 0
   await refused.getByRole('button', { name: '编辑' }).click()
   await page.locator('[name=title]').fill('二车间的新文章')
   await page.getByRole('button', { name: '发布' }).click()
   await expectToast(page, '修改成功')
   await expect(page.locator('.entry', { hasText: '二车间的新文章' })).toContainText('点赞')
+})
+
+test('experts are found from a recommendation; who is none hears it on the own expert page', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/recommend/expert')
+  await page.getByText('陈思远').click()
+  await expect(page).toHaveURL(/expertDetails\/expert-01/)
+  await open('/profile/expert')
+  await expect(page.getByText('您还不是社区专家')).toBeVisible()
 })

@@ -4,7 +4,7 @@ import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm } from '@/commons/http/client'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { isRefusal, sendOnce, unanswered } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
 import { t } from '@/commons/texts/i18n'
@@ -30,6 +30,34 @@ function wayBack() {
   }
 }
 
+/** Where a published post is changed, by where it was published. */
+const changes: Record<string, string> = {
+  [askBarAPI.submit]: askBarAPI.editQuestion,
+  [askBarAPI.submitArticle]: askBarAPI.editArticle,
+  [askBarAPI.shareAsk]: askBarAPI.updateShareUrl,
+}
+
+/**
+ * A post whose answer got lost may stand already. With the same title it is this one, and what was changed since goes
+ * into it: its id, once the platform has told it.
+ */
+async function earlierTry(path: string, form: Partial<PostForm>): Promise<string | undefined> {
+  const lost = changes[path] && unanswered<PostForm>(path)
+  if (!lost || lost.title !== form.title || JSON.stringify(lost) === JSON.stringify(form)) return undefined
+  try {
+    return (await sendOnce(path, lost, sent => postForm<PublishReply>(path, sent))).body.id
+  } catch (failure) {
+    if (isRefusal(failure)) return undefined
+    throw failure
+  }
+}
+
+async function sendPost(path: string, form: object) {
+  const id = await earlierTry(path, form)
+  if (id) return postForm<PublishReply>(changes[path]!, { ...form, id })
+  return sendOnce(path, form, sent => postForm<PublishReply>(path, sent))
+}
+
 /** Publishes a form once, and tells how it went. */
 async function send(
   { state }: AskContext,
@@ -38,7 +66,7 @@ async function send(
   { passed, waiting, failed }: Words,
 ): Promise<PublishReply> {
   try {
-    const { body } = await whileBusy(() => sendOnce(path, form, sent => postForm<PublishReply>(path, sent)))
+    const { body } = await whileBusy(() => sendPost(path, form))
     state.myAskUpdate++
     if (!body.intergerAnswer) toast(t(body.auditStatus === 0 ? waiting : passed))
     return body
