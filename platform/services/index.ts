@@ -1,5 +1,6 @@
 import type { Platform } from '..'
 import { account } from './account'
+import { activities } from './activities'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { certificates } from './certificates'
@@ -33,6 +34,7 @@ import { surveys } from './surveys'
 /** Every service of the platform: a file or a folder each. */
 export const services: ((platform: Platform) => void)[] = [
   account,
+  activities,
   ask,
   behaviourPoints,
   certificates,

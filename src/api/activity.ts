@@ -88,4 +88,8 @@ export interface ClassRow {
   classInfo?: { startTime: number }
   /** 0 for members only, 1 paid, 2 free. */
   label?: number
+  payType?: number
+  coin?: number
+  discountCoin?: number
+  cardName?: string
 }

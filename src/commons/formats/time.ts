@@ -19,7 +19,7 @@ const minuteOf = (day: Date) => `${two(day.getHours())}:${two(day.getMinutes())}
 const secondOf = (day: Date) => `${minuteOf(day)}:${two(day.getSeconds())}`
 
 /** Whole calendar days from today to that day; yesterday is -1. */
-function daysFromToday(day: Date) {
+export function daysFromToday(day: Date) {
   const dayNumber = (some: Date) => Date.UTC(some.getFullYear(), some.getMonth(), some.getDate()) / 86_400_000
   return dayNumber(day) - dayNumber(now())
 }

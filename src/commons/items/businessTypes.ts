@@ -190,6 +190,27 @@ export const collectedItems = {
   7: 'knowledge',
 } as const satisfies Numbering
 
+/** `dataType` of the activity centre. */
+export const activityItems = {
+  0: { kind: 'live', newliveType: 0 },
+  1: 'class',
+  2: 'exam',
+  3: 'survey',
+  4: { kind: 'outside', isOutSubject: 1 },
+  7: { kind: 'live', newliveType: 7 },
+} as const satisfies Numbering
+
+/** What a banner of the activity centre leads to. */
+export const activityBannerItems = {
+  1: 'class',
+  2: { kind: 'live', newliveType: 2 },
+  3: 'exam',
+  4: 'survey',
+  6: { kind: 'outside', isOutSubject: 1, subjectType: 3 },
+  7: { kind: 'live', newliveType: 7 },
+  12: 'class',
+} as const satisfies Numbering
+
 /** The kind behind a number or numeric text; 0 is a number, an empty text is none. */
 function targetOf(numbering: Numbering, type: unknown): { kind: ItemKind } | undefined {
   const target = type === '' || type === null ? undefined : numbering[Number(type)]

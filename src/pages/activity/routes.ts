@@ -1,31 +1,42 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
+
+const surveys = () => import('./lists/ResearchList.vue')
+const classes = () => import('./lists/ClassList.vue')
 
 /** Surveys and classes as tabs of the home. */
 export const activityTabs: RouteRecordRaw[] = [
-  { name: 'home-research', path: 'research', component: comingPage, meta: { title: 'lkh.105051' } },
-  { name: 'home-classlist', path: 'classlist', component: comingPage, meta: { title: 'lkh.105076' } },
+  { name: 'home-research', path: 'research', component: surveys },
+  { name: 'home-classlist', path: 'classlist', component: classes },
 ]
 
 export const activityRoutes: RouteRecordRaw[] = [
-  { name: 'activity', path: '/activity', component: comingPage },
+  {
+    name: 'activity',
+    path: '/activity',
+    component: () => import('./centre/ActivityCentre.vue'),
+    meta: { keptAs: 'ActivityCentre' },
+  },
   {
     name: 'activity-research-list',
     path: '/activity/research',
-    component: comingPage,
-    meta: { title: 'lkh.105051' },
+    component: surveys,
+    meta: { keptAs: 'ActivityResearchResearchList' },
   },
   {
     name: 'activity-research',
     path: '/activity/research/:type/:id/:businessId',
-    component: comingPage,
-    meta: { title: 'lkh.105051' },
+    component: () => import('./survey/SurveyPage.vue'),
+  },
+  {
+    name: 'activity-research-link',
+    path: '/activity/research/:id/:businessId',
+    component: () => import('./survey/SurveyLink.vue'),
   },
   {
     name: 'activity-classes-list',
     path: '/activity/classes/list',
     alias: '/classlist',
-    component: comingPage,
-    meta: { title: 'lkh.105076' },
+    component: classes,
+    meta: { keptAs: 'ActivityClassList' },
   },
 ]

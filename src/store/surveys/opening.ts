@@ -31,6 +31,8 @@ interface Opening extends SurveyHandOver {
   sectionId?: string
   /** A training class's own survey. */
   isOfClass?: boolean
+  /** Takes the place of the page that opens it. */
+  replaces?: boolean
 }
 
 function closedText(start = 0, end = Infinity) {
@@ -42,7 +44,8 @@ function closedText(start = 0, end = Infinity) {
  * Opens a survey where the member may answer it, or the answers that the member gave. These open at any time, also when
  * the survey is over.
  */
-export async function openSurvey({ id, businessId, start, end, sectionId, isOfClass, ...handOver }: Opening) {
+export async function openSurvey(opening: Opening) {
+  const { id, businessId, start, end, sectionId, isOfClass, replaces, ...handOver } = opening
   await attempt(async () => {
     const params = { researchQuestionaryId: id, businessId }
     const { body } = await request<SurveyAccess>(activityAPI.res.access, { params })
@@ -62,6 +65,7 @@ export async function openSurvey({ id, businessId, start, end, sectionId, isOfCl
         },
       },
       { ...handOver, lecturers } satisfies SurveyHandOver,
+      replaces,
     )
   })
 }

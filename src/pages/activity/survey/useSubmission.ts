@@ -1,0 +1,113 @@
+import { ref } from 'vue'
+import { onBeforeRouteLeave } from 'vue-router'
+import { activityAPI } from '@/api/activity'
+import type { SurveyForm } from '@/api/surveys'
+import { whileBusy } from '@/commons/feedback/busy'
+import { ask, tell } from '@/commons/feedback/dialogs'
+import { reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { openWith } from '@/commons/items/handOver'
+import { isRefusal, sendOnce } from '@/commons/keeping/sendOnce'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
+import type { SurveyHandOver } from '@/store/surveys/opening'
+import { useStore } from '@/store/useStore'
+import type { Survey, Visit } from './useSurvey'
+
+/** Checks the answers and sends them. Until the server has accepted them, leaving the page asks. */
+export function useSubmission(
+  visit: Visit,
+  handOver: Partial<SurveyHandOver>,
+  { papers, keys, record, isOfClass }: Survey,
+  show: (place: number, problem: Problem) => void,
+) {
+  const { id, businessId, lecturers } = visit
+  const { isActivityResearch = true, index } = handOver
+  const { state, dispatch, commit } = useStore()
+  const isOver = ref(false)
+
+  function findProblem() {
+    for (const [place, key] of keys.entries()) {
+      const problem = problemIn(papers[key]!)
+      if (problem) return { place, problem }
+    }
+    return undefined
+  }
+
+  /** Gaps may stay in a survey of its own only. */
+  async function mayLeaveGaps(count: number) {
+    if (lecturers.length) return void (await tell({ message: t('lkh.1072998', [undefined, count]) }))
+    const missing = `${t('lkh.103867')}${count}${t('lkh.103868')},`
+    if (isOfClass) return void (await tell({ message: `${missing}${t('lkh.103872')}!` }))
+    return ask({ message: `${missing}${t('lkh.103871')}?` })
+  }
+
+  function formOf(): SurveyForm {
+    const answers = keys.flatMap((key, place) =>
+      answerForms(papers[key]!, { isOfClass, recordId: lecturers[place]?.researchRecordId }),
+    )
+    const owner = isOfClass ? { classId: businessId } : businessId !== '0' && { businessId }
+    return { researchQuestionaryId: id, ...owner, researchAnswerRecords: answers }
+  }
+
+  async function submit() {
+    const found = findProblem()
+    if (found) {
+      toast(found.problem.message)
+      return show(found.place, found.problem)
+    }
+    const missing = keys.reduce((sum, key) => sum + missingIn(papers[key]!), 0)
+    if (!missing || (await mayLeaveGaps(missing))) await send()
+  }
+
+  async function send() {
+    const { res, tran } = activityAPI
+    const api = lecturers.length ? res.batchSubmit : isOfClass ? tran.researchSubmit : res.submit
+    try {
+      const { body } = await whileBusy(() =>
+        sendOnce(`survey/${id}/${businessId}`, formOf(), data =>
+          dispatch('submitDataResearchAction', { api, data }),
+        ),
+      )
+      isOver.value = true
+      noteElsewhere()
+      await goOn(body[0]?.researchRecordId)
+    } catch (failure) {
+      toast(reasonOf(failure, t('lkh.104026')))
+      if (isActivityResearch || !isRefusal(failure)) return
+      isOver.value = true
+      rootVm.$router.back()
+    }
+  }
+
+  /** The lists that the member came from show it as done. */
+  function noteElsewhere() {
+    commit('SET_RESEARCH_STATUS', { id, status: 1 })
+    if (index !== undefined)
+      commit('MESSAGE_UPDATE_AGENCY_ROW', {
+        tab: 0,
+        index,
+        id: `${id}-${businessId}`,
+        changes: { finishStatus: 1 },
+      })
+    sessionStorage.setItem('is_researched', '1')
+  }
+
+  async function goOn(recordId?: string) {
+    const showsResults = record.value?.survey.permitViewCount && isActivityResearch && recordId
+    await tell({ message: t(showsResults ? 'lkh.client.survey.sentWithResults' : 'lkh.client.survey.sent') })
+    if (!showsResults) return rootVm.$router.back()
+    const params = { type: 'answer', id: recordId, businessId }
+    return openWith({ name: 'activity-research', params }, handOver, true)
+  }
+
+  onBeforeRouteLeave(to => {
+    const mayLose = record.ready && !record.value!.isAnswered && !isOver.value
+    // Who has to sign in again comes back.
+    const mustLeave = to.name === 'login' || !state.login.isLogin
+    return !mayLose || mustLeave || ask({ message: t('lkh.1073002') })
+  })
+
+  return submit
+}

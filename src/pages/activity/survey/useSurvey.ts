@@ -1,0 +1,78 @@
+import { reactive, ref, computed, watch } from 'vue'
+import { activityAPI } from '@/api/activity'
+import type { AssessedLecturer } from '@/api/surveys'
+import { tell } from '@/commons/feedback/dialogs'
+import { errorCodeText } from '@/commons/feedback/failure'
+import { rootVm } from '@/commons/rootView'
+import { useRecord } from '@/components/record/useRecord'
+import { openedSection } from '@/store/surveys/opening'
+import { preparePaper, type Paper } from '@/store/surveys/paper'
+import { useStore } from '@/store/useStore'
+
+/** "detail" answers a survey, "answer" shows what was answered; "tranDetail" and "tranView" do so for a training class. */
+export type VisitType = 'detail' | 'answer' | 'tranDetail' | 'tranView'
+
+export interface Visit {
+  type: VisitType
+  /** The survey, or the record of the answers. */
+  id: string
+  businessId: string
+  lecturers: readonly AssessedLecturer[]
+}
+
+const isNone = (id?: string) => !id || id === '0' || id === 'undefined'
+
+function addressOf({ type, id, businessId }: Visit, lecturer?: AssessedLecturer) {
+  const { res, tran } = activityAPI
+  const business = lecturer?.id ?? businessId
+  const address: Record<VisitType, [path: string, query: Record<string, string>]> = {
+    detail: [
+      res.researchDetail,
+      { researchQuestionaryId: id, ...(!isNone(business) && { businessId: business }) },
+    ],
+    answer: [res.detail, { researchRecordId: lecturer?.researchRecordId ?? id }],
+    tranDetail: [tran.researchDetail, { researchQuestionaryId: id, classId: business }],
+    tranView: [tran.researchView, { researchRecordId: id, classId: business }],
+  }
+  const [path, query] = address[type]
+  return `${path}?${new URLSearchParams(query)}`
+}
+
+/** The paper of a visit; in an assessment of several lecturers, one for each of them. */
+export function useSurvey(visit: Visit) {
+  const { type, businessId, lecturers } = visit
+  const { dispatch } = useStore()
+  const isOfClass = type.startsWith('tran')
+  const keys = lecturers.length ? lecturers.map(({ id }) => id) : [businessId]
+
+  /** By the lecturer's id: what was answered about one stays while the member is with another. */
+  const papers = reactive<Record<string, Paper>>({})
+  const place = ref(0)
+  const key = computed(() => keys[place.value]!)
+
+  async function load() {
+    const wanted = key.value
+    if (papers[wanted]) return papers[wanted]
+    const { body } = await dispatch('getResearchListAction', addressOf(visit, lecturers[place.value]))
+    const { researchQuestionary: survey } = body
+    // All lecturers are asked about in the same words; what was answered differs.
+    for (const one of survey.researchAnswerRecordMaps ? [wanted] : keys)
+      papers[one] = preparePaper(structuredClone(survey), isOfClass)
+    const sectionId = sessionStorage.getItem(openedSection)
+    if (sectionId) dispatch('startProgress', sectionId).catch(error => console.log('survey section:', error))
+    return papers[wanted]
+  }
+  const record = useRecord<Paper>(load, { key })
+  watch(
+    () => record.errorCode,
+    async code => {
+      const message = errorCodeText(code)
+      if (!message) return
+      await tell({ message })
+      rootVm.$router.back()
+    },
+  )
+
+  return { record, papers, place, keys, isOfClass }
+}
+export type Survey = ReturnType<typeof useSurvey>

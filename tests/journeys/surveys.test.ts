@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test'
+import { activityAPI } from '../../src/api/activity'
+import { expect, expectToast, test } from './fixture'
+
+const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
+const question = (page: Page, text: string) => page.locator('article').filter({ hasText: text })
+const choose = (page: Page, text: string, option: string) =>
+  question(page, text)
+    .getByRole('radio', { name: option })
+    .or(question(page, text).getByRole('checkbox', { name: option }))
+    .click()
+
+async function answerCanteen(page: Page) {
+  await choose(page, '你一周在食堂吃几次午饭', '每天')
+  await choose(page, '你最喜欢哪些窗口', '面点')
+  await choose(page, '你最喜欢哪些窗口', '其他')
+  await page.getByPlaceholder('补充说明').fill('凉菜')
+  for (let row = 0; row < 3; row++)
+    await question(page, '下面这些方面').getByRole('radio', { name: '非常满意' }).click()
+}
+
+test('a survey without a network keeps every answer, and two taps make one record', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  line,
+}) => {
+  await signIn()
+  await open('/activity/research')
+  await page.getByText('食堂满意度小调查').first().click()
+  await submit(page)
+  await expectToast(page, '还有必答题未作答')
+  await answerCanteen(page)
+
+  await line.loseAnswer(activityAPI.res.submit)
+  await submit(page)
+  // The last question is left open.
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, /网络/)
+  await page.goBack()
+  await expect(page.getByText('还有题目未作答，确定离开吗？')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(question(page, '你一周在食堂吃几次午饭').getByRole('radio', { name: '每天' })).toBeChecked()
+  await expect(page.getByPlaceholder('补充说明')).toHaveValue('凉菜')
+
+  const own = () => platform.data.surveys.answers.where({ memberId: 'member-01', surveyId: 'survey-01' })
+  await submit(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('提交成功，看看大家怎么选').waitFor()
+  expect(own()).toHaveLength(1)
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(question(page, '你一周在食堂吃几次午饭').getByText(/\d+%/)).toHaveCount(4)
+  await expect(page.getByPlaceholder('补充说明')).toHaveValue('凉菜')
+  await page.goBack()
+  await expect(page).toHaveURL(/activity\/research$/)
+})
+
+test('an answer decides what follows, and one of them ends the survey', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/activity/research/survey-02/0')
+  await page.getByText('左右滑动，切换题目').click()
+  await expect(page.getByText('1/5')).toBeVisible()
+  await page.getByRole('radio', { name: '看情况' }).click()
+  await expect(page.getByText('1/3')).toBeVisible()
+  await page.getByRole('button', { name: '下一题' }).click()
+  await expect(page.getByText('什么样的安排会让你更愿意参加')).toBeVisible()
+  await page.getByRole('button', { name: '上一题' }).click()
+  await page.getByRole('radio', { name: '不打算参加' }).click()
+  await page.getByText('提交成功，看看大家怎么选').waitFor()
+  const [record] = platform.data.surveys.answers.where({ memberId: 'member-01', surveyId: 'survey-02' })
+  expect(record?.answers).toMatchObject([{ questionId: 'survey-02-question-1', answer: 'C' }])
+})
+
+test('three lecturers are assessed with one request, once nothing is missing', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const sent: string[] = []
+  page.on(
+    'request',
+    request => request.url().includes(activityAPI.res.batchSubmit) && sent.push(request.url()),
+  )
+  await signIn()
+  await open('/activity/research?pushType=assess&classId=class-01')
+  await page.getByText('训练营讲师评估').click()
+  const tabs = page.getByRole('tab')
+  const assess = async () => {
+    await expect(page.getByRole('radiogroup')).toHaveCount(3)
+    for (const group of await page.getByRole('radiogroup').all())
+      await group.getByRole('radio', { name: '非常满意' }).first().click()
+  }
+  await expect(tabs).toHaveCount(3)
+  await assess()
+  await tabs.nth(1).click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0)
+  await assess()
+  await tabs.nth(0).click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(3)
+
+  await submit(page)
+  await expect(page.getByText('还有3题未作答，请完成后再提交')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  expect(sent).toHaveLength(0)
+  await tabs.nth(2).click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0)
+  await assess()
+  await submit(page)
+  await page.getByText('提交成功，感谢参与').waitFor()
+  expect(sent).toHaveLength(1)
+  const records = platform.data.surveys.answers.where({ memberId: 'member-01', surveyId: 'survey-06' })
+  expect(records.map(({ answers }) => answers.map(({ answer }) => answer))).toEqual([
+    [0, 0, 0],
+    [0, 0, 0],
+    [0, 0, 0],
+  ])
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.locator('.row', { hasText: '训练营讲师评估' })).toContainText('已完成')
+})
+
+test('a survey that stands in a course finishes its section', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await page.getByRole('button', { name: '第三章 交一份答卷' }).click()
+  const section = page.getByRole('button', { name: '食堂满意度小调查' })
+  await expect(section).not.toContainText('已完成')
+  await section.click()
+  await answerCanteen(page)
+  await submit(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('提交成功，感谢参与').waitFor()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(section).toContainText('已完成')
+})
