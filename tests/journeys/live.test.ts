@@ -79,3 +79,63 @@ test('whoever waits for a live is in when it starts', async ({ page, open, signI
   desk(platform, waiting).live.startedAt = platform.data.now()
   await expect(tab(page, /聊天/)).toBeVisible({ timeout: 30_000 })
 })
+
+test('a booking, a favourite and a rating show wherever the live stands', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/home/live')
+  // Shortly before midnight it belongs to the next day.
+  const { startTime } = desk(platform, waiting).live
+  const isToday = new Date(startTime).getDate() === new Date().getDate()
+  await page
+    .locator('.days')
+    .getByRole('tab')
+    .nth(isToday ? 0 : 1)
+    .click()
+  const row = page.locator('li', { hasText: '十分钟学会写会议纪要' })
+  await row.getByRole('button', { name: '预约', exact: true }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(row.getByRole('button', { name: '已预约' })).toBeVisible()
+  await row.getByText('十分钟学会写会议纪要').click()
+  await expect(page.getByRole('button', { name: '取消预约' })).toBeVisible()
+
+  await open(`/activity/genseeQN/${onAir}`)
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expectToast(page, '收藏成功')
+  await page.getByRole('button', { name: '评分' }).click()
+  await page.getByRole('button', { name: '4 / 5' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '评分成功')
+  await page.reload()
+  await expect(page.getByRole('button', { name: '收藏', pressed: true })).toBeVisible()
+  await expect(page.getByRole('button', { name: '我的评价' })).toBeVisible()
+})
+
+test('a message that did not arrive stays written, and the chat comes back with the network', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  context,
+}) => {
+  await signIn()
+  const other = await colleague('wangyutong')
+  for (const phone of [{ page, open }, other]) {
+    await phone.open(`/activity/genseeQN/${onAir}`)
+    await tab(phone.page, /聊天/).click()
+  }
+  await write(page, '听得见吗')
+  await expect(other.page.getByText('听得见吗')).toBeVisible()
+  await context.setOffline(true)
+  await write(page, '还在吗')
+  await expectToast(page, '网络未连接，请检查网络设置')
+  await expect(field(page)).toHaveValue('还在吗')
+  await context.setOffline(false)
+  await field(page).press('Enter')
+  await expect(other.page.getByText('还在吗')).toHaveCount(1)
+  await expect(field(page)).toHaveValue('')
+})

@@ -1,5 +1,6 @@
 import { reactive, ref } from 'vue'
 import { courseAPI } from '@/api/courseStudy'
+import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { request } from '@/commons/http/client'
@@ -7,19 +8,19 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
-/** Whether a live is among the member's favourites. Lives of the second supplier have a number of their own there. */
+/** Lives among the favourites. */
+const businessType = 5
+
+/** Whether a live is among the member's favourites. `changed` is told how it stands then, and what was said about it. */
 export function useFavourite(
   id: string,
   live: () => { name: string; cover?: string } | undefined,
-  {
-    businessType = 5,
-    changed,
-  }: { businessType?: 5 | 10; changed?: (isFavourite: boolean, text: string) => void } = {},
+  changed?: (isFavourite: boolean, text: string) => void,
 ) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
-  request<{ id?: string }>(courseAPI.systemCollectUrl, { params: { businessId: id, businessType } }).then(
-    ({ body }) => (recordId.value = body?.id),
+  request<Page<{ id: string }>>(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
+    ({ body }) => (recordId.value = body.items[0]?.id),
     error => console.log('favourite:', error),
   )
 

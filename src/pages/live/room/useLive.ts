@@ -137,7 +137,7 @@ export function useLive(
     favourite: useFavourite(
       id,
       () => live.value && { name: live.value.subject, cover: live.value.coverPath },
-      { changed: favouriteChanged },
+      favouriteChanged,
     ),
     isRating,
     hasScore,

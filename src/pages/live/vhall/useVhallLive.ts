@@ -8,7 +8,7 @@ import { useRecord } from '@/components/record/useRecord'
 import { shareAddress } from '@/store/live/joinLinks'
 import { useFavourite } from '../parts/useFavourite'
 
-/** Lives of the second supplier, among favourites and ratings. */
+/** Lives of the second supplier, among ratings. */
 export const vhallBusiness = 10
 
 /** A live of the second supplier with what the member can do about it. `started` is told when it has begun. */
@@ -48,9 +48,7 @@ export function useVhallLive(id: string, started?: () => void) {
       () => live.value,
       () => record.ready,
     ),
-    favourite: useFavourite(id, () => live.value && { name: live.value.subject, cover: live.value.cover }, {
-      businessType: vhallBusiness,
-    }),
+    favourite: useFavourite(id, () => live.value && { name: live.value.subject, cover: live.value.cover }),
     share,
     isRating: ref(false),
     hasScore: ref(false),
