@@ -2,8 +2,11 @@ import { randomBytes } from 'node:crypto'
 import type { LiveBanner, LiveBusiness } from '../../src/api/live'
 import { Table } from '../core/table'
 import { LiveRoom } from '../live/room'
+import { exams } from './exams'
 import { demoItems, spread } from './items'
 import { members } from './members'
+import { courseItems } from './study/courseItems'
+import { surveys } from './surveys'
 
 /** The lives that other areas speak of too. */
 export const lives = demoItems('live', [
@@ -43,6 +46,8 @@ export interface StoredLive {
   lecturerDesc?: string
   cover?: string
   visits: number
+  /** It runs on another platform, at this address. */
+  url?: string
   /** 0 to 100. */
   avgScore?: number
   businesses: LiveBusiness[]
@@ -59,14 +64,16 @@ export const statusOf = ({ startTime, startedAt, endedAt, approval }: StoredLive
   return !approval && (startedAt ?? startTime) <= now ? 2 : 1
 }
 
-const links: LiveBusiness[] = [
-  ['exam-01', '新员工入职考试', 0],
-  ['survey-01', '食堂满意度小调查', 1],
-  ['course-01', '进入车间前的安全必修课', 3],
-].map(([businessId, name, businessType], index) => ({
-  id: `live-link-${index + 1}`,
-  name: String(name),
-  genseeBusiness: { businessType: Number(businessType), businessId: String(businessId) },
+const links: LiveBusiness[] = (
+  [
+    [exams[0]!, 0],
+    [surveys[0]!, 1],
+    [courseItems[0]!, 3],
+  ] as const
+).map(([{ id, name }, businessType]) => ({
+  id: `live-link-${id}`,
+  name,
+  genseeBusiness: { businessType, businessId: id },
 }))
 
 type Seed = [
@@ -101,9 +108,15 @@ const seeds: Seed[] = [
   ['门店直播带货第一课', '从选品到开播，一次讲清。', 3 * 60, { vendor: 'vhall' }],
   ['新任主管答疑夜', '带团队的第一个月，最常遇到的问题。', day / minute + 90],
   ['数据小白的第一张图', '跟着做，半小时画出来。', (2 * day) / minute + 30],
+  [
+    '行业论坛：制造的明天',
+    '在合作伙伴的平台上直播。',
+    -10,
+    { vendor: 'gensee', url: '/media/pages/factory.html' },
+  ],
 ]
 
-const covers = [4, 9, 12, 14, 20, 22, 24]
+const covers = [4, 9, 12, 14, 20, 22, 24, 26]
 
 function seedLives(now: number): StoredLive[] {
   return seeds.map(([subject, description, start, more], index) => {

@@ -44,8 +44,8 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
 
   const { live, room } = desk(platform, onAir)
   room.mute(true)
-  await expect(page.getByPlaceholder('当前全员禁言')).toBeVisible()
-  await expect(other.page.getByPlaceholder('当前全员禁言')).toBeVisible()
+  await expect(field(page)).toHaveAttribute('placeholder', '禁言中')
+  await expect(field(other.page)).toHaveAttribute('placeholder', '禁言中')
   room.mute(false)
 
   await tab(page, '问答').click()
@@ -138,4 +138,31 @@ test('a message that did not arrive stays written, and the chat comes back with 
   await field(page).press('Enter')
   await expect(other.page.getByText('还在吗')).toHaveCount(1)
   await expect(field(page)).toHaveValue('')
+})
+
+test('banner, popular lives and replays of the index lead into their live', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  const doors: [string, () => Promise<void>][] = [
+    ['周三夜谈', () => page.locator('.swiper-slide-active').first().click()],
+    ['供应商质量沟通会', () => page.locator('.lives').getByText('供应商质量沟通会').click()],
+    [
+      '新品发布内部首讲',
+      async () => {
+        await tab(page, '回放').click()
+        await page.locator('.lives').getByText('新品发布内部首讲').click()
+      },
+    ],
+  ]
+  for (const [title, enter] of doors) {
+    await open('/live')
+    await enter()
+    await expect(page.getByRole('heading', { name: title }).first()).toBeVisible()
+    await expect(page).toHaveURL(/#\/activity\/gensee/)
+  }
+  await page.getByRole('button', { name: '查看回放' }).click()
+  await expect(picture(page)).toBeVisible()
 })

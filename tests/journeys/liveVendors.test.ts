@@ -4,13 +4,14 @@ import { expect, expectToast, test } from './fixture'
 const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name })
 const nativeRoom = (page: Page) => page.getByLabel('Phone live room')
 
-async function write(page: Page, tabName: RegExp, placeholder: string, text: string) {
+async function write(page: Page, tabName: RegExp, text: string) {
   await tab(page, tabName).click()
-  await page.getByPlaceholder(placeholder).fill(text)
-  await page.getByPlaceholder(placeholder).press('Enter')
+  const field = page.locator('textarea:visible')
+  await field.fill(text)
+  await field.press('Enter')
 }
-const say = (page: Page, text: string) => write(page, /聊天/, '留下你精彩的评论吧', text)
-const ask = (page: Page, text: string) => write(page, /问答/, '向讲师提问', text)
+const say = (page: Page, text: string) => write(page, /聊天/, text)
+const ask = (page: Page, text: string) => write(page, /问答/, text)
 
 const rooms = [
   { name: "the platform's own room", path: '/activity/genseeQN/live-01', id: 'live-01', inApp: true },

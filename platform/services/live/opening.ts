@@ -33,6 +33,7 @@ export function liveOpening({ get, post, data, now }: Platform) {
     isRecord: Number(Boolean(live.isRecorded)),
     businessTopics: [],
     businesses: live.businesses,
+    url: live.url,
     avgScore: live.avgScore,
     lecturers: [
       { lecturerId: live.lecturerId, lecturerName: data.members.require(live.lecturerId).fullName },

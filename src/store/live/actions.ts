@@ -94,7 +94,7 @@ export default {
 
   /** The text as it may be said; the member is told which words were masked. */
   async minGanCi(_: Context, { text }: { text: string }): Promise<string> {
-    const words = await sensitiveWordsIn(text)
+    const words = await whileBusy(() => sensitiveWordsIn(text))
     if (words.length) toast({ message: t('lkh.213511905032146944', [words.join(',')]), duration: 4000 })
     return maskWords(text, words)
   },

@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { RoomSignIn } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf } from '@/commons/feedback/failure'
@@ -63,8 +63,19 @@ const muteTexts = {
   self: ['lkh.104030', 'lkh.client.live.selfFree'],
 } as const
 
-/** What is said and asked in a live, and who may speak. The room's adapter tells it; the panes show it. */
-export function useTalk() {
+/** What the fields say in which the member writes, by text keys. */
+const ownWords = {
+  say: 'lkh.client.live.say',
+  ask: 'lkh.client.live.ask',
+  allMuted: 'lkh.client.live.muted',
+  selfMuted: 'lkh.client.live.muted',
+}
+
+/**
+ * What is said and asked in a live, and who may speak. The room's adapter tells it; the panes show it. Each vendor's
+ * room has `words` of its own.
+ */
+export function useTalk(words: Partial<typeof ownWords> = {}) {
   const { dispatch } = useStore()
   const room = shallowRef<LiveRoom>()
   const messages = shallowReactive<ChatMessage[]>([])
@@ -105,6 +116,15 @@ export function useTalk() {
     if (!silently) notice(muteTexts[who][isMuted ? 0 : 1])
   }
 
+  const wordsOfField = { ...ownWords, ...words }
+  /** What a field says while it is empty, and whether it takes anything. */
+  const fieldFor = (how: 'say' | 'ask') =>
+    computed(() => {
+      const { all, self } = how === 'say' ? mute : askMute
+      const key = self ? 'selfMuted' : all ? 'allMuted' : how
+      return { placeholder: t(wordsOfField[key]), isMuted: all || self }
+    })
+
   function hearQuestion(question: Question) {
     const place = questions.value.findIndex(({ id }) => id === question.id)
     if (place < 0) questions.value.push(question)
@@ -114,11 +134,9 @@ export function useTalk() {
   /** Gives a text to the room, without the words that may not be said. False: it was not taken, and stays written. */
   async function send(how: 'say' | 'ask', text: string): Promise<boolean> {
     try {
-      await whileBusy(async () => {
-        const allowed = await dispatch('minGanCi', { text })
-        if (!room.value) throw new Error('The room is not open')
-        await room.value[how](allowed)
-      })
+      const allowed = await dispatch('minGanCi', { text })
+      if (!room.value) throw new Error('The room is not open')
+      await whileBusy(() => room.value![how](allowed))
       return true
     } catch (failure) {
       toast(reasonOf(failure, t('lkh.1065778')))
@@ -142,6 +160,8 @@ export function useTalk() {
     askMute,
     signIn,
     ownId,
+    sayField: fieldFor('say'),
+    askField: fieldFor('ask'),
     hear,
     hearQuestion,
     notice,

@@ -10,9 +10,11 @@ import {
   type LiveReplay,
 } from '@/api/live'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { jumpToUrl } from '@/commons/addresses/openWebPage'
+import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { countDownDateTime } from '@/commons/formats/time'
-import { request } from '@/commons/http/client'
+import { postForm, request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
@@ -24,6 +26,8 @@ import { useFavourite } from '../parts/useFavourite'
 import { withExamResults } from './businessLinks'
 
 const belongsToVhall = 40901
+
+const log = (error: unknown) => console.log('live:', error)
 
 /** How often somebody who waits for the start looks whether it has come, in milliseconds. */
 const patience = 5000
@@ -70,8 +74,7 @@ export function useLive(
 
   const related = shallowRef<Gensee[]>([])
   const businesses = shallowRef<LiveBusiness[]>([])
-  async function readSurroundings() {
-    const log = (error: unknown) => console.log('live:', error)
+  function readSurroundings() {
     request<Gensee[]>(`${liveAPI.related}/${id}`).then(({ body }) => (related.value = body), log)
     dispatch('getStudentBusiness', id)
       .then(({ body }) => withExamResults((businesses.value = body)))
@@ -81,7 +84,7 @@ export function useLive(
     () => record.ready,
     isReady => {
       if (!isReady) return
-      void readSurroundings()
+      readSurroundings()
       const { coverPath, subject } = live.value!
       wechatConfig(window.wx, { imgUrl: getModuleCoverUrl(coverPath, 'gensee', true), title: subject })
     },
@@ -93,6 +96,15 @@ export function useLive(
     const now = await read().catch(() => undefined)
     if (now && now.status !== liveStatus.waiting) record.value = now
   }, patience)
+
+  /** A live on another platform opens there; that counts as watching it. */
+  async function gotoUrl() {
+    const { subject } = live.value!
+    const url = webPageAddress(live.value!.url ?? '')
+    void postForm(liveAPI.genseeRecords, { genseeId: id, playTerminal: 1 }).catch(log)
+    const name = subject || t('lkh.103721')
+    if (await jumpToUrl(url, name, true)) await router.push({ name: 'CourseUrl', query: { url, name } })
+  }
 
   const isRating = ref(false)
   const hasScore = ref(false)
@@ -150,6 +162,7 @@ export function useLive(
     end() {
       if (record.value) record.value.status = liveStatus.over
     },
+    gotoUrl,
     openLive: (other: string) => dispatch('goGenseeInspect', { id: other, vm: rootVm }),
   })
 }
