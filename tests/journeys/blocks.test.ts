@@ -270,3 +270,18 @@ test('documents come to the phone, and open', async ({ page, open, signIn, inShe
   await page.getByRole('button', { name: 'Close the reader' }).click()
   await expect(overlay).toBeHidden()
 })
+
+test('a film of a submitted work shows over the page, and the way back closes it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/blocks')
+  await page.getByText('Viewers', { exact: true }).click()
+  await page.getByRole('button', { name: 'A video' }).click()
+  await expect(page.locator('video')).toBeVisible()
+  await page.goBack()
+  await expect(page.locator('video')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: 'A video' })).toBeVisible()
+})

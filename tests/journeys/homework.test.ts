@@ -128,3 +128,10 @@ test('a window opens at its first moment and closes after its last', async ({
   await page.getByRole('button', { name: '隐患排查清单.pdf' }).click()
   await expect(page).toHaveURL(/#\/open-file\//)
 })
+
+test('a work that is a film opens from its page', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/workDetails/work-seed-1/null')
+  await page.getByRole('button', { name: '二号门的地插松了.mp4' }).click()
+  await expect(page.locator('video')).toBeVisible()
+})

@@ -86,7 +86,9 @@ export const seedWorks = (now: number): WorkRecord[] => [
     title,
     content: `<p>${text}</p>`,
     contentTxt: text,
-    attachmentList: [],
+    // The first one is a film, with a picture and a record beside it.
+    attachmentId: index ? undefined : courseFiles.video.id,
+    attachmentList: index ? [] : [file('picture', '地插近照.webp', 2), file('audio', '现场说明.mp3', 3)],
     commitTime: now - (index * 9 + 3) * hour,
     finishStatus: index < 6 ? 3 : index === 7 ? 4 : 1,
     ...(index >= 6 && {

@@ -2,7 +2,7 @@ import { t } from '../texts/i18n'
 
 /** How a row or card shows an item of one kind. */
 export interface Look {
-  /** The kind of its default picture. */
+  /** The kind of its default picture; empty where it does without one. */
   cover: string
   /** The fields that may hold its name; the first that is filled counts. */
   name: string[]
@@ -29,7 +29,7 @@ export const looks = {
   outside: look('cover_external', 'lkh.105236', 'visits'),
   knowledge: look('knowledge', 'lkh.114314', 'browseCount'),
   competition: look('match', 'lkh.125011'),
-  question: look('ask', 'lkh.105086', 'answerCount'),
+  question: look('', 'lkh.105086', 'answerCount'),
   topic: look('topic', 'lkh.105179', 'watchedCount'),
   expert: look('user', 'lkh.105102'),
   goods: look('url', 'lkh.107742', 'saleCount'),

@@ -1,6 +1,7 @@
-import type { AttachmentContent, WorkAttachment } from '@/api/homework'
+import type { AttachmentContent, Work, WorkAttachment } from '@/api/homework'
 import { toast } from '@/commons/feedback/toast'
 import { openWith } from '@/commons/items/handOver'
+import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
 /** What the viewer of attachments calls each content: document, picture, sound, film, e-book. */
@@ -38,4 +39,13 @@ export function goKnowledge(attachment: WorkAttachment) {
     { name: 'open-file', params, query: { name, notIncludesFilePath: 'true' } },
     { title: name },
   )
+}
+
+/** A work may be a file itself. It stands first among its attachments, under its own name or that of the work. */
+export async function withOwnFile(work: Work): Promise<Work> {
+  const { attachmentId, title = '', attachmentList = [] } = work
+  if (!attachmentId || attachmentList.some(file => file.attachmentId === attachmentId)) return work
+  const file = await rootVm.$store.dispatch('getLookWorkFile', attachmentId).catch(() => undefined)
+  const name = file?.filename ?? [title, file?.extention].filter(Boolean).join('.')
+  return { ...work, attachmentList: [{ attachmentId, name }, ...attachmentList] }
 }

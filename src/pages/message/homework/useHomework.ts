@@ -8,6 +8,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
+import { withOwnFile } from './attachments'
 import { leaveCopy } from './draft'
 
 /** Addresses say "null" where they know no id. */
@@ -42,7 +43,10 @@ export function useHomework() {
     })
     return { task, work }
   }
-  const homework = useRecord(load)
+  const homework = useRecord(async () => {
+    const { task, work } = await load()
+    return { task, work: work && (await withOwnFile(work)) }
+  })
   const work = computed(() => homework.value?.work)
 
   const isAuthor = computed(() => (work.value?.memberId ?? author ?? memberId()) === memberId())
