@@ -1,5 +1,6 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
+import { loadOtherTexts } from '@/commons/texts/i18n'
 
 /** The router fetches a page's code after its guards only: it can come while they wait for their answers. */
 function fetchCode({ matched }: RouteLocationNormalized) {
@@ -18,7 +19,9 @@ export function guardClassPages(router: Router) {
     const { paasPageId, mayEnter } = to.meta
     if (!paasPageId) return true
     fetchCode(to)
-    if (await getPaasTrainSwitch()) return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
-    return mayEnter?.(to, from) ?? true
+    if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
+    // The title that goes along is one of them.
+    await loadOtherTexts()
+    return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
   })
 }

@@ -5,4 +5,5 @@ export const pageIds = {
   components: '186200000000001004',
   wish: '186200000000001005',
   desk: '186200000000001006',
+  trainingClass: '186200000000001007',
 } as const

@@ -32,10 +32,10 @@ export const courseFiles = {
   word: sampleFile('word', '/media/documents/checklist.docx', 'application/msword', {
     translateId: 'file-pdf',
   }),
-  sheet: sampleFile('sheet', '/media/documents/groups.xlsx', 'application/vnd.ms-excel', {
-    translateId: 'file-sheet-pdf',
+  seats: sampleFile('seats', '/media/documents/groups.xlsx', 'application/vnd.ms-excel', {
+    translateId: 'file-seats-pdf',
   }),
-  sheetPdf: sampleFile('sheet-pdf', '/media/documents/groups.pdf', 'application/pdf'),
+  seatsPdf: sampleFile('seats-pdf', '/media/documents/groups.pdf', 'application/pdf'),
   archive: sampleFile('archive', '/media/documents/posters.zip', 'application/zip'),
 } satisfies Record<string, CourseFile>
 

@@ -13,7 +13,7 @@ const attachment = (file: CourseFile, title: string): ClassAttachment => ({
 export const classFiles = [
   attachment(courseFiles.word, '课堂记录表'),
   attachment(courseFiles.pdf, '学员手册'),
-  attachment(courseFiles.sheet, '座位与分组表'),
+  attachment(courseFiles.seats, '座位与分组表'),
   attachment(courseFiles.picture, '培训中心平面图'),
   attachment(courseFiles.video, '开营回顾'),
   attachment(courseFiles.audio, '晨读：写给新同事的一封信'),

@@ -74,7 +74,7 @@ export function courseMedia({ get, post, data }: Platform) {
     return described(file.translateId ? fileById(file.translateId) : file)
   })
   get(`${systemAPI.checkFileInfo}/:id`, ({ params }) => described(fileById(params.id)))
-  get(courseAPI.appDownloaNew, ({ query }) => described(fileOfResource(query.id)))
+  get(courseAPI.appDownloaNew, ({ query }) => described(findFile(query.id) ?? fileOfResource(query.id)))
 
   get(courseAPI.isCloudFile, () => false)
 

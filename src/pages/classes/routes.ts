@@ -2,7 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { checkEntry } from './entry'
 
 /** The configured page that takes their place where the company says so. */
-const paasPageId = '186200000000002001'
+const paasPageId = '186200000000001007'
 
 const home = () => import('./home/ClassHome.vue')
 const calendar = () => import('./calendar/ClassCalendar.vue')

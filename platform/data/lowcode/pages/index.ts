@@ -6,6 +6,7 @@ import { bookPage } from './book'
 import { booksPage } from './books'
 import { loansPage } from './loans'
 import { deskPage, wishPage } from './more'
+import { classPage } from './trainingClass'
 
 /** The pages that the demo company configured. */
 export const pages: PageConfig[] = [
@@ -14,6 +15,7 @@ export const pages: PageConfig[] = [
   loansPage,
   wishPage,
   deskPage,
+  classPage,
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

@@ -1,7 +1,9 @@
-import { date } from '@/commons/formats/time'
+import { formatTime, type Time } from '@/commons/formats/time'
+
+/** How the platform names a day, in local time. */
+export const dayName = (time: Time) => formatTime(time, 'YYYY-MM-DD')
 
 export interface CalendarDay {
-  /** "YYYY-MM-DD" in local time. */
   name: string
   /** The class has something on it. */
   on: boolean
@@ -12,7 +14,7 @@ const moved = (day: Date, days: number) => new Date(day.getFullYear(), day.getMo
 /** Every day from one to the other, each by its own date whatever the clocks do on it. */
 function daysBetween(first: Date, last: Date): string[] {
   const names: string[] = []
-  for (let day = moved(first, 0); day <= last; day = moved(day, 1)) names.push(date(day))
+  for (let day = moved(first, 0); day <= last; day = moved(day, 1)) names.push(dayName(day))
   return names
 }
 
@@ -33,7 +35,7 @@ export function defaultDay(
   activeDays: readonly string[],
   now = Date.now(),
 ): string {
-  const today = date(now)
-  if (date(startTime) <= today && today <= date(endTime)) return today
-  return activeDays.find(day => day > today) ?? activeDays.at(-1) ?? date(startTime)
+  const today = dayName(now)
+  if (dayName(startTime) <= today && today <= dayName(endTime)) return today
+  return activeDays.find(day => day > today) ?? activeDays.at(-1) ?? dayName(startTime)
 }

@@ -1,9 +1,9 @@
 import type { ClassActivity } from '@/api/training'
-import { dateFormat } from '@/commons/formats/time'
 import { memberId } from '@/commons/member/signedIn'
 import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
+import { dayName } from '../calendar/weeks'
 import { noteProgress } from '../tasks/noteProgress'
 
 interface Plan {
@@ -20,7 +20,7 @@ export function useToday(id: string) {
 
   const plan = useRecord<Plan>(async () => {
     const member = { id, uid: memberId() }
-    const today = dateFormat(undefined, 'Y-m-d')
+    const today = dayName(Date.now())
     const { body } = await dispatch('classSignupBusinessListAction', { ...member, time: today })
     const activities = body.length ? body : (await dispatch('activityForecast', member)).body
     noteProgress(commit, activities)
