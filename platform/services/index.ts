@@ -28,6 +28,7 @@ import { sharePages } from './sharePages'
 import { shares } from './shares'
 import { demoShell } from './shell'
 import { study } from './study'
+import { studyBill } from './studyBill'
 import { trainingClasses } from './training'
 import { surveys } from './surveys'
 
@@ -62,6 +63,7 @@ export const services: ((platform: Platform) => void)[] = [
   siteSettings,
   storedFiles,
   study,
+  studyBill,
   trainingClasses,
   surveys,
 ]

@@ -30,18 +30,20 @@ export function addStudyDay(
   days.once(match, { ...match, seconds: 0 }).seconds += seconds
 }
 
-/** The first member has studied for two years, a few evenings each week. */
+/** A member and their director have studied for two years, a few evenings each week. */
 export function earlierDays(now = Date.now()): StudyDay[] {
   const studied = [17, 19, 22, 28, 31, 48, 55, 18, 23, 33, 36, 50]
-  return Array.from({ length: 250 }, (_, index) => {
-    const daysAgo = index * 3 + spread(`${index}`, 1, 3)
+  return Array.from({ length: 500 }, (_, number) => {
+    const index = number >> 1
+    const memberId = number % 2 ? 'member-02' : 'member-01'
+    const daysAgo = index * 3 + spread(`${memberId} ${index}`, 1, 3)
     return {
-      id: `study-day-before-${index}`,
-      memberId: 'member-01',
+      id: `study-day-before-${number}`,
+      memberId,
       courseId: courses[studied[Math.floor(index / 8) % studied.length]! - 1]!.id,
       day: dayText(now - daysAgo * 24 * 3_600_000),
       accessWay: spread(`way ${index}`, 0, 10) < 4 ? 1 : 2,
-      seconds: spread(`seconds ${index}`, 600, 3600),
+      seconds: spread(`seconds ${memberId} ${index}`, 600, 3600),
     }
   })
 }

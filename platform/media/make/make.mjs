@@ -5,10 +5,12 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium } from '@playwright/test'
+import { certificates } from './certificates.mjs'
 import { printedSheet, writeSheet } from './groups.mjs'
 import { book, printed } from './handbook.mjs'
 import { frame, frameRate, seconds, sound } from './lesson.mjs'
 import { pictures } from './pictures.mjs'
+import { tune } from './tune.mjs'
 
 const media = join(import.meta.dirname, '..')
 const wanted = name => name.includes(process.argv[2] ?? '')
@@ -24,7 +26,7 @@ const camera = await page.context().newCDPSession(page)
 const shot = async (format, quality) =>
   Buffer.from((await camera.send('Page.captureScreenshot', { format, quality })).data, 'base64')
 
-for (const [name, svg] of Object.entries(pictures).filter(([name]) => wanted(name))) {
+for (const [name, svg] of Object.entries({ ...pictures, ...certificates }).filter(([name]) => wanted(name))) {
   if (name.endsWith('.svg')) {
     writeFileSync(place(name), svg)
     continue
@@ -43,6 +45,12 @@ if (wanted('reply')) {
   const tone = (frequency, from) => `0.4*sin(2*PI*${frequency}*t)*exp(-7*(t-${from}))*gte(t\\,${from})`
   const chime = `aevalsrc=${tone(660, 0)}+${tone(880, 0.18)}:d=0.8:s=22050`
   ffmpeg('-f', 'lavfi', '-i', chime, '-ac', '1', '-b:a', '32k', place('audio/reply.mp3'))
+}
+
+if (wanted('tune')) {
+  writeFileSync(join(work, 'tune'), tune(24000))
+  const samples = ['-f', 's16le', '-ar', '24000', '-ac', '1', '-i', join(work, 'tune')]
+  ffmpeg(...samples, '-b:a', '40k', place('audio/tune.mp3'))
 }
 
 if (wanted('lesson')) {

@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 
 /** The personal tab of the home. */
 export const profileTab: RouteRecordRaw = {
@@ -38,7 +37,7 @@ export const profileRoutes: RouteRecordRaw[] = [
     path: '/profile/mycert-form/:id?',
     component: () => import('./certificates/MyCertForm.vue'),
   },
-  { name: 'myStudyBill', path: '/profile/study-bill', component: comingPage, meta: { title: 'lkh.103083' } },
+  { name: 'myStudyBill', path: '/profile/study-bill', component: () => import('./bill/StudyBill.vue') },
   { name: 'phoneInput', path: '/profile/phone', component: () => import('./PhoneInput.vue') },
   {
     name: 'profile-settings',

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixture'
+
+const swipeTo = (page: Page, slide: number) =>
+  page
+    .locator('.slides')
+    .evaluate((slides, number) => slides.scrollTo({ top: slides.clientHeight * number }), slide)
+/** The parts of the shown slide that are coming in. */
+const entrances = (page: Page) =>
+  page
+    .locator('article.shown')
+    .evaluate(
+      slide =>
+        slide.getAnimations({ subtree: true }).filter(({ playState }) => playState === 'running').length,
+    )
+
+test('the bill runs from slide to slide, each with its entrance, or at rest for those who want it so', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await open('/profile/study-bill')
+  await expect(page.getByText('回顾这一年的学习')).toBeVisible()
+  await swipeTo(page, 2)
+  await expect(page.getByText(/领先 \d+% 的同事/)).toBeVisible()
+  await swipeTo(page, 0)
+  await expect.poll(() => entrances(page)).toBeGreaterThan(0)
+
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await swipeTo(page, 6)
+  const end = page.getByText('END')
+  await expect(end).toBeInViewport()
+  expect(await entrances(page)).toBe(0)
+  await expect(end).toHaveCSS('opacity', '1')
+})
+
+test('music that was switched off stays off after a visit to another app', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/profile/study-bill')
+  const music = page.getByRole('button', { name: '背景音乐' })
+  const turnAway = () => page.evaluate(() => void document.dispatchEvent(new Event('pause')))
+  const comeBack = () => page.evaluate(() => void document.dispatchEvent(new Event('resume')))
+  await expect(music).toHaveAttribute('aria-pressed', 'true')
+  await turnAway()
+  await expect(music).toHaveAttribute('aria-pressed', 'false')
+  await comeBack()
+  await expect(music).toHaveAttribute('aria-pressed', 'true')
+
+  await music.click()
+  await expect(music).toHaveAttribute('aria-pressed', 'false')
+  await turnAway()
+  await comeBack()
+  await swipeTo(page, 1)
+  await expect(page.getByText('同行 365 天').or(page.getByText('同行 366 天'))).toBeVisible()
+  await expect(music).toHaveAttribute('aria-pressed', 'false')
+})
