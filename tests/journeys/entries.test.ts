@@ -140,8 +140,10 @@ test('a visitor signs up once; a wrong captcha costs only the captcha', async ({
   const entry = { name: '欧阳-娜娜（北京）', company: '柏岭（杭州）', duty: '主任', phone: '13800000001' }
   for (const [field, text] of Object.entries(entry)) await page.locator(`input[name=${field}]`).fill(text)
   await page.getByPlaceholder('请输入图中字符').fill('0000')
+  // The field is emptied just before.
+  const renewed = page.waitForRequest(/captchaKey=/)
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByPlaceholder('请输入图中字符')).toHaveValue('')
+  await renewed
   await answerCaptcha()
   await page.getByRole('button', { name: '提交' }).dblclick()
   await expect(page).toHaveURL(/#\/login/)
