@@ -40,6 +40,7 @@ export const staticI18n = {
   selectTime: text('选择时间', 'lkh.1070526'),
   loadMore: text('点击加载更多', 'lkh.1058503'),
   noMore: text('没有更多了', 'lkh.1058504'),
+  unnamedButton: text('默认文字', 'lkh.client.lowcode.unnamedButton'),
   ok: text('确定', 'lkh.214287726164447232'),
   cancel: text('取消', 'lkh.213073033252966400'),
 }

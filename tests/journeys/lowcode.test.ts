@@ -320,3 +320,25 @@ test('desktop pages have the desktop’s controls, and personal ones the company
   await page.locator('.el-message-box').getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('结果：已确定')).toBeVisible()
 })
+
+test('a list turns its pages, a row of buttons works together, and a page changes its buttons', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  const turned = page.locator('#turned')
+  await expect(turned.getByText('招聘七讲')).toBeVisible()
+  await turned.getByRole('button', { name: '下一页' }).click()
+  await expect(turned.getByText('铁路小史')).toBeVisible()
+  await expect(turned.getByText('招聘七讲')).toBeHidden()
+  await expect(turned.getByText('2 / 60')).toBeVisible()
+
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, '已删除')
+
+  await page.getByRole('button', { name: '锁定按钮' }).click()
+  await expect(page.getByRole('button', { name: '已锁定' })).toBeDisabled()
+})

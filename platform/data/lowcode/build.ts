@@ -64,7 +64,7 @@ export const look = ({
 
 type Rest = Partial<CompAttr> & { click?: ActionEntry[] }
 
-function node(
+export function node(
   type: ComponentNode['type'],
   compName: string,
   uid: string,

@@ -2,15 +2,22 @@ import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import { books } from './books'
 import {
+  api,
   button,
+  cards,
   columns,
   component,
   fixed,
   icon,
+  loopItem,
   nestedPage,
+  node,
+  onClick,
   openPage,
   outside,
+  picture,
   set,
+  tag,
   tip,
   titled,
   variable,
@@ -46,6 +53,15 @@ const showInside = (id: string): ActionEntry => ({
 const buttonOf = (type: string, name: string, rest = {}) =>
   button(`button-${name}`, name, [tip(name)], { width: 6, padding: [4] }, { type, ...rest })
 
+/** Books four at a time, between which a pager turns. */
+const bookPages = {
+  interfaceInfo: api('get', 'book/list'),
+  paramsConfig: { query: [{ code: 'current' }, { code: 'size' }] },
+  dataKeys: ['data', 'records'],
+  tableTotalConfig: ['data', 'total'],
+  pageStyle: 1,
+}
+
 /** A sheet of every layout, button and icon, and of what actions do. */
 export const everyComponent: ComponentNode[] = [
   heading('layouts', '布局'),
@@ -77,6 +93,43 @@ export const everyComponent: ComponentNode[] = [
     ],
     { ...plain, padding: [8, 12] },
     { typeVal: '无分栏' },
+  ),
+
+  node(
+    'base',
+    'edit-button-bar',
+    'button-bar',
+    { padding: [0, 16, 12] },
+    {
+      buttons: [
+        { name: '保存', type: 'primary', show: true, bindingEvents: [onClick([tip('已保存')])] },
+        {
+          name: '删除',
+          btnIcon: 'delete',
+          show: true,
+          required: 1,
+          bindingEvents: [onClick([tip('已删除')])],
+        },
+        { name: '更多', type: 'link', show: true, bindingEvents: [onClick([tip('更多')])] },
+      ],
+    },
+  ),
+
+  heading('lists', '列表'),
+  cards(
+    'turned',
+    [
+      picture('turned-cover', tag('封面', loopItem, 'cover'), { height: 96, round: 4 }),
+      words('turned-title', `{${loopItem},title,书名}`, { size: 13 }, { clamp: 2 }),
+    ],
+    { ...bookPages, colLength: 4, pageSize: 4, xMargin: '12' },
+    { padding: [0, 16] },
+  ),
+  cards(
+    'free',
+    [words('free-title', `{${loopItem},title,书名}`, { ...tinted, width: 0 }, { newLine: false })],
+    { ...bookPages, cardLayoutMode: 'freeWidth', pageSize: 8, xMargin: '4', yMargin: '4' },
+    { padding: [0, 16] },
   ),
 
   heading('icons', '图标'),
@@ -172,6 +225,17 @@ export const everyComponent: ComponentNode[] = [
           [
             set(fixed([component, 'picked', 'name'], '页面数据')),
             set({ code: [variable, 'result'], assignType: 2, rightValue: [component, 'picked', 'name'] }),
+          ],
+          { width: 6, padding: [4] },
+        ),
+        button(
+          'lock',
+          '锁定按钮',
+          [
+            set(
+              fixed([component, 'lock', 'buttonText'], '已锁定'),
+              fixed([component, 'lock', 'buttonStatus'], 'disabled'),
+            ),
           ],
           { width: 6, padding: [4] },
         ),

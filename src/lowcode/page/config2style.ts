@@ -48,7 +48,11 @@ function addSize(style: Style, { size = {}, margin }: StyleConfig) {
   set(style, 'overflow', overflow?.value)
 }
 
+/** Where a component stands in a box that is higher, if not in the middle. */
+const placeOf = (verticalAlign: string) => (verticalAlign === 'text-bottom' ? 'auto 0' : '0 auto')
+
 function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
+  if (font.verticalAlign && font.verticalAlign !== 'middle') style['--place'] = placeOf(font.verticalAlign)
   set(style, 'fontFamily', font.fontFamily)
   set(style, 'fontWeight', font.fontWeight)
   set(style, 'color', font.color)

@@ -1,6 +1,8 @@
+import type { Module } from 'vuex'
 import { rootVm } from '@/commons/rootView'
 import { untypedStore } from '@/store/runtimeModules'
 import { lkhPaaS } from '../window'
+import { listTableStore, pageDataStore } from './dataModules'
 import { pageModule } from './pageModule'
 
 /** How many pages on the screen share a module. */
@@ -34,8 +36,13 @@ function nameFor({ staticNameSpace, useType, isDesign }: Wish): string {
   return name
 }
 
+/** All pages share these, beside the module that each has of its own. */
+const sharedModules = { pageDataStore, listTableStore } as Record<string, Module<unknown, unknown>>
+
 /** The store module for a page that opens. One that others use is shared; one that was left starts anew. */
 export function takeNameSpace(wish: Wish): string {
+  for (const [shared, module] of Object.entries(sharedModules))
+    if (!store().hasModule(shared)) store().registerModule(shared, module)
   const name = nameFor(wish)
   if (!store().hasModule(name)) store().registerModule(name, pageModule())
   else if (!users.get(name)) store().commit(`${name}/RESET`)
@@ -59,4 +66,5 @@ export function leaveNameSpace(name: string) {
 rootVm?.$on('signedOut', () => {
   for (const name of [...lastingNames, ...nestedNames(), ...users.keys()])
     if (store().hasModule(name)) store().commit(`${name}/RESET`)
+  for (const name of Object.keys(sharedModules)) if (store().hasModule(name)) store().unregisterModule(name)
 })

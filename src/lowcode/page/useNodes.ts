@@ -96,11 +96,12 @@ export function useNodes() {
       return undefined
     const { uid, styleConfig } = node.compAttr
     const isFixed = hasFixedHeight(styleConfig)
+    const height = isFixed ? (node.type === 'layout' ? ' fixed container' : ' fixed') : ''
     const on = listeners(node, scope)
     const picture = backgroundPicture(styleConfig?.background)
     const box = {
       key: uid,
-      class: `node-box elementD${uid}${isFixed ? ' fixed' : ''}${on?.onClick ? ' clickable' : ''}`,
+      class: `node-box elementD${uid}${height}${on?.onClick ? ' clickable' : ''}`,
       style: picture ? { ...config2style(styleConfig), ...picture } : config2style(styleConfig),
       ...on,
     }

@@ -18,6 +18,8 @@ export interface InterfaceBinding {
   /** The records come page by page. */
   isOpenPaging?: boolean
   pageSize?: number
+  /** 1 a pager, 2 more at the end. */
+  pageStyle?: number
 }
 
 /** What a swipe over a card offers. */
@@ -38,9 +40,8 @@ export interface CardListAttr extends CompAttr, InterfaceBinding {
   /** Cards in a row, and rows of a page. */
   colLength?: number
   rowLength?: number
+  /** So many in a row, or as many as fit. */
   cardLayoutMode?: 'fixedCount' | 'freeWidth'
-  /** 1 a pager, 2 more at the end. */
-  pageStyle?: number
   xMargin?: string
   yMargin?: string
   isOpenShowEmpty?: boolean

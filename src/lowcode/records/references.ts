@@ -46,6 +46,8 @@ export interface PageValue {
   defaultValue?: unknown
   children?: PageValue[]
   attrVals?: Record<string, any>
+  /** How many rows of the page's configuration point at it. */
+  referenceCount?: number
 }
 
 export interface CacheValue {
@@ -53,6 +55,7 @@ export interface CacheValue {
   /** The key in the storage. */
   name: string
   type: 'Storage' | 'session' | 'cookie'
+  referenceCount?: number
 }
 
 export interface VarMap {

@@ -23,6 +23,8 @@ const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceR
 export function useInterfaceBinding(props: Readonly<NodeProps>) {
   const page = usePage()
   const binding = computed(() => props.compData.compAttr as InterfaceBinding)
+  /** One page stands alone, and a pager leads to the others. */
+  const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
 
   const records = shallowRef<readonly ListRecord[]>([])
   const total = ref<number>()
@@ -73,12 +75,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     const { tableTotalConfig, isOpenPaging, pageSize = 10 } = binding.value
     const newest = replies.at(-1)
     if (tableTotalConfig?.length) total.value = Number(follow(newest, pathOf(tableTotalConfig))) || 0
-    const before = records.value.slice(0, (first - 1) * pageSize)
+    const before = hasPager.value ? [] : records.value.slice(0, (first - 1) * pageSize)
     records.value = Object.freeze([...before, ...replies.flatMap(rowsOf)])
     current.value = first + replies.length - 1
     // A number that was asked for once may have changed since: a page that is not full is the last one, too.
     isEnd.value =
-      !isOpenPaging || rowsOf(newest).length < pageSize || records.value.length >= (total.value ?? Infinity)
+      !isOpenPaging ||
+      hasPager.value ||
+      rowsOf(newest).length < pageSize ||
+      records.value.length >= (total.value ?? Infinity)
   }
 
   /** Only the newest load may change the list. */
@@ -116,15 +121,33 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     }
   }
 
+  /** Where the number of records is not known, a full page may have another one behind it. */
+  const pageCount = computed(() => {
+    const { pageSize = 10 } = binding.value
+    if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize))
+    return current.value + (records.value.length < pageSize ? 0 : 1)
+  })
+
   return {
     records,
     total,
+    hasPager,
+    current,
+    pageCount,
     isLoading,
     failure,
     isEnd,
     getTotalCount,
     /** Everything that is shown, or the first page anew. */
-    getData: (isAnew = false) => load(1, isAnew ? 1 : Math.max(1, current.value)),
+    getData(isAnew = false) {
+      const last = isAnew ? 1 : Math.max(1, current.value)
+      return load(hasPager.value ? last : 1, last)
+    },
+    /** A list without an interface is all there. */
+    async turnTo(wanted: number) {
+      if (binding.value.openInterfaceBind) await load(wanted)
+      else current.value = wanted
+    },
     async loadMore() {
       if (!isLoading.value && !isEnd.value) await load(current.value + 1)
     },

@@ -1,7 +1,6 @@
 import { Button } from 'vant'
 import 'vant/es/button/style'
 import { defineComponent, h } from 'vue'
-import { getCompAttrI18n } from '../../../texts'
 import { IconType } from '../../icons/IconType'
 import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './appButton.css'
@@ -19,7 +18,7 @@ export default defineComponent(
       const { compAttr } = props.compData
       const { uid, type, size, paasIcon, iconPosition } = compAttr
       const isBlock = button.isBlock()
-      const text = getCompAttrI18n(compAttr, 'text')
+      const text = button.shownText()
       const kitButton = h(
         Button,
         {

@@ -1,24 +1,23 @@
 import { inject, ref, type CSSProperties } from 'vue'
-import { t } from '@/commons/texts/i18n'
 import { firstOfBurst } from '@/commons/utils/calls'
 import { itemOperatorsKey } from '../../../page/itemOperators'
 import { pageData, usePage } from '../../../page/pageInterface'
 import { px2rem } from '../../../page/px2rem'
-import { askMember } from '../../../service/words'
-import { getI18nText, staticI18n } from '../../../texts'
 import { evaluateConditionRules } from '../../../values/conditions'
-import { fillText } from '../../../values/fillText'
 import { isEditType } from '../../../values/operatorUtils'
 import { hasPermission } from '../../../values/visibility'
+import { confirmFirst, type Confirmed } from '../../confirmFirst'
 import type { NodeProps } from '../../nodeProps'
+import { useInstanceData } from './useInstanceData'
 
 /** These take the whole width. */
 const blockTypes = ['fashion', 'contracted', 'fashionDanger']
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
 /** What the button does on phones and on the desktop alike. What it looks like is worked out while it is drawn. */
-export function useButton(props: Readonly<NodeProps>) {
+export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   const page = usePage()
+  const { shownText } = useInstanceData(props, tellsPage)
   const itemOperators = inject(itemOperatorsKey, undefined)
   const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
 
@@ -48,25 +47,13 @@ export function useButton(props: Readonly<NodeProps>) {
     justifyContent: alignments[props.compData.compAttr.btnAlign as 'left'] ?? 'flex-start',
   })
 
-  function isConfirmed() {
-    const { required, requiredText, requiredTextI18n } = props.compData.compAttr
-    if (!required) return true
-    const message = fillText(requiredText, pageData(page, props.value), { i18n: requiredTextI18n })
-    return askMember({
-      title: '',
-      message: message || t('lkh.1074028'),
-      confirm: getI18nText(staticI18n.ok),
-      cancel: getI18nText(staticI18n.cancel),
-    })
-  }
-
   /** Until everything is done that a tap has begun. */
   const isBusy = ref(false)
   const run = firstOfBurst(async () => {
     if (isBusy.value || isDisabled()) return
     isBusy.value = true
     try {
-      if (!(await isConfirmed())) return
+      if (!(await confirmFirst(props.compData.compAttr as Confirmed, page, props.value))) return
       const { value: partVariable, belongInfo } = props
       const events = { actionData: props.compData.compAttr.bindingEvents ?? [] }
       await props.trigFunc('click', events, { partVariable, belongInfo })
@@ -81,5 +68,5 @@ export function useButton(props: Readonly<NodeProps>) {
     run()
   }
 
-  return { isShown, isBlock, isDisabled, isBusy, customStyle, placeStyle, handleButtonClick }
+  return { isShown, shownText, isBlock, isDisabled, isBusy, customStyle, placeStyle, handleButtonClick }
 }

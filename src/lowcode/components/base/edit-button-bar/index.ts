@@ -1,0 +1,7 @@
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'base',
+  compName: 'edit-button-bar',
+  mobile: () => import('./EditButtonBar.vue'),
+} satisfies ConfiguredComponent
