@@ -24,6 +24,7 @@ import { companyRules } from './rules'
 import { search } from './search'
 import { siteSettings } from './settings'
 import { shop } from './shop'
+import { siteLists } from './siteLists'
 import { sharePages } from './sharePages'
 import { shares } from './shares'
 import { demoShell } from './shell'
@@ -47,6 +48,8 @@ export const services: ((platform: Platform) => void)[] = [
   entries,
   exams,
   home,
+  // Its document list stands beside the single documents.
+  siteLists,
   knowledge,
   layouts,
   lecturers,

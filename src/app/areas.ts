@@ -2,6 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { activityRoutes, activityTabs } from '@/pages/activity/routes'
 import { articleRoutes } from '@/pages/articles/routes'
 import { askRoutes, askTab } from '@/pages/ask/routes'
+import { branchRoutes, branchTab } from '@/pages/branch/routes'
 import { centerRoutes } from '@/pages/center/routes'
 import { blocksRoutes } from '@/pages/blocks/routes'
 import { classRoutes } from '@/pages/classes/routes'
@@ -41,6 +42,7 @@ const homeTabs: RouteRecordRaw[] = [
   // One a line, as each area adds its own.
   ...activityTabs,
   askTab,
+  branchTab,
   examTab,
   knowledgeTab,
   ...liveTabs,
@@ -60,6 +62,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   searchRoutes,
   articleRoutes,
   moreRoutes,
+  branchRoutes,
   homeRoutes(...homeTabs),
   knowledgeRouter(),
   positionStudyRoutes,

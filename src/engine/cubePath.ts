@@ -21,4 +21,17 @@ const siteBlocks = [
 ]
 
 /** What draws a block, by its component code. Each comes with the first layout that names it. */
-export const cubePath = new Map<string, Component>(siteBlocks.map(code => [code, siteBlock]))
+export const cubePath = new Map<string, Component>([
+  ...siteBlocks.map((code): [string, Component] => [code, siteBlock]),
+  ['ActivityPanel', defineAsyncComponent(() => import('./blocks/activities/ActivityPanel.vue'))],
+  ['StudyListPage', defineAsyncComponent(() => import('./blocks/studies/StudyListPage.vue'))],
+  ['KnowledgeListBlock', defineAsyncComponent(() => import('./blocks/other/KnowledgeListBlock.vue'))],
+  ['AppRecommend', defineAsyncComponent(() => import('./blocks/recommend/AppRecommend.vue'))],
+  [
+    'APPPostLearningBanner',
+    defineAsyncComponent(() => import('./blocks/recommend/APPPostLearningBanner.vue')),
+  ],
+  ['LiveScheduleBlock', defineAsyncComponent(() => import('./blocks/other/LiveScheduleBlock.vue'))],
+  ['PositionChannelBlock', defineAsyncComponent(() => import('./blocks/positions/PositionChannelBlock.vue'))],
+  ['AppDemo', defineAsyncComponent(() => import('./blocks/other/AppDemo.vue'))],
+])

@@ -1,15 +1,114 @@
 import type { CanvasPage } from '../../../src/api/canvas'
+import { companyId } from '../organizations'
+import { courseItems } from '../study/courseItems'
+import { subjects } from '../study/subjects'
 import { block, layout, oldBlock, titled, type Layout } from './build'
+
+/** What the administrators of a sub-site picked by hand. */
+const recommendList = [
+  { ...courseItems[0]!, resourceType: 1, resourceTypeText: 'lkh.105055' },
+  { ...subjects[1]!, resourceType: 2, resourceTypeText: 'lkh.105075' },
+  {
+    id: 'exam-01',
+    name: '安全生产月知识考试',
+    coverPath: '/media/covers/exam-01.webp',
+    resourceType: 3,
+    resourceTypeText: 'lkh.105054',
+  },
+  {
+    id: 'class-01',
+    name: '2026 春季新员工训练营',
+    coverPath: '/media/covers/class-01.webp',
+    resourceType: 4,
+    resourceTypeText: 'lkh.105076',
+  },
+  {
+    id: 'survey-01',
+    name: '食堂满意度小调查',
+    coverPath: '/media/covers/survey-01.webp',
+    resourceType: 5,
+    resourceTypeText: 'lkh.105051',
+  },
+  {
+    id: 'live-01',
+    name: '周三夜谈：我们怎样做需求取舍',
+    coverPath: '/media/covers/live-01.webp',
+    resourceType: 6,
+    resourceTypeText: 'lkh.105059',
+  },
+].map(({ id, name, coverPath: image, resourceType, resourceTypeText }) => ({
+  id,
+  name,
+  image,
+  resourceType,
+  resourceTypeText,
+}))
+
+const sortRules = (value: string[]) => ({
+  value,
+  options: [
+    { value: '1', label: '开始时间' },
+    { value: '2', label: '结束时间' },
+    { value: '3', label: '参与人数' },
+  ],
+})
+
+const studyList = (settings: object) => ({
+  layoutStyle: '2',
+  dataRange: { value: ['1', '2'] },
+  sortRules: { value: ['0', '1', '2'], options: [] },
+  switchCatalog: true,
+  switchCostState: true,
+  switchStudyState: true,
+  switchViewNum: true,
+  switchScore: true,
+  checkedCatalog: { id: companyId },
+  ...settings,
+})
+
+const activityList = {
+  layoutStyle: '1',
+  labelData: [
+    { id: 'all', name: '全部', i18nKey: 'lkh.113322', dataRangeOptions: ['1', '2', '3', '4', '5'] },
+    { id: 'soon', name: '即将开始', dataRangeOptions: ['1', '2', '3', '4', '5'], sourceState: [1] },
+    { id: 'training', name: '培训', dataRangeOptions: ['2', '3', '4'], sourceState: [] },
+  ],
+  sortRules: sortRules(['1', '3']),
+  switchParticipationStatus: true,
+  switchType: true,
+  switchPartiNum: true,
+  switchCatalog: true,
+}
 
 const workshop = layout(
   block('workshop-banner', 'AppBigBanner', {}),
   block('workshop-nav', 'AppQuickNav', {}),
+  block('workshop-picked', 'AppRecommend', titled('车间推荐', { layoutStyle: '1', recommendList })),
   block('workshop-news', 'AppNews', titled('车间动态', { style: 1, size: 3 }, 'site.workshop.news')),
   block('workshop-custom', 'AppCustom', titled('本周必做', { style: '2' }, 'site.workshop.week')),
   block('workshop-newest', 'AppNewest', titled('新上线的课程', { style: 1 }, 'site.workshop.newest')),
   block('workshop-hottest', 'AppHottest', titled('大家都在学', { style: 1 }, 'site.workshop.hottest')),
   block('workshop-topics', 'AppPopulartTopic', titled('车间热议', {}, 'site.workshop.topics')),
   block('workshop-lecturers', 'AppLecturer', titled('师傅带徒弟', {}, 'site.workshop.lecturers')),
+  block('workshop-studies', 'StudyListPage', studyList({})),
+)
+
+const activityPage = layout(block('workshop-activities', 'ActivityPanel', activityList))
+const documentPage = layout(block('workshop-documents', 'KnowledgeListBlock', {}))
+const peoplePage = layout(
+  block('workshop-links', 'APPPostLearningBanner', {
+    recommendList: [
+      {
+        id: 'points',
+        image: '/media/adverts/06.webp',
+        linkUrl: 'https://bailing.example/points?from=app&share=50%',
+        showUrl: true,
+      },
+      { id: 'courses', image: '/media/adverts/03.webp', positionUrl: '/study/course/index' },
+    ],
+  }),
+  block('workshop-lives', 'LiveScheduleBlock', { switchStatus: true, switchPartiNum: true }),
+  block('workshop-positions', 'PositionChannelBlock', titled('成长通道', { showIcon: true, showDesc: true })),
 )
 
 /** As the designer of before saved them. */
@@ -47,6 +146,9 @@ const canvas = (id: string, label: string, content: Layout, extraParam: object =
 /** Pages that administrators laid out. */
 export const canvases: CanvasPage[] = [
   canvas('canvas-workshop', '总装一车间首页', workshop),
+  canvas('canvas-activities', '活动', activityPage),
+  canvas('canvas-documents', '资料', documentPage),
+  canvas('canvas-people', '成长', peoplePage),
   canvas('canvas-quality', '质量改善小组首页', quality),
   canvas('canvas-maintenance', '设备维护站首页', maintenance),
 ]

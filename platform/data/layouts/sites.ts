@@ -1,13 +1,11 @@
-import type { BusinessHomeConfig } from '../../../src/api/canvas'
+import type { BusinessHomeConfig, PageConfig } from '../../../src/api/canvas'
 import type { BottomNavItem, HomeConfig } from '../../../src/api/home'
 import { members } from '../members'
 
 /** The home of a team, which it lays out itself. */
-export interface Site extends BusinessHomeConfig, HomeConfig {
+export interface Site extends BusinessHomeConfig, HomeConfig, Pick<PageConfig, 'pageRelation'> {
   organizationId: string
   type: number
-  /** Its other pages, by their canvas. */
-  pages?: string[]
   /** The same home in English. */
   english?: string
   /** Members whom it does not let in. */
@@ -31,6 +29,24 @@ const site = (
   branchMark: 1,
   ...more,
 })
+
+const tab = (name: string, i18nKey: string, img: string, url: string): BottomNavItem => ({
+  id: url,
+  name,
+  i18nKey,
+  img,
+  url,
+  sort: 0,
+  show: 1,
+  msgCount: 0,
+})
+
+/** The other pages of the workshop: canvas, name and icon. */
+const workshopPages = [
+  ['canvas-activities', '活动', 'calendar-clock'],
+  ['canvas-documents', '资料', 'library'],
+  ['canvas-people', '成长', 'network'],
+] as const
 
 const closedTo = members.filter(({ name }) => name === 'linxiao').map(({ id }) => id)
 
@@ -59,6 +75,18 @@ export const sites: Site[] = [
       { id: 'entry-1', type: 1, canvasPageConfigId: 'canvas-quality', extraParam: '{"activate":true}' },
       { id: 'entry-2', type: 2, canvasPageConfigId: 'canvas-workshop', extraParam: '{"activate":true}' },
     ],
+    pageRelation: workshopPages.map(([canvasPageConfigId, label]) => ({
+      id: canvasPageConfigId,
+      canvasPageConfigId,
+      label,
+    })),
+    tabs: [
+      tab('首页', 'lkh.client.home.home', 'house', '/home'),
+      ...workshopPages.map(([canvas, name, img]) =>
+        tab(name, '', img, `/home/branchList/branch-1/${canvas}`),
+      ),
+      tab('我的', 'lkh.client.home.me', 'user', '/home/profile'),
+    ].map((one, sort) => ({ ...one, sort })),
     english: 'branch-1-en',
   }),
   site('branch-2', '质量改善小组', 'course-09', {

@@ -168,6 +168,15 @@ export const resourceItems = {
 } as const satisfies Numbering
 export type ResourceType = keyof typeof resourceItems
 
+/** Sources of the activity lists on a sub-site's pages: 2 and 3 are its two kinds of classes. */
+export const siteActivityItems = {
+  1: { kind: 'exam', toBasic: true },
+  2: 'class',
+  3: 'class',
+  4: { kind: 'live', newliveType: 'company' },
+  5: 'survey',
+} as const satisfies Numbering
+
 /** `dataType` of the items of configured home blocks. */
 export const blockItems = {
   1: 'class',

@@ -7,7 +7,6 @@ import { askForHomeChoice } from './start/resolveHomeConfig'
 
 /** Where blocks of the home lead, by the names and paths under which every area opens these pages. */
 const behindTheHome: RouteRecordRaw[] = [
-  { name: 'branchShowMore', path: '/branchShowMore', component: comingPage, meta: { auth: false } },
   { name: 'sharer-detail', path: '/sharer-detail', component: comingPage },
   { name: 'knowledge-community-home', path: '/knowledge-community-home/:id', component: comingPage },
 ]

@@ -1,0 +1,154 @@
+import { canvasAPI } from '../../src/api/canvas'
+import { homeAPI } from '../../src/api/home'
+import { expect, test } from './fixture'
+
+test('a member starts on the home of the own team and finds it as it was left', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('zhuyuhang')
+  await open('/home')
+  await expect(page).toHaveURL(/#\/business-home\?id=branch-1/)
+  const list = page.locator('.study-list-page')
+  await list.scrollIntoViewIfNeeded()
+  await list.getByRole('button', { name: '发布时间降序' }).click()
+  await page.getByRole('radio', { name: '浏览量降序' }).click()
+  const rows = list.locator('.study')
+  await expect(rows.first()).toContainText('学分')
+  const far = list.getByText('好好说话：跨部门沟通的五个习惯')
+  await expect(async () => {
+    await list.locator('.end').scrollIntoViewIfNeeded({ timeout: 500 })
+    await expect(far).toBeAttached({ timeout: 500 })
+  }).toPass()
+  await far.scrollIntoViewIfNeeded()
+  const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
+  const left = await place()
+  await far.click()
+  await expect(page).toHaveURL(/course\/detail/)
+  const asked: string[] = []
+  page.on('request', request => asked.push(request.url()))
+  await page.goBack()
+  await expect(far).toBeInViewport()
+  await expect.poll(place).toBe(left)
+  await expect(list.getByRole('button', { name: '浏览量降序' })).toBeVisible()
+  expect(asked.filter(address => /branch-study-list.*page=1&/.test(address))).toEqual([])
+})
+
+test('of three sub-sites that are tapped in a row, the last one shows, with its own tabs and colours', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open('/business-home?id=branch-3')
+  await expect(page.getByRole('heading', { name: '新课上架' })).toBeVisible()
+  const releases = [
+    await line.hold(`${canvasAPI.homebusinessConUrl}/branch-2`),
+    await line.hold(`${homeAPI.homeIdUrl}`),
+  ]
+  const go = (id: string) =>
+    page.evaluate(to => window.lkhVue.$router.replace({ path: '/business-home', query: { id: to } }), id)
+  await go('branch-2')
+  await go('branch-4')
+  await go('branch-1')
+  await expect(page.getByRole('heading', { name: '本周必做' })).toBeVisible()
+  for (const release of releases) release()
+  await expect(page.locator('nav.tabs').last().getByRole('button')).toHaveText([
+    '首页',
+    '活动',
+    '资料',
+    '成长',
+    '我的',
+  ])
+  await expect(page.locator('header strong')).toHaveText('总装一车间')
+  await expect(page.getByRole('heading', { name: '改善方法课' })).toBeHidden()
+})
+
+test('a closed sub-site says so; one that cannot be reached offers another try', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open('/business-home?id=branch-4')
+  await expect(page.getByText('暂无该站点的访问权限')).toBeVisible()
+  await line.loseRequest(canvasAPI.validateBranchHome)
+  await open('/business-home?id=branch-2')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByRole('heading', { name: '改善方法课' })).toBeVisible()
+})
+
+test('a bad block never costs the others', async ({ page, open, signIn, platform }) => {
+  const canvas = platform.data.layouts.canvases.require('canvas-maintenance')
+  const layout = JSON.parse(canvas.layout)
+  const settings = { showComponentName: true, componentName: '坏掉的' }
+  layout.renderList.unshift(
+    { unknown: { name: 'button', compAttr: {} } },
+    { bare: { name: 'ActivityPanel' } },
+    null,
+    {
+      broken: {
+        name: 'AppRecommend',
+        compAttr: {},
+        extraParam: { ...settings, layoutStyle: '2', recommendList: 7 },
+      },
+    },
+    { failing: { name: 'AppLecturer', compAttr: {}, extraParam: { ...settings, componentName: '讲师' } } },
+  )
+  canvas.layout = JSON.stringify(layout)
+  await page.route(`**/${homeAPI.homeTeacherBillBoardUrl}*`, route => route.fulfill({ status: 500 }))
+  await signIn('chensiyuan')
+  await open('/business-home?id=branch-4')
+  await expect(page.getByRole('heading', { name: '维护课程' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '设备手册' })).toBeAttached()
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeAttached()
+  await expect(page.locator('.cube-item')).toHaveCount(6)
+})
+
+test('the search of a sub-site’s page finds what its lists hold, and the way back asks for nothing', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('zhuyuhang')
+  await open('/home/branchList/branch-1/canvas-activities')
+  await expect(page.locator('.activity').first()).toBeVisible()
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(page).toHaveURL(/fullSearch\/all/)
+  const [, query] = page.url().split('?')
+  const titles = JSON.parse(decodeURIComponent(new URLSearchParams(query).get('titleParams')!))
+  expect(titles).toEqual({ exam: '考试', class: expect.any(String), gensee: '直播', activity: '调研' })
+  const asked: string[] = []
+  page.on('request', request => asked.push(request.url()))
+  await page.goBack()
+  await expect(page.locator('.activity').first()).toBeVisible()
+  expect(asked.filter(address => /canvas|branch-activity|resource-pool/.test(address))).toEqual([])
+})
+
+test('two quick taps book a live once', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/branchList/branch-1/canvas-people')
+  const live = page.getByRole('listitem').filter({ hasText: '门店直播带货第一课' })
+  const sent: string[] = []
+  page.on(
+    'request',
+    request => request.method() === 'POST' && /live\/new/.test(request.url()) && sent.push(request.url()),
+  )
+  await live.locator('.action').dblclick()
+  await expect(live.locator('.action')).toHaveText('已预约')
+  expect(sent).toHaveLength(1)
+})
+
+test('all sub-sites stand behind their block', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await line.loseRequest(homeAPI.homeMoreBranchShow_URL)
+  await open('/branchShowMore?homeConfigId=home-make&title=班组专区')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByText('质量改善小组').click()
+  await expect(page.getByRole('heading', { name: '改善方法课' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('仓储物流班')).toBeVisible()
+})
