@@ -32,7 +32,6 @@ export function collections({ get, post, remove, data, now }: Platform) {
     const own = kept
       .where({ memberId: member.id })
       .filter(({ businessType }) => !query.businessType || businessType === Number(query.businessType))
-      .filter(({ businessId }) => !query.businessId || businessId === query.businessId)
       .sort((one, other) => (query.timeOrder === 'asc' ? one.time - other.time : other.time - one.time))
     return pageOf(
       own.flatMap(collection => rowOf(collection) ?? []),

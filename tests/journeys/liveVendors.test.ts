@@ -54,3 +54,29 @@ for (const { name, path, id, inApp } of rooms) {
     await expect(nativeRoom(page)).toHaveCount(0)
   })
 }
+
+for (const vendor of ['own', 'gensee'] as const) {
+  test(`the phone's room (${vendor}) opens when the wait is over, and closes with the live`, async ({
+    page,
+    open,
+    signIn,
+    inShell,
+    platform,
+  }) => {
+    const live = platform.data.lives.table.require('live-04')
+    live.vendor = vendor
+    await signIn()
+    await inShell()
+    await open(`/activity/${vendor === 'own' ? 'genseeQN' : 'gensee'}/live-04`)
+    await expect(page.getByText(/距开播/)).toBeVisible()
+    live.startedAt = platform.data.now()
+    await expect(nativeRoom(page)).toBeVisible()
+    await say(page, '终于等到了')
+    await expect(page.getByText('终于等到了', { exact: true })).toHaveCount(1)
+    live.endedAt = platform.data.now()
+    platform.data.lives.roomOf(live).end()
+    await page.getByRole('button', { name: '关闭', exact: true }).click()
+    await expect(nativeRoom(page)).toHaveCount(0)
+    await expect(page).toHaveURL(/#\/home$/)
+  })
+}

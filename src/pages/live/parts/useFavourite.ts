@@ -1,6 +1,5 @@
 import { reactive, ref } from 'vue'
 import { courseAPI } from '@/api/courseStudy'
-import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { request } from '@/commons/http/client'
@@ -19,8 +18,8 @@ export function useFavourite(
 ) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
-  request<Page<{ id: string }>>(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
-    ({ body }) => (recordId.value = body.items[0]?.id),
+  request<{ id: string } | null>(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
+    ({ body }) => (recordId.value = body?.id),
     error => console.log('favourite:', error),
   )
 
@@ -59,3 +58,5 @@ export function useFavourite(
     },
   })
 }
+
+export type Favourite = ReturnType<typeof useFavourite>

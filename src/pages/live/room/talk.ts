@@ -51,8 +51,8 @@ export interface LiveRoom {
   say(text: string): Promise<void>
   ask(text: string): Promise<void>
   sign(signInId: string): Promise<void>
-  /** Ends everything that the room has open. */
-  leave(): void
+  /** Ends what the room has open, unless the page does. */
+  leave?(): void
 }
 
 /** Milliseconds for which messages are gathered: a busy chat redraws a few times a second only. */
@@ -145,7 +145,7 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
   }
 
   function leave() {
-    room.value?.leave()
+    room.value?.leave?.()
     room.value = undefined
   }
   onScopeDispose(() => {

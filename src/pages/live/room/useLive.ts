@@ -1,29 +1,22 @@
-import { useIntervalFn, useNow } from '@vueuse/core'
+import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import {
-  liveAPI,
-  liveShareAPI,
-  liveStatus,
-  type Gensee,
-  type LiveBusiness,
-  type LiveReplay,
-} from '@/api/live'
+import { liveAPI, liveStatus, type Gensee, type LiveBusiness } from '@/api/live'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
-import { countDownDateTime } from '@/commons/formats/time'
 import { postForm, request } from '@/commons/http/client'
-import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
-import { useRecord } from '@/components/record/useRecord'
-import { shareAddress } from '@/store/live/joinLinks'
-import { useStore } from '@/store/useStore'
 import { useBooking } from '@/components/live/useBooking'
+import { useRecord } from '@/components/record/useRecord'
+import { useStore } from '@/store/useStore'
+import { sharedLive } from '../parts/shareRecord'
+import { useCountdownText } from '../parts/useCountdownText'
 import { useFavourite } from '../parts/useFavourite'
 import { withExamResults } from './businessLinks'
+import { useReplays } from './useReplays'
 
 const belongsToVhall = 40901
 
@@ -49,15 +42,10 @@ export function useLive(
     ...(query.type && { type: String(query.type), businessId: String(query.businessId ?? '') }),
   }
 
-  const replays = shallowRef<LiveReplay[]>([])
-  /** The place of the chosen one, from 1. It stands in the address, so that a reload plays it again. */
-  const replayIndex = ref(Number(query.index) || 0)
+  const replays = useReplays(id)
   async function read(): Promise<Gensee> {
     const live = await dispatch('getGenseeDetailDatas', { id, ...source })
-    const isRecorded = live.isRecord === 1 && live.status === liveStatus.over
-    replays.value = isRecorded
-      ? (await dispatch('getDemandDatas', { id, page: 1, pageSize: 1000 })).items
-      : []
+    await replays.read(live)
     return live
   }
   const record = useRecord(async (): Promise<Gensee | undefined> => {
@@ -109,20 +97,11 @@ export function useLive(
   const isRating = ref(false)
   const hasScore = ref(false)
 
-  const share = computed(
-    () =>
-      live.value && {
-        id,
-        title: live.value.subject,
-        description: live.value.genseeDesc ?? '',
-        thumb: getModuleCoverUrl(live.value.coverPath, 'gensee', true),
-        businessType: 4 as const,
-        media: {
-          type: 'webpage',
-          webpageUrl: shareAddress(`${liveShareAPI.shareGenseeDetailUrl}id=${id}&type=4`),
-        },
-      },
-  )
+  const share = computed(() => {
+    if (!live.value) return undefined
+    const { subject: title, genseeDesc: description, coverPath: cover } = live.value
+    return sharedLive({ id, title, description, cover })
+  })
 
   return reactive({
     id,
@@ -133,12 +112,6 @@ export function useLive(
     isOver: computed(() => status.value === liveStatus.over),
     countdown: useCountdownText(() => live.value),
     replays,
-    replay: computed(() => replays.value[replayIndex.value - 1]),
-    async playReplay(replay = replays.value[0]!) {
-      replayIndex.value = replays.value.indexOf(replay) + 1
-      await router.replace({ query: { ...router.currentRoute.value.query, index: replayIndex.value } })
-    },
-    stopReplay: () => void (replayIndex.value = 0),
     related,
     businesses,
     booking: useBooking(
@@ -163,21 +136,7 @@ export function useLive(
       if (record.value) record.value.status = liveStatus.over
     },
     gotoUrl,
-    openLive: (other: string) => dispatch('goGenseeInspect', { id: other, vm: rootVm }),
   })
 }
 
 export type Live = ReturnType<typeof useLive>
-
-/** "距开播: 0天00:12:30", until the live has started. */
-export function useCountdownText(live: () => Pick<Gensee, 'startTime' | 'status'> | undefined) {
-  const now = useNow({ interval: 1000 })
-  return computed(() => {
-    const { startTime, status } = live() ?? {}
-    // Read, so that each second counts.
-    if (!startTime || !now.value) return ''
-    const left = countDownDateTime(startTime)
-    if (left) return `${t('lkh.103935')}: ${left}`
-    return status === liveStatus.waiting ? `${t('lkh.103935')}: 00:00:00:00` : t('lkh.1068265')
-  })
-}

@@ -1,11 +1,10 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref } from 'vue'
-import { liveAPI, liveShareAPI, liveStatus, type VhallLive } from '@/api/live'
-import { getCoverUrl } from '@/commons/addresses/files'
+import { liveAPI, liveStatus, type VhallLive } from '@/api/live'
 import { request } from '@/commons/http/client'
 import { useBooking } from '@/components/live/useBooking'
 import { useRecord } from '@/components/record/useRecord'
-import { shareAddress } from '@/store/live/joinLinks'
+import { sharedVhallLive } from '../parts/shareRecord'
 import { useFavourite } from '../parts/useFavourite'
 
 /** Lives of the second supplier, among ratings. */
@@ -25,20 +24,11 @@ export function useVhallLive(id: string, started?: () => void) {
     started?.()
   }, 5000)
 
-  const share = computed(
-    () =>
-      live.value && {
-        id,
-        title: live.value.subject,
-        description: live.value.desc ?? '',
-        thumb: getCoverUrl(live.value.cover, 'newLive', true),
-        businessType: 7 as const,
-        media: {
-          type: 'webpage',
-          webpageUrl: shareAddress(`${liveShareAPI.shareLiveDetailUrl}id=${id}&type=12`),
-        },
-      },
-  )
+  const share = computed(() => {
+    if (!live.value) return undefined
+    const { subject: title, desc: description, cover } = live.value
+    return sharedVhallLive({ id, title, description, cover })
+  })
 
   return reactive({
     record,

@@ -1,0 +1,18 @@
+import { useNow } from '@vueuse/core'
+import { computed } from 'vue'
+import { liveStatus, type Gensee } from '@/api/live'
+import { countDownDateTime } from '@/commons/formats/time'
+import { t } from '@/commons/texts/i18n'
+
+/** "距开播: 0天00:12:30", until the live has started. */
+export function useCountdownText(live: () => Pick<Gensee, 'startTime' | 'status'> | undefined) {
+  const now = useNow({ interval: 1000 })
+  return computed(() => {
+    const { startTime, status } = live() ?? {}
+    // Read, so that each second counts.
+    if (!startTime || !now.value) return ''
+    const left = countDownDateTime(startTime)
+    if (left) return `${t('lkh.103935')}: ${left}`
+    return status === liveStatus.waiting ? `${t('lkh.103935')}: 00:00:00:00` : t('lkh.1068265')
+  })
+}
