@@ -15,6 +15,7 @@ import { members, type Member } from './members'
 import { createLives } from './lives'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
+import { createPractice } from './practice'
 import { organizations, type Organization } from './organizations'
 import { notices, taskReminders } from './home/reminders'
 import { rules } from './rules'
@@ -62,6 +63,7 @@ export function createData() {
     exams: createExams(),
     lives: createLives(now),
     messages: createMessages(now),
+    practice: createPractice(),
     shop: createShop(now, memberTable),
     study: createStudy(),
     training: createTraining(),

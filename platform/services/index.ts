@@ -18,6 +18,7 @@ import { lives } from './live'
 import { lowcode } from './lowcode'
 import { messages } from './messages'
 import { newsPages } from './news'
+import { practice } from './practice'
 import { rankings } from './rankings'
 import { ratings } from './ratings'
 import { companyRules } from './rules'
@@ -57,6 +58,7 @@ export const services: ((platform: Platform) => void)[] = [
   lowcode,
   messages,
   newsPages,
+  practice,
   rankings,
   ratings,
   search,

@@ -23,6 +23,7 @@ import message from './message'
 import news from './news'
 import payments from './payments'
 import persistence from './persistence'
+import practice from './practice'
 import preview from './preview'
 import profile from './profile'
 import rank from './rank'
@@ -57,6 +58,7 @@ export const fixedModules = {
   download,
   persistence,
   payments,
+  practice,
   preview,
   knowledge,
   knowledgeOperation,

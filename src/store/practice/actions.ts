@@ -1,0 +1,82 @@
+import { activityAPI } from '@/api/activity'
+import type {
+  PracticeForm,
+  PracticeItem,
+  PracticePaper,
+  PracticeProgressForm,
+  PracticeSource,
+  SavedPractice,
+} from '@/api/practice'
+import type { Page } from '@/api/records'
+import { postJson, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { memberId } from '@/commons/member/signedIn'
+import type { Context } from '../types'
+import type { PracticeState } from '.'
+import { wrongBook } from './names'
+
+type PracticeContext = Context<PracticeState>
+interface PageQuery {
+  page: number
+  pageSize: number
+}
+
+const { practice } = activityAPI
+
+/** Lays what was answered over the questions again. */
+function resumed(saved: SavedPractice) {
+  const { practiceRecord, practiceAnswerRecordList, practiceRecordId: id } = saved
+  const { practiceId, practiceName, time = 0, currentIndex = 1 } = saved
+  const answers = new Map(practiceAnswerRecordList.map(answer => [answer.originalQuestionId, answer]))
+  const questions = practiceRecord.paper.questions.map(question => {
+    const answer = answers.get(question.originalQuestionId)
+    const chosen = answer?.answer?.split(',') ?? []
+    return {
+      ...question,
+      ...answer,
+      questionAttrCopys: question.questionAttrCopys.map(option =>
+        chosen.includes(option.name) ? { ...option, isChoose: 1 as const } : option,
+      ),
+    }
+  })
+  const paper = { ...practiceRecord.paper, questions }
+  return { id, practiceId, practiceName, memberId: saved.memberId ?? memberId(), paper, time, currentIndex }
+}
+
+const actions = {
+  getPracticeList: async (_: PracticeContext, params: PageQuery): Promise<Page<PracticeItem>> =>
+    (await request<Page<PracticeItem>>(practice.list, { params })).body,
+  getPracticeWrongList: async (_: PracticeContext, params: PageQuery): Promise<Page<PracticeItem>> =>
+    (await request<Page<PracticeItem>>(practice.wrongList, { params })).body,
+
+  /** A fresh attempt. `from`: the name of the page that it begins on. */
+  async getPracticeEnter({ commit }: PracticeContext, params: { from: string; id: string }): Promise<void> {
+    const address = params.from === wrongBook ? practice.errorEnter : practice.enter
+    commit('SET_PRACTICE_DATA', (await request<PracticePaper>(address, { params })).body)
+  },
+  /** What was saved of an attempt; without `practiceRecord` there is nothing. */
+  getPracticeDetail: async (
+    _: PracticeContext,
+    { practiceId, from }: { practiceId: string; from: PracticeSource },
+  ): Promise<Partial<SavedPractice>> =>
+    (await request<Partial<SavedPractice>>(`${practice.practiceDetail}/${practiceId}`, { params: { from } }))
+      .body,
+
+  /** Goes on where the member has left a practice, or begins it. */
+  async openPractice(
+    { commit, dispatch }: PracticeContext,
+    { practiceId, from }: { practiceId: string; from: PracticeSource },
+  ): Promise<void> {
+    const saved = await dispatch('getPracticeDetail', { practiceId, from })
+    if (saved.practiceRecord) commit('SET_PRACTICE_DATA', resumed(saved as SavedPractice))
+    else await dispatch('getPracticeEnter', { from: from === 'wrong' ? wrongBook : from, id: practiceId })
+  },
+
+  practiceSubmit: (_: PracticeContext, form: PracticeForm): Promise<HttpResponse> =>
+    postJson(practice.submit, form),
+  practiceSubmitError: (_: PracticeContext, form: PracticeForm): Promise<HttpResponse> =>
+    postJson(practice.submitError, form),
+  saveOnExitSubmit: async (_: PracticeContext, form: PracticeProgressForm): Promise<{ success?: boolean }> =>
+    (await postJson<{ success?: boolean }>(practice.practiceSubmitAnswer, form)).body,
+}
+export default actions

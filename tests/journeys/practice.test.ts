@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test'
+import { activityAPI } from '../../src/api/activity'
+import { expect, expectToast, test } from './fixture'
+
+const confirm = (page: Page) => page.getByRole('button', { name: '确认答案' }).click()
+const next = (page: Page) => page.getByRole('button', { name: '下一题' }).click()
+
+test('a practice outlives a reload, and what was wrong can be practised again', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/exam/practice/index')
+  await page.getByText('数据分析入门练习').click()
+  await page.getByText('左右滑动，切换题目').click()
+  await page.getByRole('radio', { name: '饼图' }).click()
+  await confirm(page)
+  await expect(page.getByText('回答错误')).toBeVisible()
+  await expect(page.getByText('次作答，正确率')).toBeVisible()
+  await next(page)
+  await page.getByRole('radio', { name: '中位数' }).click()
+  await confirm(page)
+  await expect(page.getByText('回答正确')).toBeVisible()
+  const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' })[0]?.progress
+  await expect.poll(() => progress()?.correctNum).toBe(1)
+
+  await page.reload()
+  await page.getByText('左右滑动，切换题目').click()
+  await expect(page.getByText('2/4')).toBeVisible()
+  await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
+  await next(page)
+  // Some of the right options only: wrong, with a correct part.
+  await page.getByRole('checkbox', { name: '重复的行' }).click()
+  await confirm(page)
+  await expect(page.getByText('回答错误')).toBeVisible()
+
+  await page.getByRole('button', { name: '答题卡' }).click()
+  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('3/4')).toBeVisible()
+  await expect(page.getByText('25%')).toBeVisible()
+  await page.getByRole('button', { name: '查看', exact: true }).click()
+  await page.getByText('左右滑动，切换题目').click()
+  await expect(page.getByText('1/3')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/practice\/index/)
+
+  await page.getByRole('link', { name: '错题本' }).click()
+  await page.getByRole('link', { name: /数据分析入门练习\s*2/ }).click()
+  await page.getByText('左右滑动，切换题目').click()
+  await expect(page.getByText('1/2')).toBeVisible()
+})
+
+test('who cannot reach the saved answers starts no new attempt over them, and a lost hand-in says so', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  await signIn()
+  await open('/exam/practice/index')
+  // Once for the list, which opens the page all the same, and once for the page.
+  await line.loseRequest(activityAPI.practice.practiceDetail)
+  await line.loseRequest(activityAPI.practice.practiceDetail)
+  await page.getByText('安全生产十分钟').click()
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
+  expect(platform.data.practice.attempts.all()).toHaveLength(0)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByText('左右滑动，切换题目').click()
+
+  await line.loseAnswer(activityAPI.practice.submit)
+  await page.getByRole('button', { name: '答题卡' }).click()
+  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, /网络/)
+  await page.getByRole('button', { name: '答题卡' }).click()
+  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('练习结果')).toBeVisible()
+})
