@@ -7,6 +7,7 @@ import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createDashboards } from './dashboards'
 import { createExams } from './exams'
 import { FileStore } from './files'
+import { createGames } from './games'
 import { createKnowledge } from './knowledge'
 import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
@@ -53,6 +54,7 @@ export function createData() {
     ask: createAsk(),
     certificates: createCertificates(),
     comments: createComments(),
+    games: createGames(),
     knowledge: createKnowledge(),
     layouts: createLayouts(),
     library: createLibrary(now),

@@ -95,5 +95,13 @@ export const rules: Record<string, unknown> = {
   APP_FUNCTION_CONFIG: { courseDownload: 1 },
   /** Class pages are replaced by a page that the company configured. */
   paasTrainSwitch: false,
+  /** 1: the quiz game in red. */
+  GAME_THEME_CONFIG: 0,
+  GAME_LEVEL_SETTINGS: [
+    { exp: 0, name: '新手', pic: '' },
+    { exp: 100, name: '能手', pic: '' },
+    { exp: 300, name: '高手', pic: '' },
+    { exp: 800, name: '答题王', pic: '' },
+  ],
   ...studyRules,
 }

@@ -10,6 +10,7 @@ import { dashboards } from './dashboards'
 import { entries } from './entries'
 import { exams } from './exams'
 import { storedFiles } from './files'
+import { games } from './games'
 import { home } from './home'
 import { knowledge } from './knowledge'
 import { layouts } from './layouts'
@@ -48,6 +49,7 @@ export const services: ((platform: Platform) => void)[] = [
   dashboards,
   entries,
   exams,
+  games,
   home,
   // Its document list stands beside the single documents.
   siteLists,

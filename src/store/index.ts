@@ -8,6 +8,7 @@ import { createAppStore } from './createStore'
 import dashboard from './dashboard'
 import download from './download'
 import exam from './exam'
+import game from './game'
 import home from './home'
 import integralMall from './integralMall'
 import knowledge from './knowledge'
@@ -49,6 +50,7 @@ export const fixedModules = {
   system,
   login,
   exam,
+  game,
   home,
   rules,
   companySettings,

@@ -10,6 +10,8 @@ export interface Box {
   /** A function draws anew when what it reads changes. */
   message: string | (() => VNode)
   confirm?: string
+  /** The box can only be cancelled. */
+  hidesConfirm?: boolean
   /** Without a text there is one button only. */
   cancel?: string
 }
@@ -20,7 +22,13 @@ let last: Promise<unknown> = Promise.resolve()
  * A box that waits for an answer, whatever page comes meanwhile. The control kit has one dialog for all, and a second
  * call would take the first one's answer away: boxes therefore wait for each other.
  */
-export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105045'), cancel }: Box) {
+export function openBox({
+  title = t('lkh.105046'),
+  message,
+  confirm = t('lkh.105045'),
+  hidesConfirm,
+  cancel,
+}: Box) {
   let settle!: (confirmed: boolean) => void
   const answer = new Promise<boolean>(resolve => (settle = resolve))
   let isClosed = false
@@ -32,6 +40,7 @@ export function openBox({ title = t('lkh.105046'), message, confirm = t('lkh.105
       title,
       message: message as string,
       confirmButtonText: confirm,
+      showConfirmButton: !hidesConfirm,
       showCancelButton: Boolean(cancel),
       cancelButtonText: cancel,
       closeOnPopstate: false,

@@ -1,42 +1,25 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
+import { enterReview } from './enterReview'
 
 export const gameRouter = (): RouteRecordRaw[] => [
-  { name: 'game', path: '/game', component: comingPage, meta: { title: 'lkh.client.title.quizGames' } },
-  {
-    name: 'gameList',
-    path: '/gameList/:type',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.games' },
-  },
-  {
-    name: 'gameSectionList',
-    path: '/gameSectionList/:gameId',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.levels' },
-  },
+  { name: 'game', path: '/game', component: () => import('./GameIndex.vue') },
+  { name: 'gameList', path: '/gameList/:type', component: () => import('./GameList.vue') },
+  { name: 'gameSectionList', path: '/gameSectionList/:gameId', component: () => import('./GameLevels.vue') },
   {
     name: 'gameQuestion',
     path: '/gameQuestion/:gameId/:order/:type',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.quiz' },
+    component: () => import('./GameQuestionPage.vue'),
   },
   {
     name: 'gameFinish',
     path: '/gameFinish/:gameId/:type/:status',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.quizDone' },
+    component: () => import('./GameFinish.vue'),
   },
   {
     name: 'gameReview',
     path: '/gameReview/:gameId',
-    component: comingPage,
-    meta: { title: 'lkh.client.title.levelReview' },
+    component: () => import('./GameReview.vue'),
+    beforeEnter: enterReview,
   },
-  {
-    name: 'gameRank',
-    path: '/gameRank/:type/:gameId?',
-    component: comingPage,
-    meta: { title: 'lkh.105088' },
-  },
+  { name: 'gameRank', path: '/gameRank/:type/:gameId?', component: () => import('./GameRank.vue') },
 ]
