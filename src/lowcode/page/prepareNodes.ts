@@ -2,11 +2,13 @@ import { markRaw, shallowReactive } from 'vue'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
 import { applyOperator } from '../values/operatorUtils'
+import { completeStyle } from './defaultStyle'
 
 /** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
 export function prepareNodes(nodes: ComponentNode[], outerPageId: string) {
   for (const node of nodesByUid(nodes).values()) {
     applyOperator(node.compAttr)
+    completeStyle(node)
     node.compAttr = shallowReactive(node.compAttr)
     node.outerPageId = outerPageId
   }

@@ -1,4 +1,5 @@
-import { inject, ref, type CSSProperties } from 'vue'
+import { inject, onMounted, ref, type CSSProperties } from 'vue'
+import { rootVm } from '@/commons/rootView'
 import { firstOfBurst } from '@/commons/utils/calls'
 import { itemOperatorsKey } from '../../../page/itemOperators'
 import { pageData, usePage } from '../../../page/pageInterface'
@@ -19,6 +20,8 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   const page = usePage()
   const { shownText } = useInstanceData(props, tellsPage)
   const itemOperators = inject(itemOperatorsKey, undefined)
+  // Outside libraries wait for it.
+  onMounted(() => rootVm.$emit(`componentMounted-${props.compData.compAttr.uid}`, props.compData))
   const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
 
   function isShown() {

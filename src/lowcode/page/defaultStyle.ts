@@ -1,0 +1,67 @@
+import { compNames, type ComponentNode } from '../records/nodes'
+import type { StyleConfig } from '../records/styles'
+
+/** Groups that a component has no use for. */
+const missing: Record<string, readonly (keyof StyleConfig)[]> = {
+  button: ['font'],
+  [compNames.picture]: ['font'],
+}
+
+const everySide = <T>(value: T) => ({ top: value, left: value, right: value, bottom: value })
+
+/** The look of a component that nobody has styled yet. */
+export function getDefaultStyleConfig({ type, compName, client, compAttr }: ComponentNode): StyleConfig {
+  const isPlaced = compName === compNames.positioned
+  const style: StyleConfig = {
+    direction: 'inherit',
+    size: {
+      width: { type: '1', ...(isPlaced ? { value: 100, unit: 'px' } : { value: 12, unit: 'box-count' }) },
+      height: { type: '1', value: compAttr.initialHeight ?? '', unit: 'px' },
+      minHeight: { value: '', unit: 'px' },
+      maxHeight: { value: '', unit: 'px' },
+      overflow: { value: 'auto' },
+    },
+    background: { type: 'color', colorValue: '#FFFFFF', backgroundImageType: 'scale-down' },
+    opacity: { opacityValue: 100 },
+    font: {
+      fontFamily: 'Microsoft YaHei',
+      fontSize: 14,
+      color: '#333333',
+      textAlign: 'left',
+      verticalAlign: 'middle',
+    },
+    margin: everySide(0),
+    padding: everySide(0),
+    border: { color: '#333333', style: 'solid', width: 1, show: everySide(false) },
+    radius: { size: 4, position: everySide(false) },
+    shadow: { color: '#333333', direction: 'rightdown', long: 0 },
+  }
+  // On phones every text has a font of its own.
+  const keepsFont = client === 1 && type !== 'button'
+  for (const group of missing[compName] ?? []) if (group !== 'font' || !keepsFont) delete style[group]
+  return style
+}
+
+const inputs = '录入组件'
+const switches = {
+  value: 4,
+  options: [
+    { label: '勾选样式', value: 3 },
+    { label: '开关样式', value: 4 },
+  ],
+}
+const fields = {
+  value: 1,
+  options: [
+    { label: '管理端样式', value: 1 },
+    { label: '学员端样式', value: 2 },
+  ],
+}
+
+/** Gives a component what its stored style lacks. */
+export function completeStyle(node: ComponentNode) {
+  const { compName, compAttr, categoryLabel } = node
+  if (!compAttr.styleConfig) return
+  if (!Object.keys(compAttr.styleConfig).length) compAttr.styleConfig = getDefaultStyleConfig(node)
+  if (categoryLabel === inputs) compAttr.styleConfig.styleSwitch ??= compName === 'switch' ? switches : fields
+}
