@@ -170,7 +170,7 @@ if (wanted('groups')) {
     path: place('documents/groups.pdf'),
     width: '150mm',
     height: '90mm',
-    margin: { top: '8mm' },
+    margin: { top: '8mm', left: '8mm', right: '8mm' },
   })
 }
 

@@ -1,11 +1,5 @@
-import { reactive, ref } from 'vue'
-import {
-  businessTypes,
-  type ChapterProgress,
-  type ClassActivity,
-  type ClassChapter,
-  type ClassInfo,
-} from '@/api/training'
+import { computed, reactive } from 'vue'
+import { businessTypes, type ClassActivity, type ClassChapter, type ClassInfo } from '@/api/training'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { memberId } from '@/commons/member/signedIn'
@@ -23,24 +17,19 @@ export const currentChapter = (chapters: readonly ClassChapter[]) =>
   )
 
 /** The chapters of a class, one of which is open with its activities. */
-export function useChapters(info: ClassInfo) {
+export function useChapters(info: ClassInfo, progressFlag: () => number) {
   const { dispatch } = useStore()
   const classId = info.id
 
   /** Chapters that follow each other are locked beyond the first that is not passed. */
-  const isOrdered = ref(false)
-  async function readOrder() {
-    if (info.chapterSortStudy !== 1 || Number(info.assessmentType) !== 2) return
-    const { body } = await dispatch('getStepAssessment', { classId })
-    isOrdered.value = (body as ChapterProgress).progressFlag > 0
-  }
+  const isOrdered = computed(
+    () => info.chapterSortStudy === 1 && Number(info.assessmentType) === 2 && progressFlag() > 0,
+  )
 
   const chapters = useRecord<ClassChapter[]>(async () => {
-    const [{ body }] = await Promise.all([
-      dispatch('getStepAssessmentList', { classId, memberId: memberId() }),
-      readOrder(),
-    ])
-    if (!open.id && body.length) void toggle(body[currentChapter(body)]!.id)
+    const { body } = await dispatch('getStepAssessmentList', { classId, memberId: memberId() })
+    // At first the current one is open; afterwards the member says so.
+    if (!chapters.ready && body.length) void toggle(body[currentChapter(body)]!.id)
     return body
   })
 

@@ -41,7 +41,7 @@ export function gotoTask(activity: ClassActivity, status: number, classId: strin
   if (activity.businessType === businessTypes.ASSESSMENT)
     return dispatch('before_research', { id, title, businessId: classId, vm: rootVm, start, end })
   if (activity.businessType === businessTypes.INVESTIGATE)
-    return dispatch('research_activity_access', { researchQuestionaryId: id, title, vm: rootVm })
+    return dispatch('beforeTranResearch', { data: { ...activity, resourceId: id, classId }, vm: rootVm })
   return openByType(classTaskItems, activity.businessType, {
     id,
     title,
