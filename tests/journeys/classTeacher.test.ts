@@ -58,7 +58,7 @@ test('a class teacher shows a code; trainees sign in by it, each once', async ({
   await expect(trainee.page.getByText('已签到')).toBeVisible()
 
   // The phone's own camera opens the code as an address.
-  const other = await colleague('member10')
+  const other = await colleague('member12')
   await other.page.goto(code)
   await expect(says(other.page, '签到成功')).toBeVisible()
   await expect(page.getByRole('dialog')).toContainText('2 / 120')
@@ -69,7 +69,7 @@ test('a class teacher shows a code; trainees sign in by it, each once', async ({
   expect(signIns.where({ signId: openSign })).toHaveLength(2)
 
   // A photo of yesterday's code says why it does not work.
-  const late = await colleague('member11')
+  const late = await colleague('member13')
   platform.data.training.signs.require(openSign).endTime += 2 * day
   platform.data.clockAhead = day
   await late.page.goto(code)

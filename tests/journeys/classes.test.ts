@@ -61,7 +61,7 @@ test('a class that takes sign-ups is joined; one that does not yet says so', asy
 test('tasks that are not open yet say why', async ({ page, open, signIn }) => {
   await signIn()
   await open(home)
-  await page.getByRole('button', { name: '更多', exact: true }).last().click()
+  await section(page, '学习阶段').getByRole('button', { name: '更多', exact: true }).click()
   await page.getByRole('button', { name: /图表别骗人|表格高手/ }).click()
   await expectToast(page, '不在活动时间内')
   await page.getByRole('button', { name: /第三阶段/ }).click()
