@@ -3,8 +3,10 @@ import { roomStatus, type RoomQuestion, type RoomSignIn } from '../../src/api/li
 import { refuse } from '../core/exchange'
 
 export interface RoomPerson {
-  /** Known in the room only. */
+  /** Everybody in the room knows the person by it. */
   uid: string
+  /** Lets the person in again. A member's is the `uid`, as the sign-in proves the rest. */
+  ticket: string
   /** Proves to the room's line who is there. */
   token: string
   name: string
@@ -83,13 +85,19 @@ export class LiveRoom {
   admit(person: Pick<RoomPerson, 'name' | 'portrait' | 'memberId' | 'isLecturer'>): RoomPerson {
     const known = [...this.people.values()].find(({ memberId }) => memberId && memberId === person.memberId)
     if (known) return known
-    const admitted = { ...person, uid: randomUUID(), token: randomUUID(), isMuted: false, lines: 0 }
+    const uid = randomUUID()
+    const ticket = person.memberId ? uid : randomUUID()
+    const admitted = { ...person, uid, ticket, token: randomUUID(), isMuted: false, lines: 0 }
     this.people.set(admitted.uid, admitted)
     return admitted
   }
 
-  person(uid: string | undefined): RoomPerson {
-    return this.people.get(String(uid)) ?? refuse(refusals.noEntry, 'Nobody of this room')
+  /** Whoever comes with a ticket. */
+  person(ticket: string | undefined): RoomPerson {
+    return (
+      [...this.people.values()].find(person => person.ticket === ticket) ??
+      refuse(refusals.noEntry, 'Nobody of this room')
+    )
   }
 
   present() {

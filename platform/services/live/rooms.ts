@@ -19,8 +19,8 @@ export function liveRooms({ get, post, data, now }: Platform) {
   }
 
   /** A member's place in the room opens to that member alone. */
-  function personOf(room: LiveRoom, uid: string, visitor: Exchange['visitor']) {
-    const person = room.person(uid)
+  function personOf(room: LiveRoom, ticket: string, visitor: Exchange['visitor']) {
+    const person = room.person(ticket)
     if (person.memberId && person.memberId !== visitor?.id) refuse(refusals.noEntry, 'Somebody else')
     return person
   }
@@ -36,7 +36,7 @@ export function liveRooms({ get, post, data, now }: Platform) {
       refuse(refusals.keyIsBlocked, 'The room takes no guests')
     if (form.token !== room.key) return {}
     const name = String(form.nickname || '').slice(0, 10)
-    return { uid: room.admit({ name, portrait: '', isLecturer: false }).uid }
+    return { uid: room.admit({ name, portrait: '', isLecturer: false }).ticket }
   })
   post(liveAPI.joinGensee, ({ form, visitor }): RoomParams => {
     const room = roomOf(form.id)

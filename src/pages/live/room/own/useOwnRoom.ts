@@ -43,7 +43,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   }
   const join = () => dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
 
-  const place = () => ({ liveId: params.value!.liveId, userId: params.value!.userId })
+  const place = () => ({ liveId: params.value!.liveId, userId: visitor().userId })
 
   const hearQuestion = (question: RoomQuestion) => talk.hearQuestion(asQuestion(question))
   async function readQuestions() {
