@@ -57,7 +57,7 @@ test('a member asks, an expert answers, the member replies: each finds it with i
   await expectToast(page, '回复成功')
   await expect(page.locator('.answer', { hasText: '洗好了' })).toBeVisible()
   await back(page)
-  await expect(answer).toContainText('回复 (1)')
+  await expect(answer).toContainText('回复（1）')
 })
 
 test('what is done on a page shows in the list that it was opened from', async ({ page, open, signIn }) => {

@@ -102,7 +102,7 @@ test('muted members read, like and close; a refused post comes back with its rea
   await open('/profile/myAskQuestion')
   await page.getByRole('tab', { name: '我的文章' }).click()
   const refused = page.locator('.entry', { hasText: '等待审核的文章' })
-  await expect(refused).toContainText('原因: 请写清楚车间')
+  await expect(refused).toContainText('原因：请写清楚车间')
   platform.data.rules.COMMENT_REVIEW = 0
   await refused.getByRole('button', { name: '编辑' }).click()
   await page.locator('[name=title]').fill('二车间的新文章')
