@@ -20,6 +20,7 @@ import { lowcode } from './lowcode'
 import { messages } from './messages'
 import { newsPages } from './news'
 import { practice } from './practice'
+import { positions } from './positions'
 import { rankings } from './rankings'
 import { ratings } from './ratings'
 import { companyRules } from './rules'
@@ -61,6 +62,7 @@ export const services: ((platform: Platform) => void)[] = [
   messages,
   newsPages,
   practice,
+  positions,
   rankings,
   ratings,
   search,

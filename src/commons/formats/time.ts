@@ -28,6 +28,12 @@ export function daysFromToday(day: Date) {
 const nearDays: Record<string, string> = { '-1': 'lkh.1074069', '0': 'lkh.1074070' }
 const nearDayWord = (day: Date) => t(nearDays[daysFromToday(day)] ?? '')
 
+/** "2024-03-05" as records and services take it; `date` is for the screen, where it stays whole among Arabic words. */
+export function plainDay(time: Time): string {
+  const day = read(time)
+  return day ? dateOf(day) : ''
+}
+
 /** "2024-03-05" */
 export function date(time: Time): string {
   const day = read(time)

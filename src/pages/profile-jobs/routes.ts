@@ -1,18 +1,25 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
+import { enterManual } from './enterManual'
 
 export const positionStudyRoutes: RouteRecordRaw[] = [
   {
     name: 'profileJobs',
     path: '/profile/jobs',
-    component: comingPage,
-    meta: { keepAlive: true },
+    component: () => import('./ProfileJobs.vue'),
+    redirect: { name: 'profileProgress' },
+    meta: { keptAs: 'ProfieGangweiBox' },
     children: [
-      { name: 'profileJob', path: 'job', component: comingPage, meta: { titleKey: 0, keepAlive: true } },
+      {
+        name: 'profileJob',
+        path: 'job',
+        component: comingPage,
+        meta: { title: 'lkh.1074098', titleKey: 0, keepAlive: true },
+      },
       {
         name: 'profileProgress',
         path: 'progress',
-        component: comingPage,
+        component: () => import('./PositionProgress.vue'),
         meta: { titleKey: 1, keepAlive: true },
       },
     ],
@@ -20,7 +27,7 @@ export const positionStudyRoutes: RouteRecordRaw[] = [
   {
     name: 'profileManual',
     path: '/profile/manual/:id',
-    component: comingPage,
-    meta: { title: 'lkh.102815' },
+    component: () => import('./PositionManual.vue'),
+    beforeEnter: enterManual,
   },
 ]

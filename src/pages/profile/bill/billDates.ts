@@ -1,4 +1,4 @@
-import { date } from '@/commons/formats/time'
+import { plainDay } from '@/commons/formats/time'
 
 /** A day given by its digits alone: 20230115 is "2023-01-15". */
 export const filterTime = (day?: number | string): string =>
@@ -17,4 +17,4 @@ export function getInterval(start: string, end: string): number {
 
 /** The last day of a year. */
 export const endDate = (year: number) => `${year}-12-31`
-export const startDate = (year: number) => date(new Date(year, 0, 1))
+export const startDate = (year: number) => plainDay(new Date(year, 0, 1))

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { OutsideCertificate } from '@/api/certificates'
 import type { Wrong } from '@/commons/feedback/wrongField'
-import { date } from '@/commons/formats/time'
+import { plainDay } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
 
 /** A certificate while the member fills it in: days are texts such as "2026-05-07". */
@@ -46,8 +46,8 @@ export function formOf(record: OutsideCertificate): OutsideForm {
     ...emptyForm(),
     ...known,
     name: record.certificateMangerName ?? '',
-    issueTime: date(record.issueTime),
-    expirationTime: date(record.expirationTime),
+    issueTime: plainDay(record.issueTime),
+    expirationTime: plainDay(record.expirationTime),
   }
 }
 

@@ -7,9 +7,9 @@ import type {
   PositionCertificate,
 } from '@/api/certificates'
 import { amount } from '@/commons/formats/amounts'
-import { date, minuteTransformHour } from '@/commons/formats/time'
+import { minuteTransformHour, plainDay } from '@/commons/formats/time'
 import { rootVm } from '@/commons/rootView'
-import { t } from '@/commons/texts/i18n'
+import { isolated, t } from '@/commons/texts/i18n'
 import { escapeHtml } from '@/commons/texts/escapeHtml'
 
 /** What a certificate says: the value for each numbered placeholder, as HTML. */
@@ -30,11 +30,14 @@ const examOrganization = ({ exam, member }: ExamCertificate) =>
   exam?.organizationName || member.organization?.name || rootOrganization()
 
 /** Year, month and day, each a value of its own. */
-const dayParts = (time?: number): (number | '')[] => (time ? date(time).split('-').map(Number) : ['', '', ''])
+const dayParts = (time?: number): (number | '')[] =>
+  time ? plainDay(time).split('-').map(Number) : ['', '', '']
 const dayInWords = (time?: number) => {
   const [year, month, day] = dayParts(time)
   return time ? `${year}年${month}月${day}日` : '永久'
 }
+
+const duration = (seconds?: number) => isolated(minuteTransformHour(seconds ?? 0))
 
 type Value = string | number | undefined
 /** Texts of members and courses are no markup. */
@@ -46,7 +49,7 @@ const from = (start: number, ...values: Value[]) =>
 
 const holder = (name?: string) => `<span class="member">${escapeHtml(name ?? '')}</span>`
 const validityOf = ({ effectiveTime }: Pick<Certificate, 'effectiveTime'>) =>
-  date(effectiveTime) || t('lkh.certificate.valid.period.01')
+  plainDay(effectiveTime) || t('lkh.certificate.valid.period.01')
 
 /** The values of templates that are one piece of markup. */
 export const markupValues = {
@@ -80,7 +83,7 @@ export const getCourseCert = (detail: CourseCertificate): CertificateValues =>
   escaped({
     ...from(0, detail.fullName, detail.courseName, detail.organizationName),
     ...from(3, ...dayParts(detail.issueTime), detail.num, dayInWords(detail.effectiveTime), detail.username),
-    10: detail.auditTime ? dayInWords(detail.auditTime) : minuteTransformHour(detail.studyTotalTime),
+    10: detail.auditTime ? dayInWords(detail.auditTime) : duration(detail.studyTotalTime),
     11: dayParts(detail.finishTime).join('-'),
   })
 
@@ -115,7 +118,7 @@ export function getNewClassCert(detail: ClassCertificate): CertificateValues {
       ),
       19: student.graduateStatus === 1 ? '未结业' : '已结业',
       20: `${amount(student.checkScore)}分`,
-      23: minuteTransformHour(student.studyTime),
+      23: duration(student.studyTime),
     }),
     ...(classInfo && {
       ...from(15, amount(classInfo.courseHour), amount(classInfo.credit)),

@@ -1,4 +1,4 @@
-import { date, yearMonth } from '@/commons/formats/time'
+import { plainDay, yearMonth } from '@/commons/formats/time'
 import type { LearnTimeBound } from '@/store/profile/learning'
 
 export interface LearnTimeRange {
@@ -10,7 +10,7 @@ export interface LearnTimeRange {
 
 const bound = (time: number): LearnTimeBound => ({
   chinaTest: yearMonth(time),
-  englishTest: date(time),
+  englishTest: plainDay(time),
   timeString: time,
 })
 const startOf = (year: number, month = 0) => bound(new Date(year, month).getTime())
