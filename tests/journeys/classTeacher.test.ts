@@ -48,6 +48,8 @@ test('a class teacher shows a code; trainees sign in by it, each once', async ({
   const row = page.getByRole('article').filter({ hasText: '今日签到' })
   await row.getByRole('button', { name: '签到二维码' }).click()
   const code = await readCode(page)
+  // On bad Wi-Fi the code is not renewed; the one that is shown goes on counting.
+  await page.route(`**/${trainingAPI.signStamp}`, route => route.abort())
 
   const trainee = await colleague('linxiao')
   await trainee.inShell()

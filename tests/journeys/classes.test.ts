@@ -168,13 +168,31 @@ test('those who teach a class carry a badge; a muted discussion says why it take
   await expectToast(page, '禁言中，暂时无法发表内容')
 })
 
-test('who may not enter a class hears why, and has somewhere to go', async ({ page, open, signIn }) => {
+test('who may not enter a class hears why, and has somewhere to go', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
   await signIn('careful')
   await open(home)
   await expectToast(page, /权限/)
   await expect(page).toHaveURL(/#\/home/)
   await open('/classdetails/class-99')
   await expect(page.getByText('您访问的页面不存在')).toBeVisible()
+
+  await open('/home')
+  const entry = page.getByText('2026 春季新员工训练营').first()
+  await expect(entry).toBeVisible()
+  // The code of classes is there; the platform is out of reach.
+  await entry.click()
+  await expect(page).toHaveURL(/class\/signup/)
+  await page.goBack()
+  await context.setOffline(true)
+  await page.evaluate(key => void window.lkhVue.$store.dispatch('before_goto_class', { key }), {
+    id: classId,
+  })
+  await expectToast(page, '网络未连接，请检查网络设置')
 })
 
 test('a company’s own page takes the place of a class page, also after a reload', async ({

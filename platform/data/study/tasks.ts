@@ -1,4 +1,4 @@
-import { classes } from '../classes'
+import { classes, pastClass } from '../classes'
 import { exams } from '../exams'
 import type { DemoItem } from '../items'
 import { lives } from '../lives'
@@ -57,8 +57,8 @@ const groups: Group[] = [
   [3, exams.slice(2), later],
   [7, exams.slice(1, 2), running],
   [4, surveys, running],
-  [5, classes.slice(0, 2), running],
-  [5, classes.slice(2), over],
+  [5, classes.slice(0, 1), running],
+  [5, [pastClass], over],
   [6, lives.slice(0, 1), later],
   [6, lives.slice(2), over],
   [12, lives.slice(1, 2), running],

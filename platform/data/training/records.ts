@@ -1,5 +1,5 @@
 import { classStatus, type ClassInfo } from '../../../src/api/training'
-import { classes } from '../classes'
+import { classes, pastClass } from '../classes'
 import { organizations } from '../organizations'
 import type { Calendar, Moment } from './moments'
 
@@ -13,13 +13,6 @@ export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
 }
 
 export const [trainee, lecturer, teacher] = ['member-01', 'member-02', 'member-03'] as const
-
-export const pastClass = {
-  id: 'class-04',
-  name: '2025 秋季储备干部班',
-  description: '已经结营。资料、相册和讨论一直都在。',
-  coverPath: '/media/covers/class-02.webp',
-}
 
 type Setup = Partial<ClassInfo> & { period: [Moment, Moment]; registration?: [Moment, Moment] }
 

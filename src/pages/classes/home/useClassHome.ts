@@ -80,8 +80,10 @@ export function useClassHome(id: string) {
   }
   void checkRole()
 
+  /** What is due may be missing: nobody should take that for a free day. */
+  const isIncomplete = computed(() => [signs, tasks].some(({ failed, ready }) => failed && !ready))
   const refresh = () => Promise.all([signs.reload(), tasks.reload()])
   useShownAgain(refresh)
 
-  return { info, signs, sign, tasks, notices, isStudent, isClassTeacher, refresh }
+  return { info, sign, tasks, notices, isStudent, isClassTeacher, isIncomplete, refresh }
 }
