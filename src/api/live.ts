@@ -42,7 +42,6 @@ export const liveAPI = service({
   // Finding lives.
   list: 'live/gensee/front/list',
   banner: 'live/banner/front',
-  entryConfig: 'live/entry-config',
   hotLives: 'live/front/hot',
   review: 'live/front/review',
   schedule: 'live/resource-pool/get-live-schedule',

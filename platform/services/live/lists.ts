@@ -61,7 +61,6 @@ export function liveLists({ get, data, now }: Platform) {
     ),
   )
   get(liveAPI.banner, () => data.lives.banners)
-  get(liveAPI.entryConfig, () => ({ value: JSON.stringify(data.rules.LIVE_ENTRANCE_SWITCH) }))
 
   get(liveAPI.schedule, ({ member, query }): ScheduledLive[] => {
     const from = Number(query.startTime)

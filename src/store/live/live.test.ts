@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { http } from '@/commons/http/client'
 import { maskWords } from './actions'
+import { componentValidate } from './applyEntry'
 import { joinIdOf } from './joinLinks'
 
 test.each([
@@ -11,4 +13,14 @@ test.each([
 
 test('each character of a forbidden word becomes a star, wherever the word stands', () => {
   expect(maskWords('a.b 和 a.b，axb', ['a.b'])).toBe('*** 和 ***，axb')
+})
+
+test('only the way to apply for a live depends on the company', async () => {
+  const rule = vi.fn(async () => ({ body: { value: '{"switchOpen":"0"}' } }))
+  http.interceptors.push(rule as never)
+  expect(await componentValidate('anything-else')).toBe(true)
+  expect(rule).not.toHaveBeenCalled()
+  expect(await componentValidate('into-apply-live')).toBe(false)
+  rule.mockRejectedValue({ status: 500 } as never)
+  expect(await componentValidate('into-apply-live')).toBe(false)
 })

@@ -1,3 +1,4 @@
+import { until } from '@vueuse/core'
 import { computed, onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { RoomSignIn } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -57,6 +58,9 @@ export interface LiveRoom {
 
 /** Milliseconds for which messages are gathered: a busy chat redraws a few times a second only. */
 const pace = 150
+
+/** Milliseconds after which a room that does not open is given up. */
+const patience = 8000
 
 const muteTexts = {
   all: ['lkh.104031', 'lkh.client.live.allFree'],
@@ -131,12 +135,17 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
     else questions.value[place] = question
   }
 
+  /** Whoever writes at once may be faster than the room. */
+  async function openRoom() {
+    await until(room).toBeTruthy({ timeout: patience, throwOnTimeout: true })
+    return room.value!
+  }
+
   /** Gives a text to the room, without the words that may not be said. False: it was not taken, and stays written. */
   async function send(how: 'say' | 'ask', text: string): Promise<boolean> {
     try {
       const allowed = await dispatch('minGanCi', { text })
-      if (!room.value) throw new Error('The room is not open')
-      await whileBusy(() => room.value![how](allowed))
+      await whileBusy(async () => (await openRoom())[how](allowed))
       return true
     } catch (failure) {
       toast(reasonOf(failure, t('lkh.1065778')))
@@ -172,7 +181,7 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
       if (isTaken) toast(t('lkh.1072894'))
       return isTaken
     },
-    sign: (id: string) => room.value?.sign(id) ?? Promise.reject(new Error('The room is not open')),
+    sign: async (id: string) => (await openRoom()).sign(id),
     /** The room is open; the one before it ends. */
     enter(opened: LiveRoom) {
       leave()
