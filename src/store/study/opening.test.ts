@@ -118,8 +118,8 @@ test.each([
 ])('without %s the member stays with the course before', async (_, path) => {
   await open({ courseId: 'course-02' })
   register('course-03')
-  // It may be asked for before its turn, and then once more.
-  served.platform.data.failNext(path, new Refusal(3), new Refusal(3))
+  // It may be asked for before its turn, and again for what the course before still waits for.
+  served.platform.data.failNext(path, ...Array.from({ length: 5 }, () => new Refusal(3)))
   expect(await served.store.dispatch('validateCourseInfo', { courseId: 'course-03' })).toBe(false)
   expect(served.store.state.study.courseInfo.id).toBe('course-02')
   expect(served.pushed).toHaveLength(1)
