@@ -4,15 +4,22 @@ import { agreements } from '../data/account/agreements'
 
 /** Pages that lie beside the client on its site. */
 export function sharePages({ get }: Platform) {
-  // Shared courses, subjects and lives open in the client; the number of a live tells whose it is.
+  // What was shared opens in the client; the number of a live tells whose it is.
   get('app/share', () =>
     demoPage(
       '柏岭网络学院',
       `<script>
   const shared = location.hash.match(/^#\\/(course|subject)Detail\\?id=([^&]+)/)
   const live = location.hash.match(/^#\\/liveDetail\\?id=([^&]+)&type=(\\d+)/)
-  const page = live && (live[2] === '12' ? 'live-introduce/' : 'gensee-share/') + live[1]
-  location.replace('/app/wechat/#/' + (page ? 'activity/' + page : shared ? 'study/' + shared[1] + '/detail/' + shared[2] : ''))
+  const written = location.hash.match(/(knowledgeDetail|knowledge-operation-share)\\?id=([^&]+)/)
+  const page = live
+    ? 'activity/' + (live[2] === '12' ? 'live-introduce/' : 'gensee-share/') + live[1]
+    : written
+      ? (written[1] === 'knowledgeDetail' ? 'knowledge/detail/' : 'artical-detail/') + written[2]
+      : shared
+        ? 'study/' + shared[1] + '/detail/' + shared[2]
+        : ''
+  location.replace('/app/wechat/#/' + page)
 </script>`,
     ),
   )

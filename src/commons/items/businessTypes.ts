@@ -35,10 +35,19 @@ export const askShareItems = {
   8: 'subject',
   9: { kind: 'live', newliveType: 9 },
   10: { kind: 'live', newliveType: 10 },
+  14: 'article',
 } as const satisfies Numbering
 export type AskShareType = keyof typeof askShareItems
 
-export const askShareTypes: Partial<Record<ShareType, AskShareType>> = { 1: 1, 2: 8, 3: 3, 4: 9, 6: 5, 7: 10 }
+export const askShareTypes: Partial<Record<ShareType, AskShareType>> = {
+  1: 1,
+  2: 8,
+  3: 3,
+  4: 9,
+  6: 5,
+  7: 10,
+  14: 14,
+}
 
 /**
  * Each kind of post of the Q&A community (1 question, 2 article, 3 share post, 4 answer) as likes, follows and shares

@@ -3,9 +3,9 @@ import { frameSandbox } from '../addresses/webAddress'
 
 /**
  * "comment" is "content" without frames: members must not bring other pages into a thread. "certificate" keeps the
- * boxes of a template as they are.
+ * boxes of a template as they are. "article" knows the films of sharers by their cover pictures.
  */
-export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'custom' | ''
+export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'article' | 'custom' | ''
 
 const textTags = 'p span strong i font sup sub b em h1 h2 h3 h4 br u div ol dd dt'.split(' ')
 const contentTags = [
@@ -18,7 +18,7 @@ const contentAttributes = (
 ).split(' ')
 
 const content: Config = { ALLOWED_TAGS: [...contentTags, '#text'], ALLOWED_ATTR: contentAttributes }
-const configs: Record<'msg' | 'content' | 'comment' | 'certificate', Config> = {
+const configs: Record<'msg' | 'content' | 'comment' | 'certificate' | 'article', Config> = {
   msg: { ALLOWED_TAGS: [...textTags, '#text'], ALLOWED_ATTR: ['style', 'class'] },
   content,
   comment: { ...content, FORBID_TAGS: ['iframe'] },
@@ -26,6 +26,10 @@ const configs: Record<'msg' | 'content' | 'comment' | 'certificate', Config> = {
     ...content,
     ALLOWED_TAGS: [...contentTags, '#text', 'label'],
     FORBID_TAGS: ['iframe', 'video', 'a'],
+  },
+  article: {
+    ...content,
+    ALLOWED_ATTR: [...contentAttributes, 'poster', 'preload', 'object-fit', 'x5-video-player-type'],
   },
 }
 

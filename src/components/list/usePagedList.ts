@@ -81,7 +81,8 @@ export function usePagedList<T = any>(
     hasFailed.value ? statusOfFailure(paging.value.failure) : paging.value.loading ? 'loading' : 'notDatas',
   )
 
-  const rowCount = () => (isRow ? items.value.filter(isRow).length : items.value.length)
+  const countOf = (list: readonly T[]) => (isRow ? list.filter(isRow).length : list.length)
+  const rowCount = () => countOf(items.value)
   /** The first rows of the server, with all that stands between them. */
   function firstRows(count: number) {
     if (!isRow) return items.value.slice(0, count)
@@ -92,15 +93,16 @@ export function usePagedList<T = any>(
   function show(asked: number, reply: Reply<T> | undefined) {
     const at = paging.value
     const rows = reply?.items ?? []
+    const count = countOf(rows)
     const size = asked === 1 ? firstSize : pageSize
     items.value = at.nextStart ? [...firstRows(at.nextStart), ...rows] : rows
     at.lastStart = at.nextStart
-    at.nextStart += rows.length
+    at.nextStart += count
     const total = reply?.recordCount
     at.recordCount = total ?? at.nextStart
     /** The last of the usual pages that are here now. */
     const last = asked === 1 ? firstSize / pageSize : asked
-    at.isEnd = total === undefined ? rows.length < size : last >= Math.ceil(total / pageSize)
+    at.isEnd = total === undefined ? count < size : last >= Math.ceil(total / pageSize)
     at.page = at.isEnd ? asked : last + 1
     at.lastPage = asked
   }

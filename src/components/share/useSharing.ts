@@ -10,8 +10,16 @@ import { useStore } from '@/store/useStore'
 import type { ShareChannel } from './channels'
 import type { ShareMessage } from './shareMessage'
 
-/** Business types 1 to 6, as behaviour points name them. */
-const pointTypes = ['', 'course', 'subject', 'knowledge', 'live', 'community', 'survey']
+/** Business types as behaviour points name them. */
+const pointTypes: Record<number, string | undefined> = {
+  1: 'course',
+  2: 'subject',
+  3: 'knowledge',
+  4: 'live',
+  5: 'community',
+  6: 'survey',
+  14: 'knowledge-operation',
+}
 
 const log = (error: unknown) => console.log('share:', error)
 

@@ -5,12 +5,6 @@ import { openOutside } from './openOutside'
 import { enterHome } from './start/homeEntry'
 import { askForHomeChoice } from './start/resolveHomeConfig'
 
-/** Where blocks of the home lead, by the names and paths under which every area opens these pages. */
-const behindTheHome: RouteRecordRaw[] = [
-  { name: 'sharer-detail', path: '/sharer-detail', component: comingPage },
-  { name: 'knowledge-community-home', path: '/knowledge-community-home/:id', component: comingPage },
-]
-
 /** Why something does not open. It takes the place of the page that was refused. */
 const errorPage: RouteRecordRaw = {
   name: 'errorPage',
@@ -28,7 +22,6 @@ const jumpOut: RouteRecordRaw = {
 
 /** The home opens signed out too; its tab pages, which other areas bring along, do not. */
 export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
-  ...behindTheHome,
   errorPage,
   jumpOut,
   { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },

@@ -1,0 +1,42 @@
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
+
+export const longestComment = 500
+
+/** What was typed into a field, as it is sent: words, line breaks and the paths of emoji pictures. */
+export function markupOf(field: Element): string {
+  const parts = [...field.childNodes].map(node => {
+    if (node instanceof HTMLImageElement) return `<img src="${node.dataset.path}">`
+    if (node instanceof HTMLBRElement) return '<br>'
+    if (node instanceof HTMLElement) return `<br>${markupOf(node)}`
+    const text = document.createElement('i')
+    text.textContent = node.textContent
+    return text.innerHTML
+  })
+  return parts.join('')
+}
+
+/** An emoji picture counts as one character. */
+export function lengthOf(markup: string): number {
+  const pictures = markup.match(/<img\b/g)?.length ?? 0
+  const words = document.createElement('i')
+  words.innerHTML = markup.replace(/<[^>]*>/g, '')
+  return (words.textContent ?? '').length + pictures
+}
+
+export const isBlank = (markup: string) => !markup.replace(/<br>|&nbsp;|\s/g, '')
+
+/** A stored comment with the full addresses of its pictures. */
+export function shownComment(markup: string): string {
+  const { body } = new DOMParser().parseFromString(markup, 'text/html')
+  for (const picture of body.querySelectorAll('img')) {
+    const path = picture.getAttribute('src') ?? ''
+    const src = path.includes('http')
+      ? path
+      : `${getLocalBackendUrl().replace(/\/*$/, '')}/${path.replace(/^\/+/, '')}`
+    const shown = body.ownerDocument.createElement('img')
+    shown.className = 'emoji'
+    shown.src = src
+    picture.replaceWith(shown)
+  }
+  return body.innerHTML
+}

@@ -1,0 +1,76 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+/** The company may close the community: then its page says so. */
+const enterCommunity = async () => (await import('./home/enterCommunity')).enterCommunity()
+
+/** The knowledge community as a tab of the home. */
+export const communityTab: RouteRecordRaw = {
+  name: 'home-knowledge-operation',
+  path: 'knowledge-operation',
+  component: () => import('./home/KnowledgeOperation.vue'),
+  beforeEnter: enterCommunity,
+}
+
+/** Names and paths are spelt as other areas push them. */
+export const communityRoutes: RouteRecordRaw[] = [
+  {
+    name: 'knowledge-operation',
+    path: '/knowledge-operation',
+    component: () => import('./home/KnowledgeOperation.vue'),
+    beforeEnter: enterCommunity,
+    meta: { keptAs: 'KnowledgeOperation' },
+  },
+  { name: 'not-permission', path: '/not-permission', component: () => import('./home/NotPermission.vue') },
+  {
+    name: 'artical-detail',
+    path: '/artical-detail/:id',
+    component: () => import('./article/ArticlePage.vue'),
+  },
+  { name: 'reward-detail', path: '/reward-detail', component: () => import('./article/RewardDetail.vue') },
+
+  { name: 'sharer-detail', path: '/sharer-detail', component: () => import('./people/SharerPage.vue') },
+  { name: 'sharer-info', path: '/sharer-info', component: () => import('./people/SharerInfo.vue') },
+  {
+    name: 'sharer-recommend',
+    path: '/sharer-recommend',
+    component: () => import('./people/SharerRecommend.vue'),
+  },
+  { name: 'my-followers', path: '/my-followers', component: () => import('./people/MyFollowers.vue') },
+
+  {
+    name: 'special-columns-detail',
+    path: '/special-columns-detail',
+    component: () => import('./columns/ColumnPage.vue'),
+  },
+  {
+    name: 'hots-special-columns',
+    path: '/hots-special-columns',
+    component: () => import('./columns/HotColumns.vue'),
+  },
+  {
+    name: 'subscribed-special-columns',
+    path: '/subscribed-special-columns',
+    component: () => import('./columns/SubscribedColumns.vue'),
+  },
+
+  {
+    name: 'topic-detail-page',
+    path: '/topic-detail-page',
+    component: () => import('./circles/TopicPage.vue'),
+  },
+  {
+    name: 'knowledge-community-home',
+    path: '/knowledge-community-home/:id',
+    component: () => import('./circles/CirclePage.vue'),
+  },
+  {
+    name: 'knowledge-community-square',
+    path: '/knowledge-community-square',
+    component: () => import('./circles/CircleSquare.vue'),
+  },
+  {
+    name: 'create-community-page',
+    path: '/create-community',
+    component: () => import('./circles/CreateCircle.vue'),
+  },
+]

@@ -1,0 +1,15 @@
+import type { OperationArticle } from '@/api/knowledgeOperation'
+import { fileAddress, isCloudFileOpen } from '@/commons/addresses/files'
+import { findFile } from '@/commons/addresses/storedFile'
+import { replaceCloudFileUrl } from '@/commons/addresses/streamAddresses'
+import { fileKindOf } from './articleKinds'
+
+/** Where the attached film, sound or document of an article lies: of a locked one, the part that everybody may see. */
+export async function attachmentAddress(article: OperationArticle): Promise<string | undefined> {
+  const isLocked = article.isSubscribed === 0
+  const id = isLocked ? article.partAttachmentId : article.attachmentId
+  const path = isLocked ? article.partAttachmentPath : article.attachmentPath
+  if (!isCloudFileOpen()) return path && fileAddress(path, fileKindOf(path) !== 'video')
+  if (!id) return undefined
+  return fileKindOf(path) === 'video' ? replaceCloudFileUrl(id) : (await findFile(id)).url
+}

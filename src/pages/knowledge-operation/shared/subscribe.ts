@@ -1,0 +1,25 @@
+import { whileBusy } from '@/commons/feedback/busy'
+import { ask } from '@/commons/feedback/dialogs'
+import { reasonOf } from '@/commons/feedback/failure'
+import { toast } from '@/commons/feedback/toast'
+import { t } from '@/commons/texts/i18n'
+import { submitSubscribed } from '@/store/knowledgeOperation/requests'
+import { subscribeText } from './prices'
+
+/** Asks for the price of a column and takes it. True once the column is open. */
+export async function subscribeTo(columnId: string, price?: number): Promise<boolean> {
+  const isSure = await ask({
+    title: t('lkh.104565'),
+    message: t('lkh.104566'),
+    confirm: subscribeText(price),
+  })
+  if (!isSure) return false
+  try {
+    await whileBusy(() => submitSubscribed(columnId))
+    toast(t('lkh.104568'))
+    return true
+  } catch (failure) {
+    toast(reasonOf(failure))
+    return false
+  }
+}

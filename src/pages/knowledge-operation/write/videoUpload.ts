@@ -1,0 +1,1 @@
+export function startVideoUpload(_started: () => void) {}
