@@ -1,1 +1,81 @@
-export function startVideoUpload(_started: () => void) {}
+import type { UploadedFile } from '@/api/records'
+import { fileAddress, uploadedPath } from '@/commons/addresses/files'
+import { openPicker } from '@/commons/media/picker'
+import { uploadFile } from '@/commons/media/uploads'
+import { rootVm } from '@/commons/rootView'
+import { hasShell } from '@/commons/shell/host'
+import { toMedia } from '@/components/upload/uploadedMedia'
+import { framesOf } from './framesOf'
+
+const commit: typeof rootVm.$store.commit = (...change) => rootVm.$store.commit(...change)
+
+/** What arrives for a post that was given up must not land in the next one. */
+let turn = 0
+
+/** Forgets the video of a post, whether or not it is up. */
+export function dropVideo() {
+  turn++
+  commit('knowledgeOperation/SET_VIDEO_INFO', {})
+  commit('knowledgeOperation/SET_VIDEO_COVER', {})
+  commit('knowledgeOperation/SET_PROCESSING', true)
+  commit('knowledgeOperation/SET_UPLOAD_FAIL', false)
+  commit('knowledgeOperation/SET_UPLOAD_PROGRESS', undefined)
+}
+
+function take(cover: UploadedFile) {
+  // A cover picture without its video is what a failed upload leaves.
+  if (!rootVm.$store.state.knowledgeOperation.uploadVideo.path)
+    return commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
+  commit('knowledgeOperation/SET_VIDEO_COVER', cover)
+  commit('knowledgeOperation/SET_PROCESSING', false)
+}
+
+/** A browser sends no cover picture after a video: its beginning stands in. */
+async function takeFirstFrame(video: UploadedFile, isWanted: () => boolean) {
+  const [frame] = await framesOf(fileAddress(uploadedPath(video), true), [0])
+  const cover = frame && (await uploadFile(new File([frame], 'cover.jpg', { type: 'image/jpeg' })))
+  if (cover && isWanted()) take(cover)
+}
+
+/** Lets the member pick a short video, and follows its upload whatever page is open. `started`: it is on its way. */
+export function startVideoUpload(started: () => void) {
+  dropVideo()
+  const own = turn
+  const isWanted = () => own === turn
+  const recordVideoOption = {
+    isFrontCamera: false,
+    flipCamera: true,
+    lowerRecordTimeLimit: '3',
+    upperRecordTimeLimit: '300',
+    abortRecord: false,
+    message: '',
+  }
+  openPicker(
+    [
+      {
+        type: 'video',
+        isLong: false,
+        onlyAlbumVideo: true,
+        videoNeedProgress: true,
+        keepRecordVideo: true,
+        recordVideoOption,
+      },
+    ],
+    answer => {
+      if (!isWanted()) return
+      // The page shows how far it is; nothing needs to wait for it.
+      if (answer.state === 'started' || answer.state === 'progress') rootVm.loaded = false
+      if (answer.state === 'started') started()
+      if (answer.state === 'progress') commit('knowledgeOperation/SET_UPLOAD_PROGRESS', answer.progress)
+      if (answer.state === 'failed') commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
+      for (const file of answer.state === 'uploaded' ? answer.files : []) {
+        const media = toMedia(file)
+        if (media.typeForFE === 'image') take(media)
+        if (media.typeForFE !== 'video') continue
+        commit('knowledgeOperation/SET_VIDEO_INFO', media)
+        if (!hasShell()) takeFirstFrame(media, isWanted).catch(error => console.log('cover:', error))
+      }
+    },
+    true,
+  )
+}

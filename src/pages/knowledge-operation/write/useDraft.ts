@@ -1,0 +1,73 @@
+import { useDebounceFn, useEventListener, useIntervalFn } from '@vueuse/core'
+import { watch } from 'vue'
+import { whileBusy } from '@/commons/feedback/busy'
+import { ask } from '@/commons/feedback/dialogs'
+import { onDevice } from '@/commons/keeping/useKeptText'
+import { memberId } from '@/commons/member/signedIn'
+import { followApp } from '@/commons/shell/followApp'
+import { t } from '@/commons/texts/i18n'
+import { deleteDraft, getDraft, saveDraft } from '@/store/knowledgeOperation/requests'
+import { articleOfDraft, draftForm, isEmpty, showArticle, writtenArticle, type WrittenArticle } from './writtenArticle'
+
+const place = 'article/new'
+const minute = 60_000
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+/**
+ * Keeps a text article while it is written: on the device at each pause, on the server every minute. The device forgets
+ * what the server has accepted, so whatever it still holds is the newest.
+ */
+export function useDraft() {
+  const writer = memberId()
+  /** What the page showed before stays untouched until the member has said what becomes of it. */
+  let isDecided = false
+
+  function keep() {
+    if (!isDecided) return
+    const article = writtenArticle()
+    onDevice.write(writer, place, isEmpty(article) ? undefined : article)
+  }
+  const keepSoon = useDebounceFn(keep, 300)
+  watch(() => JSON.stringify(writtenArticle()), keepSoon)
+  useEventListener(window, 'pagehide', keep)
+  followApp({ pause: keep })
+
+  /** An empty article never takes the place of a draft. */
+  async function save() {
+    const article = writtenArticle()
+    if (!isDecided || isEmpty(article) || !article.sharer.id) return
+    await saveDraft(draftForm(article, 0))
+    if (isSame(writtenArticle(), article)) onDevice.write(writer, place)
+  }
+  const autosave = useIntervalFn(() => save().catch(error => console.log('draft:', error)), minute, {
+    immediate: false,
+  })
+
+  function forget() {
+    autosave.pause()
+    isDecided = false
+    onDevice.write(writer, place)
+  }
+
+  /** Offers what was written before under an identity. Whoever does not want it loses it everywhere. */
+  async function offer(sharer: WrittenArticle['sharer']) {
+    const kept = isDecided ? undefined : onDevice.read(writer, place)
+    const draft = await whileBusy(() => getDraft(sharer.id!)).catch(error => void console.log('draft:', error))
+    const found = kept ?? (draft?.id && articleOfDraft(draft, sharer))
+    if (found) {
+      const isWanted = await ask({
+        title: t('lkh.105057'),
+        message: `${t('lkh.214519051219767296')}?`,
+        confirm: t('lkh.105044'),
+      })
+      if (isWanted) showArticle(found)
+      else if (draft?.id) await deleteDraft(draft.id).catch(error => console.log('draft:', error))
+      if (!isWanted) onDevice.write(writer, place)
+    }
+    isDecided = true
+    autosave.resume()
+  }
+
+  return { offer, save, forget }
+}
