@@ -15,8 +15,8 @@ import { gameRouter } from '@/pages/game/routes'
 import { homeRoutes } from '@/pages/home/routes'
 import { integralMallRouter, mallTab } from '@/pages/integral-mall/routes'
 import { knowledgeMapRouter } from '@/pages/knowledge-map/routes'
-import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
 import { communityRoutes, communityTab } from '@/pages/knowledge-operation/routes'
+import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
 import { knowledgeRouter, knowledgeTab } from '@/pages/knowledge/routes'
 import { liveRoutes, liveTabs } from '@/pages/live/routes'
 import { loginRoutes } from '@/pages/login/routes'
@@ -43,4 +43,56 @@ const homeTabs: RouteRecordRaw[] = [
   // One a line, as each area adds its own.
   ...activityTabs,
   askTab,
+  branchTab,
   communityTab,
+  examTab,
+  knowledgeTab,
+  ...liveTabs,
+  mallTab,
+  newsTab,
+  matchTab,
+  profileTab,
+  ...studyTabs,
+  ...taskTabs,
+]
+
+/** The route table of every area; a new area adds its own here. The system's catch-all stands last. */
+export const areaRoutes: RouteRecordRaw[] = [
+  startRoutes,
+  loginRoutes,
+  messageRoutes,
+  searchRoutes,
+  articleRoutes,
+  moreRoutes,
+  branchRoutes,
+  homeRoutes(...homeTabs),
+  knowledgeRouter(),
+  communityRoutes,
+  positionStudyRoutes,
+  profileRoutes,
+  integralMallRouter(),
+  newsRoutes,
+  rankRouter(),
+  gameRouter(),
+  lotteryRouter(),
+  liveRoutes,
+  dashboardRouter(),
+  knowledgeMapRouter(),
+  recommendRouter(),
+  paasRoutes,
+  previewRoutes,
+  knowledgePayRoutes,
+  studyRoutes,
+  studyTaskRoutes,
+  commentRoutes,
+  centerRoutes,
+  downloadRoutes,
+  examRoutes,
+  activityRoutes,
+  practiceRoutes,
+  matchRoutes,
+  askRoutes,
+  classRoutes,
+  import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
+  systemRoutes,
+].flat()
