@@ -1,7 +1,17 @@
 import { xssFilter } from '@/commons/texts/htmlFilter'
 
 /** The one frame that a member's text may hold: its film. */
-const withFilms = { ADD_TAGS: ['iframe'], ADD_ATTR: ['allowfullscreen', 'frameborder'] }
+const withFilms = {
+  ADD_TAGS: ['iframe'],
+  ADD_ATTR: [
+    'allowfullscreen',
+    'frameborder',
+    'object-fit',
+    'webkit-playsinline',
+    'x5-playsinline',
+    'x5-video-player-type',
+  ],
+}
 
 /** A stored text as the editor takes it. */
 export function toEditor(html: string): HTMLElement {
@@ -28,9 +38,19 @@ export function toStored(html: string): string {
   )
 }
 
-/** Pasted texts bring their words, their pictures and the look of both; their lists become lines. */
-export const fromClipboard = (html: string) =>
-  xssFilter(html.replace(/<(\/?)(?:li|tr|blockquote)\b/gi, '<$1p'), 'custom', {
-    ALLOWED_TAGS: 'p h1 h2 h3 h4 br span strong b i em u sup sub img #text'.split(' '),
-    ALLOWED_ATTR: ['src', 'alt'],
-  })
+const pastedTags = 'p h1 h2 h3 h4 br span strong b i em u sup sub img #text'.split(' ')
+const tableTags = 'table thead tbody tr th td'.split(' ')
+
+/**
+ * Pasted texts bring their words, their pictures and the look of both; their lists become lines. Tables do so too, or
+ * stay what they are.
+ */
+export const fromClipboard = (html: string, keepsTables = false) =>
+  xssFilter(
+    html.replace(keepsTables ? /<(\/?)(?:li|blockquote)\b/gi : /<(\/?)(?:li|tr|blockquote)\b/gi, '<$1p'),
+    'custom',
+    {
+      ALLOWED_TAGS: keepsTables ? [...pastedTags, ...tableTags] : pastedTags,
+      ALLOWED_ATTR: ['src', 'alt', 'colspan', 'rowspan'],
+    },
+  )

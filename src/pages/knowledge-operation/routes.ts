@@ -73,4 +73,13 @@ export const communityRoutes: RouteRecordRaw[] = [
     path: '/create-community',
     component: () => import('./circles/CreateCircle.vue'),
   },
+
+  {
+    name: 'add-article',
+    path: '/add-article',
+    component: () => import('./write/WriteArticle.vue'),
+    meta: { keptAs: 'WriteArticle' },
+  },
+  { name: 'choose-circles', path: '/choose-circles', component: () => import('./circles/CirclePicker.vue') },
+  { name: 'video-cover', path: '/video-cover', component: () => import('./write/FramePage.vue') },
 ]

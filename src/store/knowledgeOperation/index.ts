@@ -23,14 +23,11 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_ARTICAL_DETAIL: (state, article: OperationArticle) => void (state.articalDetail = article),
     SET_RECOMMEND_LIST: set('recommendList'),
     SET_DAGUAN_FLAG: set('daGuanFlag'),
-    SET_SUBSCRIBEDCOLUMNS: set('subscribedColumns'),
     SET_SHARER_FLAG: set('isSharer'),
     setCommunityIsOpen: set('communityIsOpen'),
     SET_ORDERTYPE: set('orderType'),
     SET_PLAY_TIME: (state, places: Record<string, number>) =>
       void Object.assign(state.savePrevPlayTime, places),
-    SET_SELECTED_CONTENT: (state, { id }: { id?: string }) => void (state.selectedContent = { id }),
-    SET_HOT_COLUMNS: set('hotColumns'),
     SET_HOT_DATA_LIST: set('hotDataList'),
 
     SET_TITLE: write('title'),
@@ -42,7 +39,7 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_VIDEO_INFO: set('uploadVideo'),
     SET_PROCESSING: set('processing'),
     SET_UPLOAD_FAIL: set('uploadFail'),
-    SET_RECONNECT_NETWORK: set('reconnectNewWork'),
+    SET_UPLOAD_PROGRESS: set('uploadProgress'),
   },
   actions: lazyActions(
     () => import('./actions'),

@@ -1,5 +1,6 @@
-import type { FeedEntry, OperationArticle, SharerDetail, SpecialColumn } from '@/api/knowledgeOperation'
+import type { FeedEntry, OperationArticle } from '@/api/knowledgeOperation'
 import type { UploadedFile } from '@/api/records'
+import type { UploadProgress } from '@/commons/media/answers'
 
 /** The company's rule for rewards of sharers: three amounts in coins, times 100, and three in points. */
 export interface RewardConfig {
@@ -46,15 +47,10 @@ export const emptyArticle = () => ({
 })
 
 export const communityState = () => ({
-  sharerDetail: {} as Partial<SharerDetail>,
-  /** Whose more button was tapped last. */
-  selectedContent: {} as { id?: string },
   articleData: emptyArticle(),
   uploadVideo: {} as Partial<UploadedFile>,
   /** The outside engine: -1 not yet asked, 0 off, 1 on. */
   daGuanFlag: -1 as -1 | 0 | 1,
-  hotColumns: [] as SpecialColumn[],
-  subscribedColumns: [] as SpecialColumn[],
   rewardConfig: null as RewardConfig | null,
   currencyNameConfig: null as { currencyName?: string } | null,
   /** The member may publish. */
@@ -68,7 +64,8 @@ export const communityState = () => ({
   recommendList: [] as FeedEntry[],
   hotDataList: [] as FeedEntry[],
   uploadFail: false,
-  reconnectNewWork: false,
+  /** How much of the video is up, while it is on its way. */
+  uploadProgress: undefined as UploadProgress | undefined,
   orderType: feedOrders.newest as FeedOrder,
   communityIsOpen: false,
 })

@@ -1,3 +1,7 @@
+import type { UploadedFile } from '@/api/records'
+import { fileAddress, uploadedPath } from '@/commons/addresses/files'
+import { uploadFile } from '@/commons/media/uploads'
+
 const event = (element: HTMLElement, name: string) =>
   new Promise<void>((resolve, reject) => {
     element.addEventListener(name, () => resolve(), { once: true })
@@ -28,4 +32,11 @@ export async function framesOf(address: string, parts: readonly number[]): Promi
   }
   film.removeAttribute('src')
   return frames
+}
+
+/** A browser sends no cover picture after a video: its beginning stands in. */
+export async function coverOfVideo(video: UploadedFile): Promise<UploadedFile> {
+  const [frame] = await framesOf(fileAddress(uploadedPath(video), true), [0])
+  if (!frame) throw new Error('The film has no picture')
+  return uploadFile(new File([frame], 'cover.jpg', { type: 'image/jpeg' }))
 }

@@ -7,7 +7,14 @@ import { memberId } from '@/commons/member/signedIn'
 import { followApp } from '@/commons/shell/followApp'
 import { t } from '@/commons/texts/i18n'
 import { deleteDraft, getDraft, saveDraft } from '@/store/knowledgeOperation/requests'
-import { articleOfDraft, draftForm, isEmpty, showArticle, writtenArticle, type WrittenArticle } from './writtenArticle'
+import {
+  articleOfDraft,
+  draftForm,
+  isEmpty,
+  showArticle,
+  writtenArticle,
+  type WrittenArticle,
+} from './writtenArticle'
 
 const place = 'article/new'
 const minute = 60_000
@@ -24,7 +31,8 @@ export function useDraft() {
   let isDecided = false
 
   function keep() {
-    if (!isDecided) return
+    // A sign-in that has run out empties the store, not what was written.
+    if (!isDecided || memberId() !== writer) return
     const article = writtenArticle()
     onDevice.write(writer, place, isEmpty(article) ? undefined : article)
   }
@@ -44,16 +52,22 @@ export function useDraft() {
     immediate: false,
   })
 
-  function forget() {
+  /** The page goes: nothing after this is its article. */
+  function end() {
     autosave.pause()
     isDecided = false
+  }
+  function forget() {
+    end()
     onDevice.write(writer, place)
   }
 
   /** Offers what was written before under an identity. Whoever does not want it loses it everywhere. */
   async function offer(sharer: WrittenArticle['sharer']) {
     const kept = isDecided ? undefined : onDevice.read(writer, place)
-    const draft = await whileBusy(() => getDraft(sharer.id!)).catch(error => void console.log('draft:', error))
+    const draft = await whileBusy(() => getDraft(sharer.id!)).catch(
+      error => void console.log('draft:', error),
+    )
     const found = kept ?? (draft?.id && articleOfDraft(draft, sharer))
     if (found) {
       const isWanted = await ask({
@@ -69,5 +83,5 @@ export function useDraft() {
     autosave.resume()
   }
 
-  return { offer, save, forget }
+  return { offer, save, end, forget }
 }

@@ -1,13 +1,11 @@
 import type { UploadedFile } from '@/api/records'
-import { fileAddress, uploadedPath } from '@/commons/addresses/files'
 import { openPicker } from '@/commons/media/picker'
-import { uploadFile } from '@/commons/media/uploads'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { toMedia } from '@/components/upload/uploadedMedia'
-import { framesOf } from './framesOf'
+import { coverOfVideo } from './framesOf'
 
-const commit: typeof rootVm.$store.commit = (...change) => rootVm.$store.commit(...change)
+const commit: typeof rootVm.$store.commit = (type, ...value) => rootVm.$store.commit(type, ...value)
 
 /** What arrives for a post that was given up must not land in the next one. */
 let turn = 0
@@ -28,13 +26,6 @@ function take(cover: UploadedFile) {
     return commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
   commit('knowledgeOperation/SET_VIDEO_COVER', cover)
   commit('knowledgeOperation/SET_PROCESSING', false)
-}
-
-/** A browser sends no cover picture after a video: its beginning stands in. */
-async function takeFirstFrame(video: UploadedFile, isWanted: () => boolean) {
-  const [frame] = await framesOf(fileAddress(uploadedPath(video), true), [0])
-  const cover = frame && (await uploadFile(new File([frame], 'cover.jpg', { type: 'image/jpeg' })))
-  if (cover && isWanted()) take(cover)
 }
 
 /** Lets the member pick a short video, and follows its upload whatever page is open. `started`: it is on its way. */
@@ -73,7 +64,10 @@ export function startVideoUpload(started: () => void) {
         if (media.typeForFE === 'image') take(media)
         if (media.typeForFE !== 'video') continue
         commit('knowledgeOperation/SET_VIDEO_INFO', media)
-        if (!hasShell()) takeFirstFrame(media, isWanted).catch(error => console.log('cover:', error))
+        if (!hasShell())
+          coverOfVideo(media)
+            .then(cover => isWanted() && take(cover))
+            .catch(error => console.log('cover:', error))
       }
     },
     true,

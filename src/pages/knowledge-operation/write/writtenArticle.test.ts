@@ -20,7 +20,10 @@ describe('a draft', () => {
 
   it('names its topics and circles in the order chosen', () => {
     const circles = ['k1', 'k2', 'k3'].map(id => ({ id, name: id }))
-    const topics = [{ id: 't2', name: '' }, { id: 't1', name: '' }]
+    const topics = [
+      { id: 't2', name: '' },
+      { id: 't1', name: '' },
+    ]
     const form = draftForm(article({ topics, knowledgeCircleVOS: circles }), 0)
     expect(form).toMatchObject({ knowledgeIds: 'k1,k2,k3', topics: '[{"topicId":"t2"},{"topicId":"t1"}]' })
   })
@@ -39,7 +42,13 @@ describe('a draft', () => {
     }
     const shown = articleOfDraft(stored, { id: 's1' })
     expect(shown.isFree).toBe(false)
-    expect(draftForm(shown, 0)).toMatchObject({ title: 'A', introduction: 'B', columnId: 'c1', free: 1, shareId: 's1' })
+    expect(draftForm(shown, 0)).toMatchObject({
+      title: 'A',
+      introduction: 'B',
+      columnId: 'c1',
+      free: 1,
+      shareId: 's1',
+    })
   })
 })
 
