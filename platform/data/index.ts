@@ -3,6 +3,7 @@ import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createCertificates } from './certificates'
 import { createComments } from './comments'
+import { createCompetitions } from './competitions'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createDashboards } from './dashboards'
 import { createExams } from './exams'
@@ -54,6 +55,7 @@ export function createData() {
     ask: createAsk(),
     certificates: createCertificates(),
     comments: createComments(),
+    competitions: createCompetitions(),
     games: createGames(),
     knowledge: createKnowledge(),
     layouts: createLayouts(),

@@ -42,9 +42,11 @@ export function comments({ get, post, remove, data, now }: Platform) {
   })
 
   get(commentAPI.commentListUrl, ({ visitor, query }) => {
+    // Works of competitions have an id in every stage.
+    const asked = query.businessId?.split(',') ?? []
     const found = comments
-      .where({ businessId: query.businessId })
-      .filter(isShown)
+      .all()
+      .filter(comment => asked.includes(comment.businessId) && isShown(comment))
       .reverse()
       .sort((a, b) => (b.topStatus ?? 0) - (a.topStatus ?? 0) || b.createTime - a.createTime)
     const { items, recordCount } = pageOf(found, query)

@@ -6,6 +6,7 @@ import { behaviourPoints } from './behaviour'
 import { certificates } from './certificates'
 import { collections } from './collections'
 import { comments } from './comments'
+import { competitions } from './competitions'
 import { dashboards } from './dashboards'
 import { entries } from './entries'
 import { exams } from './exams'
@@ -45,6 +46,7 @@ export const services: ((platform: Platform) => void)[] = [
   certificates,
   collections,
   comments,
+  competitions,
   companyRules,
   demoShell,
   dashboards,

@@ -20,6 +20,7 @@ import liveRooms from './live/rooms'
 import vhall from './live/vhall'
 import login from './login'
 import lottery from './lottery'
+import match from './match'
 import message from './message'
 import news from './news'
 import payments from './payments'
@@ -79,6 +80,7 @@ export const fixedModules = {
   subordinate,
   surveys,
   links,
+  match,
   message,
   news,
   search,

@@ -1,0 +1,250 @@
+import type { MatchAttachment, MatchPrize, WorksFile } from '../../src/api/match'
+import { Table } from '../core/table'
+import { spread } from './items'
+import { members } from './members'
+import { attachmentType, courseFiles, type CourseFile } from './study/courseFiles'
+
+const day = 24 * 3600_000
+
+/** Days from the start of the platform. */
+type Days = [from: number, to: number]
+
+export interface StageRecord {
+  id: string
+  name: string
+  /** From its start to its results. */
+  days: Days
+  commit?: Days
+  juryType: number
+  jurySys: 0 | 1
+  scoreTableId?: string
+}
+
+export interface CompetitionRecord {
+  id: string
+  name: string
+  coverPath: string
+  holdName: string
+  description: string
+  visits: number
+  days: Days
+  stages: StageRecord[]
+  types: { id: string; name: string }[]
+  prizes: MatchPrize[]
+  attachments: MatchAttachment[]
+  /** Only members of this department may see it. */
+  departmentId?: string
+}
+
+export interface WorksRecord {
+  id: string
+  name: string
+  coverPath: string
+  description: string
+  memberId: string
+  competitionId: string
+  typeId: string
+  prizeId?: string
+  isRecommended?: boolean
+  visits: number
+  createTime: number
+  files: WorksFile[]
+  /** One for each stage that it has reached; scores are points times 100. */
+  entries: { id: string; stageId: string; score?: number }[]
+}
+
+const prize = (id: string, name: string, number: number, description = ''): MatchPrize => ({
+  id,
+  name,
+  number,
+  description,
+})
+const attachment = (id: string, name: string, file: CourseFile): MatchAttachment => ({
+  id,
+  name,
+  attachmentId: file.id,
+  attachmentType: Number(attachmentType(file)),
+})
+
+const stagesOf = (competition: string, drafts: [name: string, days: Days, commit?: Days][]): StageRecord[] =>
+  drafts.map(([name, days, commit], place) => ({
+    id: `${competition}-stage-${place + 1}`,
+    name,
+    days,
+    commit,
+    juryType: place % 2,
+    jurySys: 1,
+    scoreTableId: place % 2 ? 'score-table-1' : undefined,
+  }))
+
+const competitions: CompetitionRecord[] = [
+  {
+    id: 'competition-01',
+    name: '第六届微课大赛',
+    coverPath: '/media/adverts/03.webp',
+    holdName: '柏岭科技人才发展中心',
+    description:
+      '<p>用三分钟讲清楚一件事。拍摄、动画、录屏都可以，题目来自你每天的工作。</p><p>评审看三点：说得清、用得上、记得住。</p><p>参赛前请读一读<a href="https://learn.bailing.example/rules">评分细则</a>，并留意<a href="handbook">参赛手册</a>。</p><p>入围作品会在学院首页展播，作者受邀参加讲师训练营。</p>',
+    visits: 2680,
+    days: [-20, 25],
+    stages: stagesOf('competition-01', [
+      ['初赛', [-20, -4], [-20, -10]],
+      ['复赛', [-3, 12], [-3, 5]],
+      ['决赛', [13, 25]],
+    ]),
+    types: [
+      { id: 'type-1', name: '岗位技能' },
+      { id: 'type-2', name: '服务与沟通' },
+    ],
+    prizes: [
+      prize('prize-1', '一等奖', 1, '奖金 5000 元，并获聘内训师。'),
+      prize('prize-2', '二等奖', 3, '奖金 2000 元。'),
+      prize('prize-3', '人气奖', 5),
+    ],
+    attachments: [
+      attachment('match-file-1', '参赛手册', courseFiles.pdf),
+      attachment('match-file-2', '往届一等奖作品', courseFiles.video),
+      attachment('match-file-3', '报名表', courseFiles.word),
+    ],
+  },
+  {
+    id: 'competition-02',
+    name: '金点子提案赛',
+    coverPath: '/media/adverts/07.webp',
+    holdName: '智能制造中心',
+    description: '<p>一个能在三个月内落地的改善点子。</p>',
+    visits: 640,
+    days: [6, 40],
+    stages: stagesOf('competition-02', [['提案征集', [6, 40], [6, 30]]]),
+    types: [{ id: 'type-3', name: '降本增效' }],
+    prizes: [],
+    attachments: [],
+  },
+  {
+    id: 'competition-03',
+    name: '“我的班组”摄影赛',
+    coverPath: '/media/adverts/10.webp',
+    holdName: '企业文化部',
+    description: '<p>记录班组里动人的一刻。</p>',
+    visits: 3915,
+    days: [-120, -60],
+    stages: stagesOf('competition-03', [
+      ['作品征集', [-120, -90], [-120, -95]],
+      ['终评', [-89, -60]],
+    ]),
+    types: [{ id: 'type-4', name: '人物' }],
+    prizes: [prize('prize-4', '金奖', 1, '相机一台。'), prize('prize-5', '优秀奖', 5)],
+    attachments: [],
+  },
+  {
+    id: 'competition-04',
+    name: '财务技能内部赛',
+    coverPath: '',
+    holdName: '财务部',
+    description: '',
+    visits: 12,
+    days: [-1, 10],
+    stages: [],
+    types: [],
+    prizes: [],
+    attachments: [],
+    departmentId: 'org-none',
+  },
+]
+
+const video = (id: string, name: string): WorksFile => ({
+  id,
+  fileId: courseFiles.smallVideo.id,
+  fileType: 6,
+  name,
+})
+const film = (id: string, name: string): WorksFile => ({
+  id,
+  fileId: courseFiles.video.id,
+  fileType: 6,
+  name,
+})
+const paper = (id: string, name: string): WorksFile => ({ id, fileId: courseFiles.pdf.id, fileType: 1, name })
+
+/** Works with their competition, category, files and, where there is one, their prize. */
+const drafts: [
+  name: string,
+  competition: number,
+  type: string,
+  cover: string,
+  files: WorksFile[],
+  prize?: string,
+][] = [
+  [
+    '三分钟学会看扭矩曲线',
+    1,
+    'type-1',
+    'course-11',
+    [video('f1', '三分钟学会看扭矩曲线.mp4'), paper('f2', '配套讲义.pdf')],
+  ],
+  ['换模时间怎样少一半', 1, 'type-1', 'course-16', [film('f3', '换模时间怎样少一半.mp4')]],
+  ['顾客说“太贵了”怎么接', 1, 'type-2', 'course-20', [paper('f4', '话术卡片.pdf')]],
+  [
+    '一张图看懂库存周转',
+    1,
+    'type-1',
+    'course-23',
+    [paper('f5', '一张图看懂库存周转.pdf'), video('f6', '讲解.mp4')],
+  ],
+  ['电话里的三个“不要”', 1, 'type-2', 'course-27', [video('f7', '电话里的三个“不要”.mp4')]],
+  ['夜班的灯', 3, 'type-4', 'class-01', [paper('f8', '创作手记.pdf')], 'prize-4'],
+  ['师傅的手', 3, 'type-4', 'class-02', [paper('f9', '创作手记.pdf')], 'prize-5'],
+  ['交接', 3, 'type-4', 'class-03', [paper('f10', '创作手记.pdf')]],
+]
+
+const works = (): WorksRecord[] =>
+  drafts.map(([name, number, typeId, cover, files, prizeId], index) => {
+    const competition = competitions[number - 1]!
+    const id = `works-${String(index + 1).padStart(2, '0')}`
+    return {
+      id,
+      name,
+      coverPath: `/media/covers/${cover}.webp`,
+      description: '<p>素材都来自我们自己的现场。欢迎留言，告诉我哪里还可以讲得更清楚。</p>',
+      memberId: members[index + 4]!.id,
+      competitionId: competition.id,
+      typeId,
+      prizeId,
+      isRecommended: index % 2 === 0,
+      visits: spread(id, 60, 900),
+      createTime: Date.now() - (index + 1) * day,
+      files,
+      entries: competition.stages
+        .filter(({ days: [from] }) => from < 0)
+        .map((stage, place) => ({
+          id: `${id}-entry-${place + 1}`,
+          stageId: stage.id,
+          score: stage.days[1] < 0 ? spread(`${id} ${place}`, 7600, 9800) : undefined,
+        })),
+    }
+  })
+
+export interface MatchSignUp {
+  id: string
+  memberId: string
+  competitionId: string
+  /** 0 waits for review, 1 approved, 3 withdrawn. */
+  reviewStatus: 0 | 1 | 3
+}
+
+const earlierSignUps = (): MatchSignUp[] =>
+  members.slice(4, 24).map(({ id: memberId }) => ({
+    id: `match-sign-up-${memberId}`,
+    memberId,
+    competitionId: 'competition-01',
+    reviewStatus: 1,
+  }))
+
+export const createCompetitions = () => ({
+  began: Date.now(),
+  competitions: new Table<CompetitionRecord>('competition', competitions),
+  works: new Table<WorksRecord>('works', works()),
+  signUps: new Table<MatchSignUp>('match-sign-up', earlierSignUps()),
+  /** Who judges, by account. */
+  jury: ['chensiyuan'],
+})

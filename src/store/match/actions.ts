@@ -1,0 +1,70 @@
+import {
+  matchAPI,
+  type MatchBanner,
+  type MatchCard,
+  type MatchDetail,
+  type WorksCard,
+  type WorksDetail,
+} from '@/api/match'
+import type { Page } from '@/api/records'
+import { postForm, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import type { Context } from '../types'
+import type { MatchState } from '.'
+
+type MatchContext = Context<MatchState>
+interface IndexQuery {
+  page: number
+  pageSize: number
+  isRecommended: 1 | ''
+}
+
+const read = async <T>(address: string, params?: object): Promise<T> =>
+  (await request<T>(address, { params })).body
+
+const actions = {
+  matchIndexGetAll: (_: MatchContext, query: IndexQuery): Promise<Page<MatchCard>> =>
+    read(matchAPI.matchIndexAll, query),
+  matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
+    read(matchAPI.matchIndexWorksAndEssence, query),
+  matchIndexGetBanner: async ({ commit }: MatchContext): Promise<void> =>
+    commit('SET_MATCH_BANNERS', await read<MatchBanner[]>(matchAPI.matchIndexBanner)),
+
+  getMatchDetail: (_: MatchContext, { id }: { id: string }): Promise<HttpResponse<MatchDetail>> =>
+    request<MatchDetail>(matchAPI.matchDetail + id),
+  /** The works of a competition, or of one stage and category. */
+  getMatchWorks: (
+    _: MatchContext,
+    query: {
+      page: number
+      pageSize: number
+      competitionId?: string
+      competitionProcessId?: string
+      competitionTypeId?: string
+      order?: string
+    },
+  ): Promise<Page<WorksCard>> => read(matchAPI.matchDetailWorks, query),
+  getAwardWorks: (_: MatchContext, query: { competitionId: string }): Promise<WorksCard[]> =>
+    read(matchAPI.matchAwardWorks, query),
+  postMatchSignup: (_: MatchContext, form: { competitionId: string }): Promise<HttpResponse> =>
+    postForm(matchAPI.matchSignup, form),
+  getCancelMatchSignup: (_: MatchContext, form: { competitionId: string }): Promise<HttpResponse> =>
+    postForm(matchAPI.matchCancelSignup, form),
+
+  worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(matchAPI.works + id),
+  /** The entries of a works in the stages of its competition. */
+  getProcessIds: (_: MatchContext, worksId: string): Promise<string[]> =>
+    read(matchAPI.matchProcessIds + worksId),
+  /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
+  juryMarkScore: async (
+    _: MatchContext,
+    form: { processWorksId: string; score: number },
+  ): Promise<{ id: string }> => {
+    try {
+      return (await postForm<{ id: string }>(matchAPI.juryMarkScore, form)).body
+    } catch (failure) {
+      throw Object.assign({}, failure, { data: (failure as HttpResponse).body })
+    }
+  },
+}
+export default actions
