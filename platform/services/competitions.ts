@@ -70,7 +70,7 @@ export function competitions({ get, post, data, now }: Platform) {
     pageOf(
       table
         .all()
-        .filter(one => maySee(member, one))
+        .filter(one => maySee(member, one) && one.name.includes(query.name ?? ''))
         .map(cardOf),
       query,
     ),

@@ -7,6 +7,7 @@ const regionCode = JSON.stringify([
   { code: 'activity', name: '活动' },
   { code: 'knowledge', name: '知识' },
   { code: 'ask', name: '问吧' },
+  { code: 'competition', name: '竞赛' },
 ])
 
 const companyBlocks: HomeBlock[] = [

@@ -108,7 +108,19 @@ export const searchKinds = {
     look: looks.knowledge,
     open: item => openItem('knowledge', item),
   },
-  competition: { title: 'lkh.125011', entry: 'competition', tab: '/home/match/index' },
+  competition: {
+    title: 'lkh.125011',
+    entry: 'competition',
+    tab: '/home/match/index',
+    async find({ page, pageSize, text: name, topicId }) {
+      // Competitions belong to no topic.
+      if (topicId) return { items: [], recordCount: 0 }
+      const found = await dispatch()('matchIndexGetAll', { page, pageSize, isRecommended: '', name })
+      return { ...found, items: found.items.map(match => ({ ...match })) }
+    },
+    look: looks.competition,
+    open: item => openItem('competition', item),
+  },
   knowledgeOperation: { title: 'lkh.105081', tab: '/home/knowledge-operation' },
   question: {
     title: 'lkh.105086',

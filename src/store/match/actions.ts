@@ -23,7 +23,8 @@ const read = async <T>(address: string, params?: object): Promise<T> =>
   (await request<T>(address, { params })).body
 
 const actions = {
-  matchIndexGetAll: (_: MatchContext, query: IndexQuery): Promise<Page<MatchCard>> =>
+  /** `name`: only those that are called so. */
+  matchIndexGetAll: (_: MatchContext, query: IndexQuery & { name?: string }): Promise<Page<MatchCard>> =>
     read(matchAPI.matchIndexAll, query),
   matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
     read(matchAPI.matchIndexWorksAndEssence, query),

@@ -1,0 +1,41 @@
+import { expect, test } from './fixture'
+
+test('every kind of activity opens, and the way back finds the list where it was', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/activity')
+  await page.mouse.move(180, 500)
+  const card = (name: string) => page.locator('[data-group]').filter({ hasText: name })
+  /** Rows that are far away are not drawn. */
+  const find = (name: string) =>
+    expect(async () => {
+      if (!(await card(name).count())) await page.mouse.wheel(0, 500)
+      await expect(card(name)).toHaveCount(1, { timeout: 500 })
+    }).toPass()
+  for (const [name, address] of [
+    ['安全生产月知识考试', /activity\/exam/],
+    ['食堂满意度小调查', /activity\/research\/detail\/survey-01/],
+    ['2026 春季新员工训练营', /classdetails\/class-01/],
+    ['周三夜谈', /activity\/gensee/],
+  ] as const) {
+    await find(name)
+    await card(name).click()
+    const begin = page.getByRole('button', { name: /开始考试/ })
+    if (name.endsWith('考试')) await begin.click()
+    await expect(page).toHaveURL(address)
+    await page.goBack()
+    const leave = page.getByRole('dialog').getByRole('button', { name: '确定' })
+    await expect(leave.or(card(name)).first()).toBeVisible()
+    if (await leave.isVisible()) await leave.click()
+    await expect(card(name)).toBeInViewport()
+  }
+
+  await find('线上展厅')
+  await card('线上展厅').click()
+  await expect(page.frameLocator('iframe').locator('body')).toContainText('上料')
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(card('线上展厅')).toBeInViewport()
+})
