@@ -7,6 +7,7 @@ import { createCompetitions } from './competitions'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createDashboards } from './dashboards'
 import { createExams } from './exams'
+import { createFeed } from './feed'
 import { FileStore } from './files'
 import { createGames } from './games'
 import { createKnowledge } from './knowledge'
@@ -65,6 +66,7 @@ export function createData() {
     exports: new Table<Export>('export'),
     dashboards: createDashboards(),
     exams: createExams(),
+    feed: createFeed(),
     lives: createLives(now),
     messages: createMessages(now),
     practice: createPractice(),

@@ -10,6 +10,7 @@ import { competitions } from './competitions'
 import { dashboards } from './dashboards'
 import { entries } from './entries'
 import { exams } from './exams'
+import { feed } from './feed'
 import { storedFiles } from './files'
 import { games } from './games'
 import { home } from './home'
@@ -52,29 +53,4 @@ export const services: ((platform: Platform) => void)[] = [
   dashboards,
   entries,
   exams,
-  games,
-  home,
-  // Its document list stands beside the single documents.
-  siteLists,
-  knowledge,
-  layouts,
-  lecturers,
-  lives,
-  lowcode,
-  messages,
-  newsPages,
-  practice,
-  positions,
-  rankings,
-  ratings,
-  search,
-  shares,
-  sharePages,
-  shop,
-  siteSettings,
-  storedFiles,
-  study,
-  studyBill,
-  trainingClasses,
-  surveys,
-]
+  feed,

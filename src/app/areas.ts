@@ -11,6 +11,7 @@ import { dashboardRouter } from '@/pages/dashboard/routes'
 import { downloadRoutes } from '@/pages/downloads/routes'
 import { examRoutes, examTab } from '@/pages/exam/routes'
 import { exampleRoutes } from '@/pages/examples/routes'
+import { feedTab } from '@/pages/feed/routes'
 import { gameRouter } from '@/pages/game/routes'
 import { homeRoutes } from '@/pages/home/routes'
 import { integralMallRouter, mallTab } from '@/pages/integral-mall/routes'
@@ -46,6 +47,7 @@ const homeTabs: RouteRecordRaw[] = [
   branchTab,
   communityTab,
   examTab,
+  feedTab,
   knowledgeTab,
   ...liveTabs,
   mallTab,

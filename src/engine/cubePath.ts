@@ -33,5 +33,6 @@ export const cubePath = new Map<string, Component>([
   ],
   ['LiveScheduleBlock', defineAsyncComponent(() => import('./blocks/other/LiveScheduleBlock.vue'))],
   ['PositionChannelBlock', defineAsyncComponent(() => import('./blocks/positions/PositionChannelBlock.vue'))],
+  ['AppStudyApplicationConfig', defineAsyncComponent(() => import('./blocks/other/ShortcutBlock.vue'))],
   ['AppDemo', defineAsyncComponent(() => import('./blocks/other/AppDemo.vue'))],
 ])

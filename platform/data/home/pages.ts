@@ -63,6 +63,8 @@ export const navigation: NavigationEntry[] = [
   entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
   entry('rank', '排行榜', 'lkh.105088', 'trophy', '/rank'),
   entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
+  entry('feed', '推荐', 'lkh.client.feed.recommended', 'compass', '/home/recommend'),
+  entry('center', '工作台', 'lkh.client.center.title', 'layout-grid', '/home/center'),
   entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
 ]
 

@@ -2,6 +2,7 @@ import type { CanvasPage } from '../../../src/api/canvas'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
+import { centerPages } from './center'
 import { block, layout, oldBlock, titled, type Layout } from './build'
 
 /** What the administrators of a sub-site picked by hand. */
@@ -151,6 +152,9 @@ export const canvases: CanvasPage[] = [
   canvas('canvas-people', '成长', peoplePage),
   canvas('canvas-quality', '质量改善小组首页', quality),
   canvas('canvas-maintenance', '设备维护站首页', maintenance),
+  ...centerPages.map(({ id, label, identity, content }, pageSort) =>
+    canvas(id, label, content, { identity, pageSort }),
+  ),
 ]
 
 /** What a sub-site shows that has no page of its own yet. */

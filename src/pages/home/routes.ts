@@ -45,6 +45,13 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
         meta: { title: 'lkh.client.home.discovery', auth: false },
       },
       { path: 'jumpOut/:address', component: () => import('./HomeJumpOut.vue'), meta: { auth: false } },
+      {
+        name: 'home-center',
+        path: 'center',
+        component: () => import('./center/HomeCenter.vue'),
+        beforeEnter: takePreview,
+        meta: { title: 'lkh.client.center.title', auth: false },
+      },
       ...tabs,
       {
         name: 'business-home',

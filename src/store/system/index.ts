@@ -60,9 +60,9 @@ const system = defineNamespacedModule('system', {
       state.orgCach[organizationId] = body
       return body
     },
-    /** Readers follow `identity`; nobody waits for the reply. */
-    getIdentity({ commit }, memberId: string): void {
-      request(systemAPI.identity, { params: { id: memberId } })
+    /** Readers follow `identity`; few wait for the reply. */
+    getIdentity({ commit }, memberId: string): Promise<void> {
+      return request(systemAPI.identity, { params: { id: memberId } })
         .then(({ body }) => commit('system/SET_IDENTITY', body))
         .catch(error => console.log('identity:', error))
     },
