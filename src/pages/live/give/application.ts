@@ -1,6 +1,6 @@
 import type { LiveApplication, OwnLive } from '@/api/live'
 import { vhallSupplier } from '@/api/live'
-import { dateMinute } from '@/commons/formats/time'
+import { formatTime } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
 import { isIOS } from '@/commons/utils/env'
 import { emptyFields, type LiveFields } from './liveForm'
@@ -49,7 +49,7 @@ export function processInitForm(live: Partial<OwnLive>, supplier: number): Appli
     subject: live.subject ?? '',
     cover: live.cover ?? '',
     coverPath: live.coverPath ?? '',
-    startTime: dateMinute(live.startTime),
+    startTime: formatTime(live.startTime, 'YYYY-MM-DD hh:mm', ''),
     estimateDuration: String(live.estimateDuration ?? ''),
     planNumber: String(live.planNumber ?? ''),
     lecturerDesc: live.lecturerDesc ?? '',
