@@ -7,6 +7,8 @@ import { openLiveView } from './liveView'
 type Say = (answer: unknown) => void
 
 let close = () => undefined as void
+/** Counts the openings: one that has been overtaken opens nothing. */
+let opening = 0
 let line: RoomLine | undefined
 
 const post = async <T>(url: string, form: Record<string, string>): Promise<T> => {
@@ -18,11 +20,12 @@ const post = async <T>(url: string, form: Record<string, string>): Promise<T> =>
 /** Opens the room that the bean describes, and tells the page with numbered events what happens there. */
 async function start([text]: string[], say: Say) {
   leave()
+  const own = opening
   const bean = JSON.parse(text!)
   const tell = (code: number, data: unknown) => say(JSON.stringify({ code, data }))
   const live: Gensee = await (await fetch(`${bean.detailUrl}/${bean.genseeId}`)).json()
   tell(1, live)
-  if (live.status !== 2) return
+  if (live.status !== 2 || own !== opening) return
   let joined: RoomParams
   try {
     joined = await post<RoomParams>(bean.joinUrl, {
@@ -33,11 +36,12 @@ async function start([text]: string[], say: Say) {
   } catch {
     return tell(0, '直播间暂时无法进入')
   }
+  if (own !== opening) return
   tell(4, joined)
   const view = openLiveView()
   let slide: number | undefined
   let muted = { isGlobal: false, isBanned: false }
-  const own = (line = openLine({ token: joined.rongcloudToken, roomid: joined.chatroomId }, frame => {
+  const opened = (line = openLine({ token: joined.rongcloudToken, roomid: joined.chatroomId }, frame => {
     const said = (message: RoomMessage) => tell(3, spoken(message))
     if (frame.type === 'state') {
       frame.state.messages.forEach(said)
@@ -58,12 +62,13 @@ async function start([text]: string[], say: Say) {
     }
   }))
   close = () => {
-    own.close()
+    opened.close()
     view.close()
   }
 }
 
 function leave() {
+  opening++
   close()
   close = () => undefined
 }

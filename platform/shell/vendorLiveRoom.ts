@@ -48,7 +48,10 @@ const ios: Forms = {
 
 let line: RoomLine | undefined
 let close = () => undefined as void
+/** Counts the openings: one that has been overtaken opens nothing. */
+let opening = 0
 function leave() {
+  opening++
   close()
   close = () => undefined
 }
@@ -58,12 +61,13 @@ const place = { detailUrl: 1, liveId: 3, uid: 14 } as const
 
 const start = (forms: Forms) => async (args: string[], say: Say) => {
   leave()
+  const turn = opening
   const tell = (code: number, data?: unknown) => say(JSON.stringify({ code, data }))
   const reply = await fetch(args[place.detailUrl]!)
   if (!reply.ok) return tell(0, '直播暂时无法观看')
   const live: Gensee = await reply.json()
   tell(1, live)
-  if (live.status !== 2) return undefined
+  if (live.status !== 2 || turn !== opening) return undefined
   const uid = args[place.uid]!
   const view = openLiveView([
     ['返回', () => tell(5)],
