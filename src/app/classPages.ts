@@ -10,6 +10,10 @@ function fetchCode({ matched }: RouteLocationNormalized) {
   }
 }
 
+/** A page that was entered before, and opens again however the line is. */
+const isWayBack = ({ fullPath }: RouteLocationNormalized, { matched }: RouteLocationNormalized) =>
+  matched.length > 0 && history.state?.current === fullPath
+
 /**
  * Hands class pages over to configured ones where the company says so, else asks whether the member may enter. It runs
  * for each new address; `beforeEnter` would not when only the id changes.
@@ -17,7 +21,7 @@ function fetchCode({ matched }: RouteLocationNormalized) {
 export function guardClassPages(router: Router) {
   router.beforeEach(async (to, from) => {
     const { paasPageId, mayEnter } = to.meta
-    if (!paasPageId) return true
+    if (!paasPageId || isWayBack(to, from)) return true
     fetchCode(to)
     if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
     // The title that goes along is one of them.

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
+import { systemAPI } from '../../src/api/system'
 import { trainingAPI } from '../../src/api/training'
 import { expect, expectToast, test } from './fixture'
 
@@ -98,6 +99,18 @@ test('a finished course is marked in its class, and opens the next stage', async
   await expect(course).toContainText('已完成')
   await expect(section(page, '学习进度')).toContainText('50.00%')
   await expect(section(page, /待办任务/)).not.toContainText('会议少一半')
+})
+
+test('the way back into a class waits for nobody', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await open(home)
+  await section(page, '今日安排').getByRole('button', { name: '更多', exact: true }).click()
+  await expect(page).toHaveURL(/class\/calendar/)
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await line.hold(systemAPI.company)
+  await line.hold(trainingAPI.entryCheck)
+  await page.goBack()
+  await expect(page.getByText('今日签到')).toBeVisible()
 })
 
 test('taps through five days on a slow line end with the last one', async ({ page, open, signIn, line }) => {

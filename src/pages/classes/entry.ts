@@ -3,6 +3,7 @@ import { trainingAPI } from '@/api/training'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { request } from '@/commons/http/client'
+import { isRefusal } from '@/commons/keeping/sendOnce'
 
 const gone = 900005
 
@@ -15,6 +16,8 @@ export async function checkEntry(
     await request(trainingAPI.entryCheck, { params: { id: params.id, homeConfigId: query.branchId } })
     return true
   } catch (failure) {
+    // Without an answer the page itself says how things stand, and offers another try.
+    if (!isRefusal(failure)) return true
     const isFirstPage = !matched.length
     if (isFirstPage && errorCodeOf(failure) === gone) return { name: 'class-missing', replace: true }
     toast(reasonOf(failure, ''))
