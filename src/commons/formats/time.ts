@@ -95,7 +95,7 @@ export function yearMonth(time: Time): string {
   const language = catalogue.global.locale.value
   if (language === 'zh_cn')
     return day.getFullYear() + t('lkh.105087') + (day.getMonth() + 1) + t('lkh.105148')
-  return new Intl.DateTimeFormat(language, { year: 'numeric', month: 'long' }).format(day)
+  return new Intl.DateTimeFormat(language, { year: 'numeric', month: 'short' }).format(day)
 }
 
 const dayNames: Record<string, string> = {

@@ -1,20 +1,11 @@
 import { getModuleCoverUrlNotCDN } from '@/commons/addresses/files'
+import { pictureOf } from '@/commons/media/savePicture'
 import { clientBase } from '@/commons/settings/clientBase'
 import { documentMark } from '@/store/companySettings/watermark'
 import waterMarkScript from './waterMarkScript.js?raw'
 
 /** A picture as text, since the page in the frame may not load it. */
-async function asPng(address: string): Promise<string> {
-  const picture = new Image()
-  picture.crossOrigin = 'anonymous'
-  picture.src = address
-  await picture.decode()
-  const canvas = document.createElement('canvas')
-  canvas.width = picture.naturalWidth
-  canvas.height = picture.naturalHeight
-  canvas.getContext('2d')!.drawImage(picture, 0, 0)
-  return canvas.toDataURL('image/png')
-}
+const asPng = async (address: string) => (await pictureOf(address)).toDataURL('image/png')
 
 /** Where the script lies that does the same; inside the phone app the client's files have no server. */
 function scriptAddress() {
