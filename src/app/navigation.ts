@@ -7,6 +7,7 @@ import {
   type Router,
 } from 'vue-router'
 import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
+import { isCodeMissed, missCode } from '@/commons/settings/lostCode'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { store } from '@/store'
@@ -28,9 +29,8 @@ function startAt({ fullPath }: RouteLocationNormalized, from: RouteLocationNorma
 export function followNavigation(router: Router) {
   let timer: ReturnType<typeof setTimeout>
   let isMasked = false
-  /** Code did not come, and never will: a browser asks for each file of it once, however that ends. */
-  let isCodeLost = false
-  addEventListener('vite:preloadError', () => (isCodeLost = true))
+  let lostCode: unknown
+  addEventListener('vite:preloadError', ({ payload }) => (lostCode = payload))
 
   function arrive() {
     clearTimeout(timer)
@@ -49,7 +49,7 @@ export function followNavigation(router: Router) {
   })
 
   router.beforeEach(async (to, from) => {
-    if (!isCodeLost) return true
+    if (!isCodeMissed()) return true
     const isServerThere = await Promise.race([
       checkOnlineUpdate().then(
         () => true,
@@ -73,6 +73,7 @@ export function followNavigation(router: Router) {
   router.onError((error, to, from) => {
     arrive()
     console.log('page:', error)
+    if (error === lostCode) missCode()
     if (from.matched.length)
       toast(t(navigator.onLine ? 'lkh.client.status.loadError' : 'lkh.client.status.notWifi'))
     else missingPage.value = to.fullPath

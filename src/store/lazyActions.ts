@@ -1,4 +1,5 @@
 import { occupyLine } from '@/commons/http/whenFree'
+import { missCode } from '@/commons/settings/lostCode'
 import type { ActionsOf } from './types'
 
 /** Lets a list through only when it names every action; else the compiler says which one is missing. */
@@ -21,6 +22,12 @@ export function lazyActions<A extends ActionsOf<any>, const N extends readonly (
       // Once the code is there, an action starts at once, as its callers may rely on.
       loaded
         ? loaded[name]!(context, payload)
-        : occupyLine(load()).then(module => (loaded = module.default)[name]!(context, payload))
+        : occupyLine(load()).then(
+            module => (loaded = module.default)[name]!(context, payload),
+            error => {
+              missCode()
+              throw error
+            },
+          )
   return Object.fromEntries(names.map(name => [name, action(name)])) as A
 }

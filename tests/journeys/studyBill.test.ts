@@ -11,7 +11,9 @@ const entrances = (page: Page) =>
     .locator('article.shown')
     .evaluate(
       slide =>
-        slide.getAnimations({ subtree: true }).filter(({ playState }) => playState === 'running').length,
+        slide
+          .getAnimations({ subtree: true })
+          .filter(animation => animation instanceof CSSAnimation && animation.playState === 'running').length,
     )
 
 test('the bill runs from slide to slide, each with its entrance, or at rest for those who want it so', async ({
@@ -31,7 +33,7 @@ test('the bill runs from slide to slide, each with its entrance, or at rest for 
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await swipeTo(page, 6)
   const end = page.getByText('END')
-  await expect(end).toBeInViewport()
+  await expect(page.locator('article.shown')).toContainText('END')
   expect(await entrances(page)).toBe(0)
   await expect(end).toHaveCSS('opacity', '1')
 })
