@@ -123,3 +123,14 @@ test('experts are found from a recommendation; who is none hears it on the own e
   await open('/profile/expert')
   await expect(page.getByText('您还不是社区专家')).toBeVisible()
 })
+
+test('experts share what stands in their centre', async ({ page, open, signIn, inShell }) => {
+  await inShell()
+  await signIn('chensiyuan')
+  await open('/center/expert/content/all/all')
+  await page.getByRole('button', { name: '更多' }).first().click()
+  await page.getByText('微信好友').click()
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls.at(-1))))
+    .toContain('换型时间从 46 分钟到 18 分钟')
+})
