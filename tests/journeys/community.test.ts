@@ -1,0 +1,159 @@
+import { expect, expectToast, test } from './fixture'
+
+const picture = 'platform/media/covers/news-01.webp'
+const table = '<table><tbody><tr><td>周次</td><td>内容</td></tr><tr><td>一</td><td>观察</td></tr></tbody></table>'
+
+test('an article survives a killed client, is there once, and reaches those who follow its writer', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('chensiyuan')
+  await open('/add-article?articleType=0')
+  await page.getByRole('textbox', { name: '请输入标题' }).fill('带新人的四周')
+  const body = page.getByRole('textbox', { name: '请输入正文' })
+  await body.click()
+  await page.keyboard.type('第一周只看不动手。')
+  await body.evaluate((field, html) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', html)
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  }, table)
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片或视频' }).click()
+  await (await chooser).setFiles(picture)
+  await expect(body.locator('img[src]')).toBeVisible()
+  await page.getByText('选择圈子').click()
+  for (const circle of ['读图会', '安全员之家', '内训师俱乐部'])
+    await page.getByRole('button', { name: circle }).click()
+  await page.getByRole('button', { name: '确定(3)' }).click()
+  await expect(page.getByText('安全员之家')).toBeVisible()
+  await page.waitForTimeout(500)
+
+  await open('/add-article?articleType=0')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('带新人的四周')
+  await expect(body.getByRole('cell', { name: '观察' })).toBeVisible()
+  await expect(body.locator('img[src]')).toBeVisible()
+  await page.getByRole('button', { name: '发布', exact: true }).dblclick()
+  await expectToast(page, '发布成功')
+  await expect(page.getByRole('heading', { name: '带新人的四周' })).toBeVisible()
+  await expect(page.getByRole('cell', { name: '观察' })).toBeVisible()
+  const written = platform.data.knowledge.articles.where({ title: '带新人的四周' })
+  expect(written).toHaveLength(1)
+  expect(written[0]!.circleIds).toHaveLength(3)
+
+  const follower = await colleague('linxiao')
+  await follower.open('/knowledge-operation')
+  await follower.page.getByRole('tab', { name: '关注' }).click()
+  await expect(follower.page.getByText('带新人的四周')).toHaveCount(1)
+})
+
+test('without a network nothing that was typed is lost', async ({ page, context, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/artical-detail/article-05')
+  await page.locator('.say').click()
+  const comment = page.getByRole('textbox')
+  await comment.fill('开场问题很实用')
+  await context.setOffline(true)
+  await page.getByRole('button', { name: '发送' }).click()
+  await expectToast(page, /网络/)
+  await expect(comment).toHaveText('开场问题很实用')
+  await context.setOffline(false)
+
+  await open('/knowledge-operation')
+  await page.getByRole('button', { name: '发布' }).click()
+  await page.getByRole('button', { name: '写文章' }).click()
+  const title = page.getByRole('textbox', { name: '请输入标题' })
+  await title.fill('没有网络的地下室')
+  await context.setOffline(true)
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, /草稿未能保存/)
+  await expect(title).toHaveValue('没有网络的地下室')
+  await context.setOffline(false)
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '发布' }).click()
+  await page.getByRole('button', { name: '写文章' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(title).toHaveValue('没有网络的地下室')
+})
+
+test('a column opens for its price; who cannot pay it hears why', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  colleague,
+}) => {
+  const hidden = '十二个开场问题'
+  const subscribe = async (phone: typeof page) => {
+    await phone.getByRole('button', { name: '9.9学币 订阅' }).click()
+    await phone.getByRole('dialog').getByRole('button', { name: '9.9学币 订阅' }).click()
+  }
+  const poor = await colleague('wangyutong')
+  const { shop, members } = platform.data
+  const member = members.where({ name: 'wangyutong' })[0]!
+  shop.trade(member, { type: 2, tradeType: 1, tradeAmount: shop.coinsOf(member) - 100, txt: '' })
+  const answers: string[] = []
+  poor.page.on('response', async answer => {
+    if (/json/.test(answer.headers()['content-type'] ?? '')) answers.push(await answer.text().catch(() => ''))
+  })
+  await poor.open('/artical-detail/article-05')
+  await subscribe(poor.page)
+  await expectToast(poor.page, '学币不足')
+  await expect(poor.page.getByRole('button', { name: '9.9学币 订阅' })).toBeVisible()
+  expect(answers.join()).not.toContain(hidden)
+
+  await signIn()
+  await open('/artical-detail/article-05')
+  await subscribe(page)
+  await expect(page.getByText(hidden)).toBeVisible()
+})
+
+test('one film of the feed plays at a time, and goes on in its article', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/knowledge-operation')
+  const card = page.locator('[data-media]').first()
+  await card.scrollIntoViewIfNeeded()
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, 150)
+  const playing = () =>
+    page.evaluate(() => [...document.querySelectorAll('video')].filter(({ paused }) => !paused).length)
+  await expect.poll(playing).toBe(1)
+  const second = () => page.locator('video').first().evaluate((film: HTMLVideoElement) => film.currentTime)
+  await expect.poll(second).toBeGreaterThan(2)
+  const title = await page.locator('article', { has: page.locator('video') }).first().getByRole('heading').innerText()
+  await page.getByRole('heading', { name: title }).click()
+  await expect(page).toHaveURL(/artical-detail/)
+  await expect.poll(second).toBeGreaterThan(2)
+  await page.locator('.say').click()
+  await page.getByRole('textbox').fill('拍得清楚')
+  await page.getByRole('button', { name: '发送' }).click()
+  await expect(page.getByText('拍得清楚')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('heading', { name: title })).toBeInViewport()
+})
+
+test('a shared article opens in another browser, after the sign-in', async ({ page, platform }) => {
+  await page.goto('/app/share/#/knowledge-operation-share?id=article-01&type=14')
+  await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible()
+  await page.getByPlaceholder('请输入账号').fill('linxiao')
+  await page.getByPlaceholder('请输入密码').fill('Bailing@2026')
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page.getByRole('heading', { name: platform.data.knowledge.articles.require('article-01').title })).toBeVisible()
+})
+
+test('a closed community says so at each of its doors', async ({ page, platform, open, signIn }) => {
+  platform.data.rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
+  await signIn()
+  for (const door of ['/knowledge-operation', '/home/knowledge-operation']) {
+    await open(door)
+    await expect(page.getByText('知识社区暂未开放')).toBeVisible()
+  }
+})
