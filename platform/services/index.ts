@@ -16,6 +16,7 @@ import { games } from './games'
 import { home } from './home'
 import { knowledge } from './knowledge'
 import { layouts } from './layouts'
+import { learningMap } from './learningMap'
 import { lecturers } from './lecturers'
 import { lives } from './live'
 import { lowcode } from './lowcode'
@@ -60,6 +61,7 @@ export const services: ((platform: Platform) => void)[] = [
   siteLists,
   knowledge,
   layouts,
+  learningMap,
   lecturers,
   lives,
   lowcode,

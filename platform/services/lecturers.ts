@@ -10,8 +10,9 @@ export function lecturers({ get, data }: Platform) {
     refuse(errorCodes.gone, 'No such lecturer', 404)
 
   get(teacherPageAPI.teacherInfo, ({ query }) => {
-    const { memberId, organizationId } = asked(query.memberId)
-    return lecturerRecord(memberId, data.organizations.require(organizationId).name)
+    const { memberId, organizationId, levelName } = asked(query.memberId)
+    const record = lecturerRecord(memberId, data.organizations.require(organizationId).name)
+    return { ...record, lectureLevel: { name: levelName } }
   })
   get(teacherPageAPI.teacherCalendar, ({ query }) =>
     pageOf(lessonsOf(asked(query.lecturerId).lecturerId), query),
@@ -20,7 +21,14 @@ export function lecturers({ get, data }: Platform) {
     const { lecturerName } = asked(query.lecturerId)
     const courses = data.study.courses.all().filter(({ lecturer }) => lecturer === lecturerName)
     return pageOf(
-      courses.map(({ id, name, coverPath, courseTime }) => ({ id, name, coverPath, courseTime })),
+      courses.map(({ id, name, coverPath, courseTime, courseHour, credit }) => ({
+        id,
+        name,
+        coverPath,
+        courseTime,
+        courseHour,
+        credit,
+      })),
       query,
     )
   })

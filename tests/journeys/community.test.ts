@@ -1,7 +1,8 @@
 import { expect, expectToast, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
-const table = '<table><tbody><tr><td>周次</td><td>内容</td></tr><tr><td>一</td><td>观察</td></tr></tbody></table>'
+const table =
+  '<table><tbody><tr><td>周次</td><td>内容</td></tr><tr><td>一</td><td>观察</td></tr></tbody></table>'
 
 test('an article survives a killed client, is there once, and reaches those who follow its writer', async ({
   page,
@@ -124,9 +125,17 @@ test('one film of the feed plays at a time, and goes on in its article', async (
   const playing = () =>
     page.evaluate(() => [...document.querySelectorAll('video')].filter(({ paused }) => !paused).length)
   await expect.poll(playing).toBe(1)
-  const second = () => page.locator('video').first().evaluate((film: HTMLVideoElement) => film.currentTime)
+  const second = () =>
+    page
+      .locator('video')
+      .first()
+      .evaluate((film: HTMLVideoElement) => film.currentTime)
   await expect.poll(second).toBeGreaterThan(2)
-  const title = await page.locator('article', { has: page.locator('video') }).first().getByRole('heading').innerText()
+  const title = await page
+    .locator('article', { has: page.locator('video') })
+    .first()
+    .getByRole('heading')
+    .innerText()
   await page.getByRole('heading', { name: title }).click()
   await expect(page).toHaveURL(/artical-detail/)
   await expect.poll(second).toBeGreaterThan(2)
@@ -146,7 +155,9 @@ test('a shared article opens in another browser, after the sign-in', async ({ pa
   await page.getByPlaceholder('请输入密码').fill('Bailing@2026')
   await page.getByRole('checkbox').check()
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  await expect(page.getByRole('heading', { name: platform.data.knowledge.articles.require('article-01').title })).toBeVisible()
+  await expect(
+    page.getByRole('heading', { name: platform.data.knowledge.articles.require('article-01').title }),
+  ).toBeVisible()
 })
 
 test('a closed community says so at each of its doors', async ({ page, platform, open, signIn }) => {
@@ -156,4 +167,19 @@ test('a closed community says so at each of its doors', async ({ page, platform,
     await open(door)
     await expect(page.getByText('知识社区暂未开放')).toBeVisible()
   }
+})
+
+test('the learning map tells what belongs to a node, and leads there', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  const unfolded = page.waitForResponse(/my-course-list/)
+  await open('/knowledge-map')
+  await unfolded
+  const map = page.getByRole('img', { name: '学习地图' })
+  // The first node has moved aside for its courses, which stand in sight beside it.
+  await page.waitForTimeout(1000)
+  const { height } = (await map.boundingBox())!
+  await map.click({ position: { x: 95, y: height / 2 } })
+  await expect(page.getByRole('heading', { name: '学习内容' })).toBeVisible()
+  await page.getByRole('button', { name: /从骨干到主管/ }).click()
+  await expect(page).toHaveURL(/study\/course/)
 })

@@ -60,6 +60,8 @@ export const navigation: NavigationEntry[] = [
   entry('game', '答题游戏', 'lkh.client.title.quizGames', 'gamepad-2', '/game'),
   entry('match', '竞赛', 'lkh.1065676', 'medal', '/match/index'),
   entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),
+  entry('knowledge-operation', '社区', 'lkh.105081', 'newspaper', '/knowledge-operation'),
+  entry('knowledge-map', '学习地图', 'lkh.103610', 'network', '/knowledge-map'),
   entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
   entry('rank', '排行榜', 'lkh.105088', 'trophy', '/rank'),
   entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
