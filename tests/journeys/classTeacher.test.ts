@@ -142,7 +142,10 @@ test('a request for leave comes first in the teacher’s list, and its decision 
 
   await page.reload()
   await expect(page.getByText('请改约下午')).toBeVisible()
-  await expect(page.getByRole('button', { name: '重新申请' })).toBeVisible()
+  await page.getByRole('button', { name: '重新申请' }).click()
+  await page.getByRole('dialog').getByRole('textbox').fill('只有上午有号')
+  await page.getByRole('dialog').getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请假待审批')).toBeVisible()
 })
 
 test('the phonebook finds a name, and still shows it after a look at the trainee', async ({

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { systemAPI } from '../../src/api/system'
 import { trainingAPI } from '../../src/api/training'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectPicture, expectToast, test } from './fixture'
 
 const classId = 'class-01'
 const memberId = 'member-01'
@@ -158,6 +158,20 @@ test('documents, pictures, films and sheets of a class open', async ({ page, ope
   await open(`/class/file/${classId}`)
   await page.getByRole('button', { name: '全部海报打包' }).click()
   await expectToast(page, '该文件暂不支持预览')
+})
+
+test('in the phone app files open in the phone’s own readers', async ({ page, open, signIn, inShell }) => {
+  await inShell()
+  await signIn()
+  await open(`/class/file/${classId}`)
+  await page.getByRole('button', { name: '培训中心平面图' }).click()
+  await expectPicture(page.getByRole('dialog', { name: '图片' }).locator('img').last())
+  await page.getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('button', { name: '课堂记录表' }).click()
+  // An office file comes as the PDF that it was turned into.
+  await expect
+    .poll(() => page.evaluate(() => window.demoShell.calls.map(({ name }) => name)))
+    .toContain('openPDF')
 })
 
 test('those who teach a class carry a badge; a muted discussion says why it takes nothing', async ({

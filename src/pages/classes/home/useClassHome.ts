@@ -64,7 +64,7 @@ export function useClassHome(id: string) {
   const notices = useRecord<ClassNotice[]>(async () => (await dispatch('getNoticeAction', id)).body.items)
 
   /** Trainees take part; whoever is none may run the class. */
-  const isStudent = ref(true)
+  const isStudent = ref<boolean>()
   const isClassTeacher = ref(false)
   async function checkRole() {
     try {
@@ -75,6 +75,7 @@ export function useClassHome(id: string) {
         if (state.class_store.is_c_teacher) commit('SET_IS_C_TEACHER', false)
       } else isClassTeacher.value = (await dispatch('teacherCheck', { key: { id } })).body
     } catch {
+      isStudent.value ??= true
       toast(t('lkh.203124254036565413478427'))
     }
   }
