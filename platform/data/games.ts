@@ -77,4 +77,6 @@ export const createGames = () => ({
   games: new Table<GameRecord>('game', games),
   plays: new Table<GamePlay>('game-play'),
   earnings: new Table<GameEarning>('earning', earlier()),
+  /** For each question. */
+  seconds: 10,
 })

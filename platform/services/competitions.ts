@@ -6,11 +6,12 @@ import {
   type MatchDetail,
   type MatchStage,
   type MatchStatus,
+  type ReviewedWorks,
   type WorksCard,
   type WorksDetail,
 } from '../../src/api/match'
 import { ratingAPI } from '../../src/api/ratings'
-import { errorCodes, pageOf, redirect, refuse } from '../core/exchange'
+import { errorCodes, pageOf, redirect, refuse, type Exchange } from '../core/exchange'
 import { demoPage, escapeHtml } from '../core/page'
 import type { CompetitionRecord, StageRecord, WorksRecord } from '../data/competitions'
 import type { Member } from '../data/members'
@@ -190,8 +191,31 @@ export function competitions({ get, post, data, now }: Platform) {
     const given = data.ratings.where({ businessId })
     return { memberAvgScore: (given.reduce((sum, one) => sum + one.score, 0) / given.length) * 10 }
   })
+  get(matchAPI.matchWorksId, ({ query }) => ({ id: ofEntry(query.processWorksId!)?.id }))
+
+  const checkJudge = ({ name }: Member) =>
+    jury.includes(name) || refuse(errorCodes.noRights, 'Not on the jury', 403)
+  /** What the jury marks now: the entries of stages that run. */
+  const reviewed = ({ member }: Exchange): ReviewedWorks[] => {
+    checkJudge(member)
+    return works.all().flatMap(one => {
+      const { id: processWorksId, stageId, score } = one.entries.at(-1)!
+      const stage = competitionOf(one).stages.find(({ id }) => id === stageId)!
+      return statusOf(stage.days) === 2 ? [{ id: one.id, name: one.name, processWorksId, score }] : []
+    })
+  }
+  get(matchAPI.myReviewWorks, exchange => {
+    const { name = '', isScored } = exchange.query
+    const found = reviewed(exchange).filter(
+      one => one.name.includes(name) && (!isScored || (one.score !== undefined) === (isScored === '1')),
+    )
+    return pageOf(found, exchange.query)
+  })
+  get(matchAPI.reviewWorksByIds, exchange =>
+    reviewed(exchange).filter(({ id }) => exchange.query.ids?.split(',').includes(id)),
+  )
   post(matchAPI.juryMarkScore, ({ member, form }) => {
-    if (!jury.includes(member.name)) refuse(errorCodes.noRights, 'Not on the jury', 403)
+    checkJudge(member)
     const one = ofEntry(String(form.processWorksId)) ?? refuse(errorCodes.gone, 'No such works', 404)
     const entry = one.entries.find(({ id }) => id === form.processWorksId)!
     const stage = competitionOf(one).stages.find(({ id }) => id === entry.stageId)!

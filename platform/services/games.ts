@@ -12,7 +12,6 @@ import type { GamePlay } from '../data/games'
 import type { Member } from '../data/members'
 
 const trueOrFalse = 3
-const secondsForEach = 10
 const pointsForEach = 10
 /** The part of a level's questions that has to be right. */
 const passingPart = 0.6
@@ -47,7 +46,7 @@ export function games({ get, post, data }: Platform) {
       question: next && asked(next),
       index: Math.min(play.answers.length + 1, questions.length),
       questionNum: questions.length,
-      time: secondsForEach,
+      time: data.games.seconds,
       rightNum,
       points: rightNum * pointsForEach,
       isRight: play.answers.at(-1)?.isRight,

@@ -11,7 +11,6 @@ export const matchAPI = service({
   matchDetailWorks: 'microclass/works-front/front/find',
   matchSignup: 'microclass/competition-regist',
   matchCancelSignup: 'microclass/competition-regist/cancel',
-  matchReply: 'system/comment',
   matchAwardWorks: 'microclass/works-front/prize-works',
   juryMarkScore: 'microclass/works-jury/mark-score',
   works: 'microclass/works-front/front/detail/',
@@ -119,6 +118,15 @@ export interface WorksDetail extends WorksCard {
   memberScoreRecord?: { id: string; score: number }
   worksInfoAttachments: WorksFile[]
   procInfo: StageResult[]
+}
+
+/** A works that a judge has to mark, or has marked. */
+export interface ReviewedWorks {
+  id: string
+  name: string
+  processWorksId: string
+  /** Points times 100; none before it is marked. */
+  score?: number
 }
 
 export interface MatchBanner {

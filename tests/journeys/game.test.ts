@@ -3,6 +3,9 @@ import { gameAPI } from '../../src/api/game'
 import type { AuthoredQuestion } from '../../platform/data/exams/questions'
 import { expect, expectToast, stopClock, test } from './fixture'
 
+/** No question runs out of time, however busy the machine is. */
+const unhurried = 600
+
 const next = (page: Page) => page.getByRole('button', { name: '下一题' }).click()
 
 /** Answers as somebody does who knows. */
@@ -12,6 +15,7 @@ async function answer(page: Page, { type, solution, questionAttrCopys }: Authore
 }
 
 test('passing a level opens the next one and moves the ranking', async ({ page, open, signIn, platform }) => {
+  platform.data.games.seconds = unhurried
   await signIn()
   await open('/game')
   await expect(page.getByText('150/300')).toBeVisible()
@@ -40,6 +44,7 @@ test('passing a level opens the next one and moves the ranking', async ({ page, 
 })
 
 test('a lost reply costs neither question nor points', async ({ page, open, signIn, line, platform }) => {
+  platform.data.games.seconds = unhurried
   await signIn()
   await open('/gameList/0')
   await page.getByText('产品达人五连答').click()
@@ -52,7 +57,8 @@ test('a lost reply costs neither question nor points', async ({ page, open, sign
   await expect(page.locator('.points')).toContainText('10')
 })
 
-test('who stays away misses questions, and is told how many', async ({ page, open, signIn }) => {
+test('who stays away misses questions, and is told how many', async ({ page, open, signIn, platform }) => {
+  platform.data.games.seconds = unhurried
   await page.clock.install()
   await signIn()
   await open('/gameList/0')
@@ -60,8 +66,8 @@ test('who stays away misses questions, and is told how many', async ({ page, ope
   await expect(page.getByRole('timer')).toBeVisible()
   await stopClock(page)
   await page.evaluate(() => document.dispatchEvent(new Event('pause')))
-  await page.clock.runFor(35_000)
+  await page.clock.runFor(3.5 * unhurried * 1000)
   await page.evaluate(() => document.dispatchEvent(new Event('resume')))
   await page.clock.resume()
-  await expectToast(page, /离开期间错过了 \d 题/)
+  await expectToast(page, '离开期间错过了 3 题')
 })

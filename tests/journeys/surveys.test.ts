@@ -139,3 +139,20 @@ test('a survey that stands in a course finishes its section', async ({ page, ope
   await page.getByRole('button', { name: '确定' }).click()
   await expect(section).toContainText('已完成')
 })
+
+test('a survey of the to-do list is done there once it is answered', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/agency')
+  const todo = page
+    .getByRole('button')
+    .filter({ hasText: '食堂满意度小调查' })
+    .filter({ hasText: '春季新员工' })
+  await expect(todo).toContainText('未填写')
+  await todo.click()
+  await answerCanteen(page)
+  await submit(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('提交成功，感谢参与').waitFor()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(todo).toContainText('已填写')
+})

@@ -1,16 +1,16 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { wrongBook } from '@/store/practice/names'
+import { practicePages } from '@/store/practice/names'
 import { enterPractice } from './enterPractice'
 
 export const practiceRoutes: RouteRecordRaw[] = [
   {
-    name: 'exam-practice',
+    name: practicePages.list,
     path: '/exam/practice/index',
     component: () => import('./PracticeIndex.vue'),
     meta: { isWrite: true },
   },
   {
-    name: wrongBook,
+    name: practicePages.wrong,
     path: '/exam/practice/wrong',
     component: () => import('./PracticeWrong.vue'),
     meta: { isWrite: true },

@@ -13,7 +13,7 @@ import type { HttpResponse } from '@/commons/http/response'
 import { memberId } from '@/commons/member/signedIn'
 import type { Context } from '../types'
 import type { PracticeState } from '.'
-import { wrongBook } from './names'
+import { practicePages } from './names'
 
 type PracticeContext = Context<PracticeState>
 interface PageQuery {
@@ -51,7 +51,7 @@ const actions = {
 
   /** A fresh attempt. `from`: the name of the page that it begins on. */
   async getPracticeEnter({ commit }: PracticeContext, params: { from: string; id: string }): Promise<void> {
-    const address = params.from === wrongBook ? practice.errorEnter : practice.enter
+    const address = params.from === practicePages.wrong ? practice.errorEnter : practice.enter
     commit('SET_PRACTICE_DATA', (await request<PracticePaper>(address, { params })).body)
   },
   /** What was saved of an attempt; without `practiceRecord` there is nothing. */
@@ -69,7 +69,7 @@ const actions = {
   ): Promise<void> {
     const saved = await dispatch('getPracticeDetail', { practiceId, from })
     if (saved.practiceRecord) commit('SET_PRACTICE_DATA', resumed(saved as SavedPractice))
-    else await dispatch('getPracticeEnter', { from: from === 'wrong' ? wrongBook : from, id: practiceId })
+    else await dispatch('getPracticeEnter', { from: practicePages[from], id: practiceId })
   },
 
   practiceSubmit: (_: PracticeContext, form: PracticeForm): Promise<HttpResponse> =>

@@ -1,2 +1,7 @@
-/** The page that lists the wrongly answered questions. The service knows by it that they are practised. */
-export const wrongBook = 'exam-practice-wrong'
+import type { PracticeSource } from '@/api/practice'
+
+/** The pages on which a practice begins. The service knows by them what is practised. */
+export const practicePages: Record<PracticeSource, string> = {
+  list: 'exam-practice',
+  wrong: 'exam-practice-wrong',
+}

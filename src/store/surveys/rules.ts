@@ -15,7 +15,11 @@ function ruleOf(question: Question): SkipRule | undefined {
     : undefined
 }
 
-export const endsPaper = (question: Question) => Number(ruleOf(question)?.skipRule) === rules.end
+/** Where one tap answers a question, its answer may end the paper at once; else the member says when they are done. */
+export const endsPaper = (question: Question) =>
+  Number(ruleOf(question)?.skipRule) === rules.end &&
+  question.type !== questionTypes.multiple &&
+  question.rows.every(({ chosen }) => chosen !== undefined)
 
 export interface Way {
   /** The questions that the answers so far lead past. */

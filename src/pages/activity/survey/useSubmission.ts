@@ -19,8 +19,8 @@ import type { Survey, Visit } from './useSurvey'
 export function useSubmission(
   visit: Visit,
   handOver: Partial<SurveyHandOver>,
-  { papers, keys, record, isOfClass }: Survey,
-  show: (place: number, problem: Problem) => void,
+  { papers, keys, place, record, isOfClass }: Survey,
+  show: (lecturer: number, problem: Problem) => void,
 ) {
   const { id, businessId, lecturers } = visit
   const { isActivityResearch = true, index } = handOver
@@ -28,9 +28,9 @@ export function useSubmission(
   const isOver = ref(false)
 
   function findProblem() {
-    for (const [place, key] of keys.entries()) {
+    for (const [lecturer, key] of keys.entries()) {
       const problem = problemIn(papers[key]!)
-      if (problem) return { place, problem }
+      if (problem) return { lecturer, problem }
     }
     return undefined
   }
@@ -44,10 +44,12 @@ export function useSubmission(
   }
 
   function formOf(): SurveyForm {
-    const answers = keys.flatMap((key, place) =>
-      answerForms(papers[key]!, { isOfClass, recordId: lecturers[place]?.researchRecordId }),
+    const answers = keys.flatMap((key, at) =>
+      answerForms(papers[key]!, { isOfClass, recordId: lecturers[at]?.researchRecordId }),
     )
-    const owner = isOfClass ? { classId: businessId } : businessId !== '0' && { businessId }
+    // Assessments of several lecturers name the one on the screen.
+    const business = lecturers[place.value]?.id ?? businessId
+    const owner = isOfClass ? { classId: business } : business !== '0' && { businessId: business }
     return { researchQuestionaryId: id, ...owner, researchAnswerRecords: answers }
   }
 
@@ -55,7 +57,7 @@ export function useSubmission(
     const found = findProblem()
     if (found) {
       toast(found.problem.message)
-      return show(found.place, found.problem)
+      return show(found.lecturer, found.problem)
     }
     const missing = keys.reduce((sum, key) => sum + missingIn(papers[key]!), 0)
     if (!missing || (await mayLeaveGaps(missing))) await send()
