@@ -14,6 +14,7 @@ const errorPage: RouteRecordRaw = {
 }
 
 const jumpOut: RouteRecordRaw = {
+  name: 'jumpOut-address',
   path: '/jumpOut/:address',
   component: () => import('./HomeJumpOut.vue'),
   beforeEnter: openOutside,
