@@ -51,7 +51,8 @@ test('after quick changes figures, courses and label belong to the last period',
   const nameOf = (id: string) => courses.require(id).name
 
   await signIn()
-  await open('/profile/learn-time')
+  await open('/home/profile')
+  await page.getByRole('button', { name: '学习时长' }).click()
   await expect(page.getByText('1小时0分钟').first()).toBeVisible()
   const late = [
     await line.hold(learnedAPI.getLearnTimeOfRange),
@@ -73,6 +74,16 @@ test('after quick changes figures, courses and label belong to the last period',
   await expect(tab(page, '去年')).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByText('2小时0分钟').first()).toBeVisible()
   await expect(page.getByRole('button', { name: nameOf('course-17') })).toHaveCount(0)
+
+  // Back from a course the period is still chosen; from the personal tab it begins anew.
+  await page.getByRole('button', { name: nameOf('course-19') }).click()
+  await expect(page.getByRole('tab', { name: '目录' })).toBeVisible()
+  await page.goBack()
+  await expect(tab(page, '去年')).toHaveAttribute('aria-selected', 'true')
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '学习时长' }).click()
+  await expect(tab(page, '今年')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('button', { name: nameOf('course-17') })).toBeVisible()
 })
 
 test('on a slow network each tab of the collections fills, and the way back leads to the same place', async ({
