@@ -142,3 +142,16 @@ test('tabs of the to-do list keep their own rows on a slow line, and ask once', 
   await row(page, '户外领导力体验营').click()
   await expectToast(page, '班级已结束，无法填写')
 })
+
+test('a survey answered from the to-do list is settled there on return', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/agency')
+  const row = page.getByRole('button', { name: /2027 年培训需求调研/ })
+  await expect(row).toContainText('未填写')
+  await row.click()
+  await page.getByText('左右滑动，切换题目').click()
+  await page.getByRole('radio', { name: '不打算参加' }).click()
+  await page.getByText('提交成功').waitFor()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(row).toContainText('已填写')
+})
