@@ -12,6 +12,7 @@ export const canvasAPI = service({
   pageCenter: 'system/page-center/organization/',
   pageConfig: 'system/page-center/config/',
   dictionary: 'system/i18n/dynamic-tags/',
+  newTexts: 'system/i18n/new-texts',
 })
 
 /** Paths of the gateway, which stands beside the services. */

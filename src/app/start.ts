@@ -1,5 +1,6 @@
 import { beginLanguage, storedLanguage, useLanguage } from '@/commons/texts/i18n'
 import { followLanguage } from '@/commons/texts/pageDictionary'
+import { TextsKit } from '@/commons/texts/textsKit'
 import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules'
 import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
@@ -18,6 +19,7 @@ export async function startClient() {
   const tenantModules = getBlackBoxData()
   askForFirstPage(page, router)
   await texts
+  window.i18nSdkIns ??= new TextsKit({ lang: storedLanguage() })
   void followLanguage(storedLanguage())
   await readStoredTexts()
   await tenantModules

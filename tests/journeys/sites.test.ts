@@ -152,3 +152,32 @@ test('all sub-sites stand behind their block', async ({ page, open, signIn, line
   await page.goBack()
   await expect(page.getByText('仓储物流班')).toBeVisible()
 })
+
+test('a preview shows the layout; the member stays who they are, and a new tab knows nothing of it', async ({
+  page,
+  open,
+  signIn,
+  context,
+}) => {
+  await signIn()
+  await page.goto('/demo/layouts')
+  const form = page.locator('form', { hasText: 'canvas-maintenance' })
+  const layout = form.getByRole('textbox')
+  await layout.fill((await layout.inputValue()).replace('维护课程', '待发布的课程'))
+  await form.getByRole('button').click()
+  await page.getByRole('link', { name: '设备维护站' }).click()
+  // Closed to this member, open to the administrator.
+  await expect(page.getByRole('heading', { name: '待发布的课程' })).toBeVisible()
+  expect(page.url()).not.toContain('token')
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '待发布的课程' })).toBeVisible()
+
+  const address = page.url()
+  const stored = await page.evaluate(() => JSON.stringify(localStorage))
+  expect(stored).not.toContain('陈思远')
+  const other = await context.newPage()
+  await other.goto(address)
+  await expect(other.getByText('暂无该站点的访问权限')).toBeVisible()
+  await open('/home/profile')
+  await expect(page.getByText('林晓舟').first()).toBeVisible()
+})

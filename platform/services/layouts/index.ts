@@ -1,13 +1,18 @@
-import type { Platform } from '..'
-import { canvasAPI, portalAPI } from '../../src/api/canvas'
-import { errorCodes, refuse, type Exchange } from '../core/exchange'
-import { pageConfigs } from '../data/layouts/center'
-import { pageIds } from '../data/lowcode/pageIds'
-import { templates } from '../data/layouts/canvases'
-import { siteTexts } from '../data/layouts/sites'
+import { createHash } from 'node:crypto'
+import type { Platform } from '../..'
+import { canvasAPI, portalAPI } from '../../../src/api/canvas'
+import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
+import { pageConfigs } from '../../data/layouts/center'
+import { pageIds } from '../../data/lowcode/pageIds'
+import { templates } from '../../data/layouts/canvases'
+import { siteTexts } from '../../data/layouts/sites'
+import { layoutDesk } from './demoPage'
 
 /** Pages that administrators lay out: sub-sites and their texts. */
-export function layouts({ get, data: { layouts: kept } }: Platform) {
+export function layouts(platform: Platform) {
+  const { get, post, data } = platform
+  const kept = data.layouts
+  layoutDesk(platform)
   get(canvasAPI.batch, ({ query }) =>
     (query.ids ?? '').split(',').flatMap(id => kept.canvases.find(id) ?? []),
   )
@@ -22,6 +27,7 @@ export function layouts({ get, data: { layouts: kept } }: Platform) {
   })
   get(canvasAPI.validateBranchHome, ({ query, visitor }: Exchange) => {
     const { closedTo = [] } = kept.sites.require(query.id)
+    if (query.previewFront === '1') return {}
     return closedTo.includes(visitor?.id ?? '') ? refuse(errorCodes.noRights, 'Not for this member', 403) : {}
   })
   get(
@@ -34,5 +40,10 @@ export function layouts({ get, data: { layouts: kept } }: Platform) {
       pageConfigs.find(({ id }) => id === params.id) ?? refuse(errorCodes.gone, 'No such pages', 404),
   )
   get(portalAPI.template, () => [{ id: pageIds.books, label: '图书角', client: 1 }])
+  post(canvasAPI.newTexts, ({ form }) =>
+    fromText<string[]>(form.texts, []).map(text => ({
+      key: `site.text.${createHash('md5').update(text).digest('hex')}`,
+    })),
+  )
   get(`${canvasAPI.dictionary}:id`, ({ params, query }) => siteTexts[params.id!]?.[query.lang ?? ''] ?? {})
 }

@@ -1,0 +1,51 @@
+import { canvasAPI } from '@/api/canvas'
+import { postJson, request } from '../http/client'
+import { mergeLocaleMessage, type Messages } from './i18n'
+
+interface KitOptions {
+  lang?: string
+  /** Called once the kit stands. */
+  initTagCode?: (kit: TextsKit) => void
+  clientType?: number
+}
+
+/** What administrators wrote for their pages, by language. Outside libraries know the kit by its names. */
+export class TextsKit {
+  /** What was read: texts by page and language. */
+  static cacheDictionary: [Record<string, Promise<Messages>>, Record<string, string>, string[]] = [{}, {}, []]
+  static cacheTag: Record<string, string> = {}
+
+  lang: string
+  clientType: number
+
+  constructor({ lang = 'zh_cn', initTagCode, clientType = 2 }: KitOptions = {}) {
+    this.lang = lang
+    this.clientType = clientType
+    initTagCode?.(this)
+  }
+
+  /** The client brings its own texts. */
+  async changeLang(code: string): Promise<Messages> {
+    this.lang = code
+    return {}
+  }
+
+  /** The texts of a home page, sub-site or configured page. */
+  getDynamicTagDict(id: string): Promise<Messages> {
+    const [pages] = TextsKit.cacheDictionary
+    const place = `${id} ${this.lang}`
+    pages[place] ??= request<Messages>(canvasAPI.dictionary + encodeURIComponent(id), {
+      params: { lang: this.lang, clientType: this.clientType },
+    }).then(({ body }) => body)
+    pages[place].catch(() => delete pages[place])
+    return pages[place]
+  }
+
+  /** Keeps new texts. Answers each of them with the key that it got, in their order. */
+  async newDicts(texts: readonly string[]): Promise<{ key: string }[]> {
+    return (await postJson<{ key: string }[]>(canvasAPI.newTexts, { texts, lang: this.lang })).body
+  }
+
+  getTagDict = (tag: string) => this.getDynamicTagDict(tag)
+  mergeLocaleMessage = mergeLocaleMessage
+}
