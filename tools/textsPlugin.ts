@@ -12,7 +12,16 @@ const catalogueFiles = () =>
 
 /** What the sign-in and the home say, wherever it is written. All other texts come after them. */
 const firstFiles = ['client', 'start', 'login', 'home'].map(name => `${name}.json`)
-const firstCode = ['app', 'commons', 'store', 'components', 'pages/start', 'pages/login', 'pages/home']
+const firstCode = [
+  'app',
+  'commons',
+  'store',
+  'components',
+  'engine',
+  'pages/start',
+  'pages/login',
+  'pages/home',
+]
 
 function keysInCode() {
   const files = firstCode.flatMap(folder =>

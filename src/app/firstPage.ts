@@ -6,7 +6,7 @@ import { occupyLine } from '@/commons/http/whenFree'
 import { likelyMember } from '@/store/login/memberSettings'
 
 /** Pages whose texts come first, without those of the areas. */
-const withFirstTexts = new Set<unknown>(['login', 'home-index', 'pre', 'startAD', 'guide'])
+const withFirstTexts = new Set<unknown>(['login', 'home-index', 'business-home', 'pre', 'startAD', 'guide'])
 export const needsAllTexts = ({ name }: RouteLocation) => !withFirstTexts.has(name)
 
 /** The page that opens first, as far as the address and the device can tell. */
