@@ -7,6 +7,7 @@ import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
 import { chunks } from './tools/chunks.ts'
+import { engineScripts } from './tools/engineScripts.ts'
 import { firstFiles } from './tools/firstFiles.ts'
 import { iconFontFile } from './tools/iconFont.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
@@ -22,6 +23,7 @@ export default defineConfig({
     localPlatform(),
     pdfFiles(),
     textCatalogue(),
+    engineScripts(),
     firstFiles(),
     signInPages(),
   ],

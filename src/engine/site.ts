@@ -8,7 +8,7 @@ interface Site {
   round: number
 }
 
-const siteKey: InjectionKey<Site> = Symbol('site')
+const siteKey: InjectionKey<Site> = Symbol.for('engine site')
 
 /** The page names its sub-site once, for all blocks in it. */
 export function provideSite(id: () => string) {

@@ -9,4 +9,4 @@ export interface Scroller {
   content: Readonly<Ref<HTMLElement | null>>
 }
 
-export const scrollerKey: InjectionKey<Scroller> = Symbol('scroller')
+export const scrollerKey: InjectionKey<Scroller> = Symbol.for('scroller')

@@ -1,0 +1,32 @@
+import * as Vue from 'vue'
+import * as VueRouter from 'vue-router'
+import * as Vuex from 'vuex'
+import * as addresses from '@/commons/addresses/addresses'
+import * as files from '@/commons/addresses/files'
+import * as covers from '@/commons/covers'
+import * as wayBack from '@/commons/feedback/wayBack'
+import * as client from '@/commons/http/client'
+import * as behaviourPoints from '@/commons/member/behaviourPoints'
+import * as rootView from '@/commons/rootView'
+import * as i18n from '@/commons/texts/i18n'
+
+/** What libraries take from the page that they run in: of whatever holds a state there is one copy. */
+declare global {
+  interface Window {
+    lkhHostModules?: Record<string, object>
+  }
+}
+
+window.Vue ??= Vue
+window.lkhHostModules = {
+  'vue-router': VueRouter,
+  vuex: Vuex,
+  'commons/addresses/addresses': addresses,
+  'commons/addresses/files': files,
+  'commons/covers/index': covers,
+  'commons/feedback/wayBack': wayBack,
+  'commons/http/client': client,
+  'commons/member/behaviourPoints': behaviourPoints,
+  'commons/rootView': rootView,
+  'commons/texts/i18n': i18n,
+}

@@ -1,0 +1,179 @@
+import { relative } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import type pxToRem from 'postcss-pxtorem'
+import Components from 'unplugin-vue-components/vite'
+import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+const source = `${root}src/`
+
+/** The scripts of the engine for other pages, by the names that their loaders know, and the global of each. */
+const scripts = {
+  'chunk-vendors': { entry: 'vendors', global: 'engineVendors' },
+  'chunk-common': { entry: 'common', global: 'engineCommon' },
+  engineApp: { entry: 'engineApp', global: 'engineApp' },
+  engineAppBranch: { entry: 'engineAppBranch', global: 'engineAppBranch' },
+  'i18nSdk.umd.min': { entry: 'i18nSdk', global: 'i18nSdkScript' },
+}
+type Name = keyof typeof scripts
+
+/** What a script takes from the page, from the client in it, and from the scripts that were loaded before. */
+const vendors: Record<string, string> = {
+  vue: 'Vue',
+  vant: 'engineVendors.vant',
+  'vant/es': 'engineVendors.vant',
+  'swiper/vue': 'engineVendors.swiper',
+  'swiper/modules': 'engineVendors.swiperModules',
+}
+const ofClient = [
+  'vue-router',
+  'vuex',
+  'commons/addresses/addresses',
+  'commons/addresses/files',
+  'commons/covers/index',
+  'commons/feedback/wayBack',
+  'commons/http/client',
+  'commons/member/behaviourPoints',
+  'commons/rootView',
+  'commons/texts/i18n',
+]
+const ofCommon = [
+  'components/BottomSheet.vue',
+  'components/blocks/BlockGrid.vue',
+  'components/blocks/CoverCard.vue',
+  'components/blocks/HomeIndexSection.vue',
+  'components/blocks/ThreeSwiperGrid.vue',
+  'components/carousel/SwiperComponents.vue',
+  'components/CImage.vue',
+  'components/filter/bar/FilterBar.vue',
+  'components/filter/bar/useCategoryFilter',
+  'components/filter/bar/useTopicFilter',
+  'components/list/ListInPage.vue',
+  'components/list/usePagedList',
+  'components/players/WebPlayer.vue',
+  'components/record/RecordView.vue',
+  'components/record/useRecord',
+  'components/StatusComponents.vue',
+  'components/TabsMenu.vue',
+  'engine/scripts/http',
+]
+
+/** The module's place in the client, as the pages' records name it. */
+const placeOf = (id: string) =>
+  id.startsWith(source) ? relative(source, id.split('?')[0]!).replace(/\.ts$/, '') : id
+
+function globalOf(name: Name, id: string): string | undefined {
+  const place = placeOf(id)
+  if (place === 'vue') return vendors.vue
+  if (name === 'chunk-vendors') return undefined
+  if (place in vendors) return vendors[place]
+  if (ofClient.includes(place)) return `lkhHostModules[${JSON.stringify(place)}]`
+  if (name === 'chunk-common') return undefined
+  return ofCommon.includes(place) ? `engineCommon.modules[${JSON.stringify(place)}]` : undefined
+}
+
+/** The first script has the styles of all controls. The large player stays away: there the phone's own one plays. */
+const leftOut: Plugin = {
+  name: 'left-out',
+  enforce: 'pre',
+  resolveId(id) {
+    if (/^vant\/es\/.+\/style|^swiper\/css/.test(id)) return '\0no-styles'
+    return id === 'hls.js' ? '\0no-player' : undefined
+  },
+  load(id) {
+    if (id === '\0no-player') return 'export default { isSupported: () => false }'
+    return id === '\0no-styles' ? '' : undefined
+  },
+}
+
+async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxToRem>[] }) {
+  const { entry, global } = scripts[name]
+  const outside: Plugin = {
+    name: 'outside',
+    enforce: 'pre',
+    async resolveId(id, importer) {
+      if (!importer || id.startsWith('\0')) return undefined
+      const found = globalOf(name, id) ? { id } : await this.resolve(id, importer, { skipSelf: true })
+      return found && globalOf(name, found.id) ? { id: placeOf(found.id), external: true } : undefined
+    },
+  }
+  const output = (await build({
+    configFile: false,
+    root,
+    publicDir: false,
+    logLevel: 'warn',
+    resolve: { alias: { '@': source.slice(0, -1) } },
+    define: { 'process.env.NODE_ENV': '"production"', __VUE_OPTIONS_API__: 'true' },
+    css: { postcss },
+    plugins: [
+      outside,
+      ...(name === 'chunk-vendors' ? [] : [leftOut]),
+      vue(),
+      Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    ],
+    build: {
+      write: false,
+      target: 'es2020',
+      cssCodeSplit: false,
+      lib: {
+        entry: `${source}engine/scripts/${entry}.ts`,
+        formats: ['iife'],
+        name: global,
+        fileName: () => `${name}.js`,
+        cssFileName: name,
+      },
+      rolldownOptions: {
+        output: {
+          exports: 'named',
+          codeSplitting: false,
+          globals: (id: string) => globalOf(name, id) ?? id,
+          // Where the client or an earlier script has it already, this one does nothing.
+          banner: `if (!window.${global}) {`,
+          footer: '}',
+        },
+      },
+    },
+  })) as Rolldown.RolldownOutput[]
+  return output[0]!.output
+}
+
+const folder = 'static/engine/js/'
+
+/** Builds the engine for other pages too: beside the client, and while developing when a page first asks for it. */
+export function engineScripts(): Plugin {
+  let config: ResolvedConfig
+  const made = new Map<Name, ReturnType<typeof buildScript>>()
+  const get = (name: Name) => {
+    const output = made.get(name) ?? buildScript(name, config.css.postcss as never)
+    made.set(name, output)
+    return output
+  }
+  return {
+    name: 'engine-scripts',
+    configResolved: resolved => void (config = resolved),
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        const path = request.url!.split('?')[0]!
+        const [, name = '', type] = path.match(/\/engine\/js\/([\w.-]+)\.(js|css)$/) ?? []
+        if (!(name in scripts)) return next()
+        const files = await get(name as Name)
+        const file = files.find(({ fileName }) => fileName === `${name}.${type}`)
+        response.setHeader('content-type', type === 'js' ? 'text/javascript' : 'text/css')
+        response.end(file?.type === 'chunk' ? file.code : (file?.source ?? ''))
+      })
+    },
+    async generateBundle() {
+      if (config.command !== 'build' || config.build.ssr) return
+      const names = Object.keys(scripts) as Name[]
+      for (const files of await Promise.all(names.map(get)))
+        for (const file of files)
+          this.emitFile({
+            type: 'asset',
+            fileName: folder + file.fileName,
+            source: file.type === 'chunk' ? file.code : file.source,
+          })
+    },
+  }
+}
