@@ -160,6 +160,21 @@ test('documents, pictures, films and sheets of a class open', async ({ page, ope
   await expectToast(page, '该文件暂不支持预览')
 })
 
+test('a trainee votes, and then sees how the others did', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(home)
+  await page.getByRole('button', { name: '投票' }).click()
+  await page.getByRole('button', { name: /结营晚会怎么办/ }).click()
+  await page.getByRole('radio', { name: '星空下的营地' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '请完成所有题目')
+  for (const name of ['主持', '拍照', '准备茶点']) await page.getByRole('checkbox', { name }).click()
+  await expectToast(page, '最多选2项')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('参与人数 42')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+})
+
 test('in the phone app files open in the phone’s own readers', async ({ page, open, signIn, inShell }) => {
   await inShell()
   await signIn()
