@@ -199,3 +199,14 @@ test('a visitor watches a course before it is published, without any question', 
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(platform.data.study.logs.all()).toEqual([])
 })
+
+test('the pictures of a subject open as an album, also after a reload', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/study/subject/detail/subject-01')
+  await page.getByRole('tab', { name: '简介' }).click()
+  await page.getByRole('button', { name: '相册' }).click()
+  await expect(page).toHaveURL(/study\/subject\/album/)
+  await page.reload()
+  await page.getByRole('button', { name: '小组复盘' }).click()
+  await expect(page.getByRole('dialog').getByText('3/4')).toBeVisible()
+})
