@@ -6,6 +6,7 @@ export {
   CircleHelp,
   ClipboardCheck,
   Compass,
+  Flag,
   Gamepad2,
   Gift,
   House,

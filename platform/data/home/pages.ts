@@ -55,7 +55,7 @@ export const navigation: NavigationEntry[] = [
   entry('live-create', '创建直播', 'lkh.104162', 'video', '/live/create'),
   entry('class', '班级', 'lkh.105076', 'users', '/classlist'),
   entry('research', '调研', 'lkh.105051', 'message-square-text', '/activity/research'),
-  entry('activity', '活动中心', 'lkh.client.activity.title', 'calendar-clock', '/activity'),
+  entry('activity', '活动中心', 'lkh.client.activity.title', 'flag', '/activity'),
   entry('practice', '练习', 'lkh.105193', 'notebook-pen', '/exam/practice/index'),
   entry('game', '答题游戏', 'lkh.client.title.quizGames', 'gamepad-2', '/game'),
   entry('match', '竞赛', 'lkh.1065676', 'medal', '/match/index'),
