@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import type { PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -17,8 +18,8 @@ import { keepResult } from '@/store/practice/results'
 import { useStore } from '@/store/useStore'
 
 /**
- * Keeps a practice on the server: after each answer, and when the member turns away. Whoever comes back, also on another
- * device, goes on where they were.
+ * Keeps a practice on the server: after each answer, when the member turns away, and when the network is back. Whoever
+ * comes back, also on another device, goes on where they were.
  */
 export function usePracticeKeeping(
   practice: RunningPractice,
@@ -26,10 +27,10 @@ export function usePracticeKeeping(
   currentIndex: () => number,
 ) {
   const { dispatch, state } = useStore()
-  const watch = useStopwatch()
-  watch.setTime((practice.time ?? 0) * 1000)
-  watch.start()
-  const seconds = () => Math.floor(watch.getRest() / 1000)
+  const stopwatch = useStopwatch()
+  stopwatch.setTime((practice.time ?? 0) * 1000)
+  stopwatch.start()
+  const seconds = () => Math.floor(stopwatch.getRest() / 1000)
   let isOver = false
 
   // An older state must not arrive after a newer one.
@@ -47,11 +48,15 @@ export function usePracticeKeeping(
 
   followApp({
     pause() {
-      watch.pause()
+      stopwatch.pause()
       void saveQuietly()
     },
-    resume: () => watch.start(),
+    resume: () => stopwatch.start(),
   })
+  watch(
+    () => rootVm.isConnectNetwork,
+    isConnected => void (isConnected && saveQuietly()),
+  )
 
   onBeforeRouteLeave(async to => {
     if (isOver || to.name === 'login' || !state.login.isLogin) return true
