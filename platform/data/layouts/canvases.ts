@@ -84,7 +84,11 @@ const activityList = {
 const workshop = layout(
   block('workshop-banner', 'AppBigBanner', {}),
   block('workshop-nav', 'AppQuickNav', {}),
-  block('workshop-picked', 'AppRecommend', titled('车间推荐', { layoutStyle: '1', recommendList })),
+  block(
+    'workshop-picked',
+    'AppRecommend',
+    titled('车间推荐', { layoutStyle: '1', recommendList }, 'site.workshop.picked'),
+  ),
   block('workshop-news', 'AppNews', titled('车间动态', { style: 1, size: 3 }, 'site.workshop.news')),
   block('workshop-custom', 'AppCustom', titled('本周必做', { style: '2' }, 'site.workshop.week')),
   block('workshop-newest', 'AppNewest', titled('新上线的课程', { style: 1 }, 'site.workshop.newest')),
@@ -109,7 +113,11 @@ const peoplePage = layout(
     ],
   }),
   block('workshop-lives', 'LiveScheduleBlock', { switchStatus: true, switchPartiNum: true }),
-  block('workshop-positions', 'PositionChannelBlock', titled('成长通道', { showIcon: true, showDesc: true })),
+  block(
+    'workshop-positions',
+    'PositionChannelBlock',
+    titled('成长通道', { showIcon: true, showDesc: true }, 'site.workshop.paths'),
+  ),
 )
 
 /** As the designer of before saved them. */

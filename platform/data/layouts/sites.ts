@@ -41,11 +41,11 @@ const tab = (name: string, i18nKey: string, img: string, url: string): BottomNav
   msgCount: 0,
 })
 
-/** The other pages of the workshop: canvas, name and icon. */
+/** The other pages of the workshop: canvas, name, icon, and the key of its name in other languages. */
 const workshopPages = [
-  ['canvas-activities', '活动', 'calendar-clock'],
-  ['canvas-documents', '资料', 'library'],
-  ['canvas-people', '成长', 'network'],
+  ['canvas-activities', '活动', 'calendar-clock', 'site.workshop.activities'],
+  ['canvas-documents', '资料', 'library', 'site.workshop.documents'],
+  ['canvas-people', '成长', 'network', 'site.workshop.growth'],
 ] as const
 
 const closedTo = members.filter(({ name }) => name === 'linxiao').map(({ id }) => id)
@@ -82,8 +82,8 @@ export const sites: Site[] = [
     })),
     tabs: [
       tab('首页', 'lkh.client.home.home', 'house', '/home'),
-      ...workshopPages.map(([canvas, name, img]) =>
-        tab(name, '', img, `/home/branchList/branch-1/${canvas}`),
+      ...workshopPages.map(([canvas, name, img, i18nKey]) =>
+        tab(name, i18nKey, img, `/home/branchList/branch-1/${canvas}`),
       ),
       tab('我的', 'lkh.client.home.me', 'user', '/home/profile'),
     ].map((one, sort) => ({ ...one, sort })),
@@ -117,6 +117,11 @@ export const siteTexts: Record<string, Record<string, Record<string, string>>> =
       'site.workshop.hottest': 'الأكثر دراسة',
       'site.workshop.topics': 'حديث الورشة',
       'site.workshop.lecturers': 'المدربون',
+      'site.workshop.picked': 'مختارات الورشة',
+      'site.workshop.paths': 'مسارات النمو',
+      'site.workshop.activities': 'الأنشطة',
+      'site.workshop.documents': 'المستندات',
+      'site.workshop.growth': 'النمو',
     },
   },
   'branch-1-en': {
@@ -127,6 +132,11 @@ export const siteTexts: Record<string, Record<string, Record<string, string>>> =
       'site.workshop.hottest': 'Everyone is learning',
       'site.workshop.topics': 'Talk of the shop',
       'site.workshop.lecturers': 'Masters and apprentices',
+      'site.workshop.picked': 'Picked for the shop',
+      'site.workshop.paths': 'Where you can grow',
+      'site.workshop.activities': 'Activities',
+      'site.workshop.documents': 'Documents',
+      'site.workshop.growth': 'Growth',
     },
   },
 }

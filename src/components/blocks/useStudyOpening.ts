@@ -19,7 +19,9 @@ export function useStudyOpening() {
   /** From the newest and hottest ones; a sub-site goes along where it is marked. */
   function open(item: StudyItem) {
     reportView(item)
-    const site = isBranchHome() ? route.query.id : route.query.branchId
+    const { branchId: own = route.params.branchId } = route.query
+    // As a tab of the home the sub-site has no id in its address.
+    const site = isBranchHome() ? route.query.id || rootVm.$store.state.home.homeSelectConfigId : own
     const branchId = site && rootVm.$store.state.sys.branchMark ? String(site) : ''
     if (item.businessType === 2) return openItem('subject', { ...item, branchId })
     if (item.businessType !== 0) return undefined

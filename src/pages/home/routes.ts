@@ -25,6 +25,7 @@ const jumpOut: RouteRecordRaw = {
 export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
   errorPage,
   jumpOut,
+  { name: 'homeTransfer', path: '/homeTransfer', redirect: '/home' },
   { name: 'qrScan', path: '/qrScan', component: () => import('./scan/QrScanPage.vue') },
   {
     path: '/home',

@@ -3,6 +3,7 @@ import { useRoute } from 'vue-router'
 import { canvasAPI, portalAPI, type PageConfig, type PortalPage } from '@/api/canvas'
 import { request } from '@/commons/http/client'
 import { isPreviewed } from '@/commons/member/previewSignIn'
+import { dynamicCss, initSkin } from '@/commons/settings/skins'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 import { useRecord } from '@/components/record/useRecord'
 import { getCanvasBatch } from '@/engine/layout/requests'
@@ -46,6 +47,7 @@ export function useCenter() {
   }
   async function readPreview(id: string) {
     const { body: config } = await request<PageConfig>(canvasAPI.pageConfig + encodeURIComponent(id))
+    dynamicCss(JSON.parse(initSkin(1)!))
     const pages = await readPages(config)
     await mergePageDictionary(id)
     return pagesForPreview(pages)
