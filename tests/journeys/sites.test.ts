@@ -181,3 +181,16 @@ test('a preview shows the layout; the member stays who they are, and a new tab k
   await open('/home/profile')
   await expect(page.getByText('林晓舟').first()).toBeVisible()
 })
+
+test('previewed pages of the centre give way to the member’s own', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/demo/layouts')
+  await page.getByRole('link', { name: 'Page centre center-company' }).click()
+  const pages = page.getByRole('tab', { name: /^(我的学习|班主任|讲师|专家|团队)$/ })
+  await expect(pages).toHaveCount(5)
+  await page.evaluate(() => window.lkhVue.$router.push('/home/ask'))
+  await expect(page).toHaveURL(/home\/ask/)
+  await page.evaluate(() => window.lkhVue.$router.push('/home/center'))
+  await expect(page.getByText('学习任务')).toBeVisible()
+  await expect(pages).toHaveCount(0)
+})

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, onActivated, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, portalAPI, type PageConfig, type PortalPage } from '@/api/canvas'
 import { request } from '@/commons/http/client'
@@ -32,9 +32,12 @@ async function readPages(config: PageConfig): Promise<CenterPage[]> {
 
 /** The pages that administrators arranged for the member's roles, and the one that is shown. */
 export function useCenter() {
-  const { query } = useRoute()
+  const route = useRoute()
   const { state, dispatch } = useStore()
-  const previewId = isPreviewed(String(query.id)) ? String(query.id) : undefined
+  /** The address may name pages that an administrator looks at. The tab of the home names none. */
+  const previewOf = () => (isPreviewed(String(route.query.id)) ? String(route.query.id) : '')
+  const previewId = ref(previewOf())
+  onActivated(() => (previewId.value = previewOf()))
 
   async function readOwn() {
     const { currentUser } = state.sys.settingData
@@ -58,10 +61,10 @@ export function useCenter() {
 
   const pages = useRecord<CenterPage[]>(
     async () => {
-      if (previewId) return readPreview(previewId)
+      if (previewId.value) return readPreview(previewId.value)
       return state.login.isLogin ? readOwn() : forVisitors()
     },
-    { key: () => state.login.isLogin },
+    { key: () => `${state.login.isLogin} ${previewId.value}` },
   )
 
   const chosen = ref('')
