@@ -47,6 +47,18 @@ test('a link that signs nobody in says why, stores nothing, and leads to the for
   await expect(page.getByText('无法返回该应用')).toBeVisible()
 })
 
+test('the way back from the client ends at home, not on the page that asked WeChat', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/app/wechat/shell.js')
+  await page.evaluate(() => localStorage.setItem('fromWxAuth', '2'))
+  await open('/authorizedLogin')
+  await expect(page).toHaveURL(/#\/home/)
+})
+
 test('the phone signs the computer beside it in, once', async ({ page, open, signIn, browser, platform }) => {
   const computer = await browser.newPage({ ...devices['Desktop Chrome'], baseURL: platform.origin })
   await computer.goto('/demo/pc')

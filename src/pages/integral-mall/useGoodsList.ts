@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import type { MallGoods } from '@/api/integral-mall'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
@@ -12,10 +12,10 @@ export function useGoodsList(id: string) {
   const { dispatch } = useStore()
   const searchName = ref('')
   const isOldestFirst = ref(false)
-  let bounds: { integralStart: string | number; integralEnd: string | number } = {
+  const bounds = ref<{ integralStart: string | number; integralEnd: string | number }>({
     integralStart: '',
     integralEnd: '',
-  }
+  })
 
   const list = usePagedList<MallGoods>(
     (page, pageSize) =>
@@ -25,7 +25,7 @@ export function useGoodsList(id: string) {
         pageSize,
         shelfTimeSort: isOldestFirst.value ? 1 : 2,
         name: encodeURIComponent(searchName.value),
-        ...bounds,
+        ...bounds.value,
       }),
     { pageSize: 30 },
   )
@@ -33,6 +33,13 @@ export function useGoodsList(id: string) {
   return {
     list,
     isOldestFirst,
+    /** The points that hold, where they leave anything out. */
+    range: computed(() => {
+      const { integralStart, integralEnd } = bounds.value
+      return Number(integralStart) > 0 || Number(integralEnd || highest) < highest
+        ? `${integralStart}–${integralEnd}`
+        : ''
+    }),
     search(text: string) {
       searchName.value = text
       return list.reload()
@@ -47,7 +54,7 @@ export function useGoodsList(id: string) {
       if (integralEnd > highest) toast({ message: `${t('lkh.105000')}0~${highest}`, position: 'bottom' })
       else if (integralStart > integralEnd) toast({ message: t('lkh.105001'), position: 'bottom' })
       else {
-        bounds = { integralStart, integralEnd }
+        bounds.value = { integralStart, integralEnd }
         void list.reload()
         return true
       }
