@@ -63,8 +63,12 @@ export function communityReading({ get, post, data }: Platform, views: Community
   )
   list(
     communityAPI.found,
-    (_, { name = '' }) =>
-      articles.all().filter(({ title, introduction }) => `${title} ${introduction}`.includes(name)),
+    (_, { name = '', id }) =>
+      articles
+        .all()
+        .filter(({ title, introduction, topicIds }) =>
+          id ? topicIds.includes(id) : `${title} ${introduction}`.includes(name),
+        ),
     true,
   )
 

@@ -28,6 +28,7 @@ export const looks = {
   onlineClass: look('class', 'lkh.train.type1.online', undefined, ['className', 'name']),
   outside: look('cover_external', 'lkh.105236', 'visits'),
   knowledge: look('knowledge', 'lkh.114314', 'browseCount'),
+  article: look('topic', 'lkh.105081', 'readNum', ['title']),
   competition: look('match', 'lkh.125011'),
   question: look('', 'lkh.105086', 'answerCount'),
   topic: look('topic', 'lkh.105179', 'watchedCount'),

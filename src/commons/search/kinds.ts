@@ -1,5 +1,7 @@
+import { communityAPI } from '@/api/knowledgeOperation'
 import type { Page } from '@/api/records'
 import type { FoundItem } from '@/api/search'
+import { request } from '../http/client'
 import { openWith } from '../items/handOver'
 import { looks, type Look } from '../items/looks'
 import { openItem } from '../items/openItem'
@@ -121,7 +123,14 @@ export const searchKinds = {
     look: looks.competition,
     open: item => openItem('competition', item),
   },
-  knowledgeOperation: { title: 'lkh.105081', tab: '/home/knowledge-operation' },
+  knowledgeOperation: {
+    title: 'lkh.105081',
+    entry: 'knowledge-operation',
+    tab: '/home/knowledge-operation',
+    find: async query => (await request<Page<FoundItem>>(communityAPI.found, { params: named(query) })).body,
+    look: looks.article,
+    open: item => openItem('article', item),
+  },
   question: {
     title: 'lkh.105086',
     entry: 'ask',

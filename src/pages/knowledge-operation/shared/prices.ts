@@ -2,7 +2,20 @@ import { amount, amountText } from '@/commons/formats/amounts'
 import { storedLanguage, t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 
-const coins = () => rootVm.$store.state.knowledgeOperation.currencyNameConfig?.currencyName ?? ''
+let isAsking = false
+
+/** What the company calls its coins. Prices follow when the name arrives. */
+function coins(): string {
+  const { state, dispatch } = rootVm.$store
+  const config = state.knowledgeOperation.currencyNameConfig
+  if (!config && !isAsking) {
+    isAsking = true
+    dispatch('knowledgeOperation/getCurrencyConfigName')
+      .catch(error => console.log('coins:', error))
+      .finally(() => (isAsking = false))
+  }
+  return config?.currencyName ?? ''
+}
 
 /** What a column costs a year, as its cards say it: "1,234.56 coins / year". */
 export function columnPrice(price?: number | string): string {
