@@ -100,6 +100,8 @@ export interface OperationArticle {
   shareName: string
   headPortrait?: string
   enjoyType?: EnjoyType
+  /** The circles that it went to; lists leave them out. */
+  circles?: CircleRecord[]
   topics?: AskTopic[]
   /** The reader follows the sharer. */
   isAttention?: boolean

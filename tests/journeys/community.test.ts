@@ -83,6 +83,32 @@ test('without a network nothing that was typed is lost', async ({ page, context,
   await expect(title).toHaveValue('没有网络的地下室')
 })
 
+test('a video that does not arrive says so, and can be sent again', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await signIn('chensiyuan')
+  await open('/add-article?articleType=1')
+  const title = page.getByRole('textbox', { name: '请输入标题' })
+  await title.fill('换型')
+  const send = async () => {
+    const chooser = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: '选择视频' }).click()
+    await (await chooser).setFiles('platform/media/video/lesson.mp4')
+  }
+  await context.setOffline(true)
+  await send()
+  await expect(page.getByRole('alert')).toContainText('上传失败')
+  await expect(title).toHaveValue('换型')
+  await context.setOffline(false)
+  await send()
+  await expect(page.getByRole('button', { name: '设置封面' })).toBeVisible()
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await expect(page.getByRole('heading', { name: '换型' })).toBeVisible()
+})
+
 test('a column opens for its price; who cannot pay it hears why', async ({
   page,
   platform,
@@ -158,6 +184,16 @@ test('a shared article opens in another browser, after the sign-in', async ({ pa
   await expect(
     page.getByRole('heading', { name: platform.data.knowledge.articles.require('article-01').title }),
   ).toBeVisible()
+})
+
+test('the search of the community finds its articles', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/knowledge-operation')
+  await page.getByRole('button', { name: '搜索' }).click()
+  await page.getByRole('searchbox').fill('焊缝')
+  await page.keyboard.press('Enter')
+  await page.getByText('焊缝为什么会咬边').click()
+  await expect(page.getByRole('heading', { name: '焊缝为什么会咬边' })).toBeVisible()
 })
 
 test('a closed community says so at each of its doors', async ({ page, platform, open, signIn }) => {

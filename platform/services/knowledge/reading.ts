@@ -1,5 +1,5 @@
 import type { Platform } from '../..'
-import { communityAPI } from '../../../src/api/knowledgeOperation'
+import { communityAPI, type CommunitySwitches } from '../../../src/api/knowledgeOperation'
 import { pageOf } from '../../core/exchange'
 import type { StoredArticle } from '../../data/knowledge/articles'
 import type { Member } from '../../data/members'
@@ -91,9 +91,17 @@ export function communityReading({ get, post, data }: Platform, views: Community
     }),
   )
 
-  get(`${communityAPI.detail}/:id`, ({ member, params }) =>
-    views.articleFor(member, articles.require(params.id)),
-  )
+  get(`${communityAPI.detail}/:id`, ({ member, params }) => {
+    const article = articles.require(params.id)
+    const { knowledgeCircleShowSwitch = 1 } = data.rules.KNOWLEDGE_OPERATION_CONFIG as CommunitySwitches
+    const shown = Number(knowledgeCircleShowSwitch)
+      ? article.circleIds.flatMap(id => circles.find(id) ?? [])
+      : []
+    return {
+      ...views.articleFor(member, article),
+      circles: shown.map(circle => views.circleFor(member, circle)),
+    }
+  })
   post(communityAPI.browsed, ({ form }) => {
     articles.require(form.businessId).readNum++
     return {}
