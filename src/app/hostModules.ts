@@ -1,6 +1,6 @@
 import * as Vue from 'vue'
-import * as VueRouter from 'vue-router'
-import * as Vuex from 'vuex'
+import { onBeforeRouteLeave, onBeforeRouteUpdate, RouterLink, useRoute, useRouter } from 'vue-router'
+import { useStore } from 'vuex'
 import * as addresses from '@/commons/addresses/addresses'
 import * as files from '@/commons/addresses/files'
 import * as covers from '@/commons/covers'
@@ -19,8 +19,8 @@ declare global {
 
 window.Vue ??= Vue
 window.lkhHostModules = {
-  'vue-router': VueRouter,
-  vuex: Vuex,
+  'vue-router': { onBeforeRouteLeave, onBeforeRouteUpdate, RouterLink, useRoute, useRouter },
+  vuex: { useStore },
   'commons/addresses/addresses': addresses,
   'commons/addresses/files': files,
   'commons/covers/index': covers,

@@ -53,14 +53,15 @@ const study: Load = async ({ block: { orderBy, type, dataRange }, siteId: homeCo
   return withSubjectTypes(await read<StudyItem[]>(homeAPI.homeNewestOrHottest, params))
 }
 
+/** Two pairs of cards, or five rows. */
+const shownOf = ({ appStyle }: HomeBlock) => (appStyle === 'layout-2' ? 5 : 4)
 async function custom({ block, chosenIds }: Place) {
   const items = await read<LayoutItem[]>(homeAPI.homeLayoutDatas, {
     moduleHomeConfigId: block.id,
     clientType,
   })
-  return chosenIds
-    ? chosenIds.flatMap(id => items.find(item => (item.dataId ?? item.id) === id) ?? [])
-    : items
+  const chosen = chosenIds?.flatMap(id => items.find(item => (item.dataId ?? item.id) === id) ?? [])
+  return (chosen ?? items).slice(0, shownOf(block))
 }
 
 /** How a block of a home page gets its items where no home page hands them to it. */
