@@ -35,19 +35,25 @@ const windows: Record<string, Partial<SurveyRecord>> = {
   'survey-05': { isOfClass: true },
   'survey-06': { isOfClass: true, lecturerIds: lecturers.slice(0, 3).map(({ lecturerId }) => lecturerId) },
 }
-/** The same papers again: for study tasks of classes, and for other times. */
+
+/** Assessments that classes, study tasks and subjects ask for; all read alike. */
+const assessments = Object.entries({
+  'evaluation-01': '2026 春季新员工训练营·课程评估',
+  'evaluation-02': '班组长提升班·讲师评估',
+  'evaluation-03': '户外领导力体验营·组织评估',
+  'subject-01-section-11-item': '导师带教评估',
+}).map(([id, name]) => ({
+  ...items[3]!,
+  ...papers['survey-04']!,
+  id,
+  name,
+  startsIn: -40 * day,
+  endsIn: 60 * day,
+  isOfClass: true,
+}))
+
+/** The same papers again at other times. */
 const others: SurveyRecord[] = [
-  ...['2026 春季新员工训练营·课程评估', '班组长提升班·讲师评估', '户外领导力体验营·组织评估'].map(
-    (name, index) => ({
-      ...items[3]!,
-      ...papers['survey-04']!,
-      id: `evaluation-0${index + 1}`,
-      name,
-      startsIn: -900 * day,
-      endsIn: 900 * day,
-      isOfClass: true,
-    }),
-  ),
   {
     ...items[2]!,
     ...papers['survey-03']!,
@@ -74,6 +80,7 @@ const records: SurveyRecord[] = [
     endsIn: 20 * day,
     ...windows[item.id],
   })),
+  ...assessments,
   ...others,
 ]
 
