@@ -50,8 +50,3 @@ export interface VotePaper {
   isJoined?: boolean
   joinNumber?: number
 }
-
-export interface VoteAnswers {
-  researchQuestionaryId: string
-  answers: { questionId: string; optionIds: string[] }[]
-}

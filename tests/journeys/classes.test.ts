@@ -113,6 +113,19 @@ test('the way back into a class waits for nobody', async ({ page, open, signIn, 
   await expect(page.getByText('今日签到')).toBeVisible()
 })
 
+test('the next class has a calendar of its own', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(`/class/calendar/${classId}`)
+  const chosen = page.locator('[aria-pressed=true]')
+  const today = await chosen.getAttribute('aria-label')
+  const goTo = (path: string) => page.evaluate(to => void window.lkhVue.$router.push(to), path)
+  await goTo('/classdetails/class-04')
+  await expect(page.getByText('班级已结束')).toBeVisible()
+  await goTo('/class/calendar/class-04')
+  await expect(chosen).toHaveCount(1)
+  await expect(chosen).not.toHaveAttribute('aria-label', today!)
+})
+
 test('taps through five days on a slow line end with the last one', async ({ page, open, signIn, line }) => {
   await signIn()
   await open(`/class/calendar/${classId}`)

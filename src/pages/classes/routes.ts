@@ -1,13 +1,14 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { checkEntry } from './entry'
+import { keptPage } from './keptPage'
 
 /** The configured page that takes their place where the company says so. */
 const paasPageId = '186200000000001007'
 
-const home = () => import('./home/ClassHome.vue')
-const calendar = () => import('./calendar/ClassCalendar.vue')
+const home = keptPage('ClassDetails', () => import('./home/ClassHome.vue'))
+const calendar = keptPage('ClassCalendar', () => import('./calendar/ClassCalendar.vue'))
 const info = () => import('./info/ClassInfo.vue')
-const todo = () => import('./tasks/TodoList.vue')
+const todo = keptPage('ClassTodoList', () => import('./tasks/TodoList.vue'))
 
 /** What trainees see of a class. */
 const traineeRoutes: RouteRecordRaw[] = [
@@ -47,7 +48,7 @@ const traineeRoutes: RouteRecordRaw[] = [
   {
     name: 'class-signs',
     path: '/class/signs/:id',
-    component: () => import('./signs/SignList.vue'),
+    component: keptPage('ClassSignList', () => import('./signs/SignList.vue')),
     meta: { keptAs: 'ClassSignList' },
   },
   {
@@ -73,7 +74,7 @@ const traineeRoutes: RouteRecordRaw[] = [
   {
     name: 'class-votes',
     path: '/class/list/:id',
-    component: () => import('./votes/VoteList.vue'),
+    component: keptPage('ClassVoteList', () => import('./votes/VoteList.vue')),
     meta: { keptAs: 'ClassVoteList' },
   },
   { name: 'class-vote', path: '/class/vote/:id', component: () => import('./votes/VotePage.vue') },
@@ -103,7 +104,7 @@ const teacherRoutes: RouteRecordRaw[] = [
   {
     name: 'class-leaves',
     path: '/class/teacher/leaves/:classId',
-    component: () => import('./teacher/LeaveList.vue'),
+    component: keptPage('ProfileLeaves', () => import('./teacher/LeaveList.vue')),
     meta: { keptAs: 'ProfileLeaves' },
   },
   {
@@ -114,7 +115,7 @@ const teacherRoutes: RouteRecordRaw[] = [
   {
     name: 'profile-trainees',
     path: '/profile/trainees/:classId/:status',
-    component: () => import('./teacher/ProfileTrainees.vue'),
+    component: keptPage('ProfileTrainees', () => import('./teacher/ProfileTrainees.vue')),
     meta: { keptAs: 'ProfileTrainees' },
     children: [
       {
