@@ -21,9 +21,15 @@ test('a member starts on the home of the own team and finds it as it was left', 
     await list.locator('.end').scrollIntoViewIfNeeded({ timeout: 500 })
     await expect(far).toBeAttached({ timeout: 500 })
   }).toPass()
-  await far.scrollIntoViewIfNeeded()
+  await far.evaluate(element => element.scrollIntoView({ block: 'center' }))
   const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
-  const left = await place()
+  // Rows that are drawn for the first time may still move it.
+  let left = NaN
+  await expect(async () => {
+    const before = left
+    left = await place()
+    expect(left).toBe(before)
+  }).toPass()
   await far.click()
   await expect(page).toHaveURL(/course\/detail/)
   const asked: string[] = []
