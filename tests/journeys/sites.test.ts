@@ -1,6 +1,6 @@
 import { canvasAPI } from '../../src/api/canvas'
 import { homeAPI } from '../../src/api/home'
-import { expect, test } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 test('a member starts on the home of the own team and finds it as it was left', async ({
   page,
@@ -199,4 +199,28 @@ test('previewed pages of the centre give way to the member’s own', async ({ pa
   await page.evaluate(() => window.lkhVue.$router.push('/home/center'))
   await expect(page.getByText('学习任务')).toBeVisible()
   await expect(pages).toHaveCount(0)
+})
+
+test('a pull without a network keeps the home that is shown', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/business-home?id=branch-2')
+  const title = page.getByRole('heading', { name: '改善方法课' })
+  await expect(title).toBeVisible()
+  await page.route('**/api/**', route => route.abort())
+  await page.locator('.app-home-page .wrapper').evaluate(async list => {
+    const touch = (type: string, clientY: number) => {
+      const point = new Touch({ identifier: 1, target: list, clientX: 180, clientY })
+      const touches = type === 'touchend' ? [] : [point]
+      const track = list.querySelector('.van-pull-refresh__track')!
+      track.dispatchEvent(
+        new TouchEvent(type, { touches, changedTouches: [point], bubbles: true, cancelable: true }),
+      )
+    }
+    touch('touchstart', 200)
+    for (let y = 200; y < 500; y += 30) touch('touchmove', y)
+    await new Promise(done => requestAnimationFrame(done))
+    touch('touchend', 500)
+  })
+  await expectToast(page, '获取失败，请稍后重试')
+  await expect(title).toBeVisible()
 })

@@ -1,5 +1,6 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 import { takePreview } from '@/commons/member/previewSignIn'
+import { rootVm } from '@/commons/rootView'
 import { comingPage } from '@/components/coming/comingPage'
 import { openOutside } from './openOutside'
 import { enterHome } from './start/homeEntry'
@@ -20,6 +21,10 @@ const jumpOut: RouteRecordRaw = {
   beforeEnter: openOutside,
   meta: { auth: false },
 }
+
+/** As a tab it names no sub-site: it is the one whose tabs are shown. */
+const needsSite = ({ query }: RouteLocationNormalized) =>
+  Boolean(query.id || rootVm.$store.state.home.homeSelectConfigId) || '/home'
 
 /** The home opens signed out too; its tab pages, which other areas bring along, do not. */
 export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
@@ -59,7 +64,7 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
         name: 'business-home',
         path: '/business-home',
         component: () => import('./business/BusinessHome.vue'),
-        beforeEnter: takePreview,
+        beforeEnter: [needsSite, takePreview],
         meta: { auth: false },
       },
       { name: 'home-tab', path: ':tab(.*)+', component: comingPage },

@@ -2,10 +2,11 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
 import type { HomeConfig } from '@/api/home'
+import { showFailure } from '@/commons/feedback/failure'
 import { request } from '@/commons/http/client'
 import { whenFree } from '@/commons/http/whenFree'
 import { isPreviewed } from '@/commons/member/previewSignIn'
-import { loadOtherTexts } from '@/commons/texts/i18n'
+import { loadOtherTexts, t } from '@/commons/texts/i18n'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { layoutOfTemplates, shownCanvas } from '@/engine/layout/readLayout'
@@ -93,7 +94,8 @@ export function useBusinessHome() {
       if (isLeft()) return
       console.log('home of a sub-site:', failure)
       status.value = statusOfFailure(failure)
-      layout.value = undefined
+      // What is shown stays, so that only a word tells that it is not the newest.
+      if (layout.value) showFailure(failure, t('lkh.103288'))
     } finally {
       if (!isLeft()) loading.value = false
     }
