@@ -134,10 +134,16 @@ test('the search of a sub-site’s page finds what its lists hold, and the way b
   expect(asked.filter(address => /canvas|branch-activity|resource-pool/.test(address))).toEqual([])
 })
 
-test('two quick taps book a live once', async ({ page, open, signIn }) => {
+test('two quick taps book a live once, and it can be entered when its countdown ends', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await page.clock.install()
   await signIn()
   await open('/branchList/branch-1/canvas-people')
-  const live = page.getByRole('listitem').filter({ hasText: '门店直播带货第一课' })
+  const live = page.getByRole('listitem').filter({ hasText: '午间微课' })
   const sent: string[] = []
   page.on(
     'request',
@@ -146,6 +152,9 @@ test('two quick taps book a live once', async ({ page, open, signIn }) => {
   await live.locator('.action').dblclick()
   await expect(live.locator('.action')).toHaveText('已预约')
   expect(sent).toHaveLength(1)
+  platform.data.clockAhead = 21 * 60_000
+  await page.clock.fastForward('21:00')
+  await expect(live.locator('.action')).toHaveText('进入直播')
 })
 
 test('all sub-sites stand behind their block', async ({ page, open, signIn, line }) => {
