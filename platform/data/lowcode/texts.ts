@@ -38,6 +38,15 @@ const table = `
 每人最多借 5 本|Five books at most|Cinq livres au plus|Cinco libros como máximo|Не больше пяти книг|خمسة كتب كحد أقصى
 这本书已经续借过一次|It has been extended once already|Il a déjà été prolongé une fois|Ya se prorrogó una vez|Книга уже продлевалась|مُدِّد هذا الكتاب مرة من قبل
 样式一览|All components|Tous les composants|Todos los componentes|Все компоненты|كل المكونات
+图书|Book|Livre|Libro|Книга|الكتاب
+导入书单|Import a list|Importer une liste|Importar una lista|Загрузить список|استيراد قائمة
+导出|Export|Exporter|Exportar|Выгрузить|تصدير
+任务队列|Task queue|Tâches en cours|Cola de tareas|Очередь задач|قائمة المهام
+荐书|Suggest a book|Suggérer un livre|Sugerir un libro|Предложить книгу|اقتراح كتاب
+想让图书角添置哪一类书？|What should the corner buy more of?|Quels livres faudrait-il acheter ?|¿Qué libros deberíamos comprar?|Каких книг нам не хватает?|أي الكتب ينبغي أن نشتريها؟
+已选：{3,category,分类}|Chosen: {3,category,分类}|Choisi : {3,category,分类}|Elegido: {3,category,分类}|Выбрано: {3,category,分类}|المختار: {3,category,分类}
+提交|Send|Envoyer|Enviar|Отправить|إرسال
+已提交，谢谢|Sent, thank you|Envoyé, merci|Enviado, gracias|Отправлено, спасибо|تم الإرسال، شكرًا
 `
 const languages = ['en', 'fr', 'es', 'ru', 'ar']
 
