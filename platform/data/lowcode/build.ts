@@ -252,7 +252,7 @@ export const pill = (uid: string, name: string, actions: ActionEntry[], rest: Re
     uid,
     name,
     actions,
-    { width: 0, margin: [0, 0, 0, 8] },
+    { width: 0, margin: [4, 0, 4, 8] },
     { type: 'defaultcontracted', size: 'small', ...rest },
   )
 
