@@ -7,6 +7,8 @@ Object.assign((window as any).happyDOM.settings, { disableIframePageLoading: tru
 
 const film =
   '<div class="ql-video"><iframe src="https://media.example/film.mp4" frameborder="0" allowfullscreen="false" width="100%" height="calc(100vw * 7 / 10)"></iframe></div>'
+const filmWithCover =
+  '<video class="video-of-editor" src="/a.mp4" poster="/a.png" controls="" width="100%" height="100%" object-fit="contain" playsinline="" x5-video-player-type="h5-page"></video>'
 const table =
   '<table border="1"><tbody><tr><td style="color: red;">46 分钟</td><td>18 分钟</td></tr></tbody></table>'
 const stored = [
@@ -14,6 +16,7 @@ const stored = [
   '<p style="text-align: center;"><strong>Why <span style="color: rgb(204, 44, 44);">red</span></strong>?  Two blanks</p>',
   table,
   film,
+  filmWithCover,
   '<p>A picture <img src="/a.png" alt="" width="120"> in its line</p>',
   '<p><br></p>',
   '<ul><li>one</li><li>two</li></ul>',
