@@ -14,11 +14,20 @@ import { pdfFiles } from './tools/pdfFiles.ts'
 import { signInPages } from './tools/signInPages.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
+const kit = VantResolver()
+
+/** Each control of the kit from its own file: a page then names just those that it draws. */
+function ownFile(name: string) {
+  const found = kit.resolve(name)
+  const style = found?.sideEffects
+  return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
+}
+
 export default defineConfig({
   base: clientBase,
   plugins: [
     vue(),
-    Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    Components({ dirs: [], dts: false, resolvers: [{ type: 'component', resolve: ownFile }] }),
     iconFontFile(),
     localPlatform(),
     pdfFiles(),

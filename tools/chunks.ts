@@ -6,6 +6,8 @@ const firstPages = {
   home: ['pages/home/HomeShell.vue', 'pages/home/HomeIndex.vue', 'store/home/actions.ts'],
   course: ['pages/study/course/detail/index.vue', 'store/study/actions.ts'],
 }
+/** Stands ready as soon as the home has come to rest. */
+const search = resolve('src/pages/search/FullSearch.vue')
 const filesOf = (page: keyof typeof firstPages) => firstPages[page].map(file => resolve('src', file))
 
 let parts: Set<string> | undefined
@@ -18,7 +20,7 @@ function partsOfFirstPages(graph: Rolldown.ChunkingContext) {
     found.add(id)
     graph.getModuleInfo(id)?.importedIds.forEach(visit)
   }
-  ;[...filesOf('home'), ...filesOf('course')].forEach(visit)
+  ;[...filesOf('home'), ...filesOf('course'), search].forEach(visit)
   return found
 }
 

@@ -66,8 +66,8 @@ const ownBoxes = inClient((context, { file }) =>
     ? {}
     : {
         ImportDeclaration(node) {
-          const names =
-            node.source.value === 'vant' ? node.specifiers.map(({ imported }) => imported?.name) : []
+          const isKit = /^vant(\/|$)/.test(node.source.value)
+          const names = isKit ? node.specifiers.map(({ imported }) => imported?.name) : []
           const name = names.find(one => /(Dialog|Toast|Notify)$/.test(one))
           const message =
             `Instead of the kit's ${name} take \`ask\`, \`tell\` or \`openBox\` of commons/feedback/dialogs, ` +

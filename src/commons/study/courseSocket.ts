@@ -1,4 +1,4 @@
-import { io, type Socket } from 'socket.io-client'
+import type { Socket } from 'socket.io-client'
 import { siteOrigin } from '../settings/settings'
 import { accessToken } from '../member/signedIn'
 
@@ -19,24 +19,29 @@ const callbackOf: Record<number, keyof CourseSocketCallbacks> = {
 }
 
 let socket: Socket | undefined
+/** Of the connections that were asked for, the newest holds. */
+let newest = 0
 
 /** The one connection over which the server ends or limits study. Whoever connects last is told. */
 export const socketIo = {
-  connect(callbacks: CourseSocketCallbacks) {
+  async connect(callbacks: CourseSocketCallbacks) {
     socketIo.disconnect()
-    const opened = io(`${siteOrigin(window._domain_)}/course-study`, {
+    const own = newest
+    const { io } = await import('socket.io-client')
+    if (own !== newest) return
+    socket = io(`${siteOrigin(window._domain_)}/course-study`, {
       query: { token: accessToken() },
       transports: ['websocket'],
       path: '/api/v1/ws',
       forceNew: true,
     })
-    opened.on('message', ({ type }: { type: number }) => {
+    socket.on('message', ({ type }: { type: number }) => {
       const name = callbackOf[type]
-      if (opened === socket && name) callbacks[name]()
+      if (own === newest && name) callbacks[name]()
     })
-    socket = opened
   },
   disconnect() {
+    newest++
     socket?.disconnect()
     socket = undefined
   },
