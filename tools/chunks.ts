@@ -48,4 +48,6 @@ export const chunks = [
   },
   page('home'),
   page('course'),
+  // A shared file without any module of the client's would put the build tool's helpers into one more file, for all.
+  { name: 'charts', test: /\/(echarts|zrender|components\/chart)\//, minShareCount: 2, priority: 0.5 },
 ]

@@ -4,7 +4,7 @@ import type { Router } from 'vue-router'
 import { convertFileURL, convertShareUrlURL, getResourceUrl } from '@/commons/addresses/addresses'
 import { baseNetRequest, initInfo } from '@/commons/member/behaviourPoints'
 import { http } from '@/commons/http/client'
-import { xssFilter } from '@/commons/texts/htmlFilter'
+import { escapeHtml } from '@/commons/texts/escapeHtml'
 import { i18nBackLocale, t } from '@/commons/texts/i18n'
 import { setVm, type AppEvents, type RootView } from '@/commons/rootView'
 import { settings } from '@/commons/settings/settings'
@@ -65,7 +65,8 @@ export function createRootView(store: AppStore, router: Router): RootView {
     getLoginRecord: () => restoreSignIn(store),
     basePointNetRequest: baseNetRequest,
     initPointUtisInfo: initInfo,
-    xssFilter,
+    // Until the real one is there.
+    xssFilter: escapeHtml,
     getResourceUrl,
     convertShareUrlURL,
     convertFileURL,

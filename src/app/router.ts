@@ -62,6 +62,15 @@ guardClassPages(router)
 
 router.beforeResolve(to => (needsAllTexts(to) ? loadOtherTexts() : undefined))
 
+let servesLibraries = false
+/** Outside libraries may run in every page but the sign-in, which stays light without what they call. */
+router.beforeResolve(async ({ name }) => {
+  if (servesLibraries || name === 'login') return
+  rootVm.xssFilter = (await import('@/commons/texts/htmlFilter')).xssFilter
+  servesLibraries = true
+  whenFree(() => import('./hostModules'))
+})
+
 router.afterEach((to, _, failure) => {
   if (!failure) place = history.state?.position
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)

@@ -81,8 +81,6 @@ export async function setup() {
     void runStep('offline study', createTables)
   }
   checkConnectNetwork(view)
-  // Libraries for other pages may run in this one too.
-  whenFree(() => runStep('host modules', () => import('./hostModules')))
   if (view.isLogin && !quietRoutes.includes(String(router.currentRoute.value.name))) {
     whenFree(() => runStep('password reminder', () => store.dispatch('getPswUpdateWindow')))
   }

@@ -1,5 +1,4 @@
 import type { Socket } from 'socket.io-client'
-import { siteOrigin } from '../settings/settings'
 import { accessToken } from '../member/signedIn'
 
 /** What the server may say to a device that studies, by the message's `type`. */
@@ -27,13 +26,12 @@ export const socketIo = {
   async connect(callbacks: CourseSocketCallbacks) {
     socketIo.disconnect()
     const own = newest
-    const { io } = await import('socket.io-client')
+    const { openSocket } = await import('../http/openSocket')
     if (own !== newest) return
-    socket = io(`${siteOrigin(window._domain_)}/course-study`, {
+    socket = openSocket(window._domain_, '/course-study', {
       query: { token: accessToken() },
       transports: ['websocket'],
       path: '/api/v1/ws',
-      forceNew: true,
     })
     socket.on('message', ({ type }: { type: number }) => {
       const name = callbackOf[type]

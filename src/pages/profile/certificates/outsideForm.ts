@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { OutsideCertificate } from '@/api/certificates'
 import type { Wrong } from '@/commons/feedback/wrongField'
 import { plainDay } from '@/commons/formats/time'
@@ -51,11 +50,14 @@ export function formOf(record: OutsideCertificate): OutsideForm {
   }
 }
 
+/** A day text with slashes is read as a local day, in every browser. */
+const startOfDay = (day: string) => new Date(day.replaceAll('-', '/')).getTime()
+
 /** What travels: days are the local ones. */
 export const recordOf = ({ name: _, ...form }: OutsideForm) => ({
   ...form,
-  issueTime: dayjs(form.issueTime).valueOf(),
-  expirationTime: form.expirationType === 0 ? dayjs(form.expirationTime).valueOf() : ('' as const),
+  issueTime: startOfDay(form.issueTime),
+  expirationTime: form.expirationType === 0 ? startOfDay(form.expirationTime) : ('' as const),
 })
 
 const missing = (text: string, field: string): Wrong => ({

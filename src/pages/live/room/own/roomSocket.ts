@@ -1,6 +1,7 @@
-import { io, type Socket } from 'socket.io-client'
+import type { Socket } from 'socket.io-client'
 import { liveSocketPath } from '@/api/live'
-import { settings, siteOrigin } from '@/commons/settings/settings'
+import { openSocket } from '@/commons/http/openSocket'
+import { settings } from '@/commons/settings/settings'
 
 /** What the server tells on the room's socket, and how the page calls it. */
 const events = {
@@ -33,12 +34,11 @@ export const socketIo = {
   connect() {
     socketIo.disconnect()
     const { userId, chatRoomId } = member
-    const opened = io(siteOrigin(settings().global.backendUrl), {
+    const opened = openSocket(settings().global.backendUrl, '', {
       path: liveSocketPath,
       query: { userId, chatRoomId },
       transports: ['websocket', 'polling'],
       tryAllTransports: true,
-      forceNew: true,
     })
     for (const [event, name] of Object.entries(events))
       opened.on(event, payload => opened === socket && page?.$emit(name, payload))
