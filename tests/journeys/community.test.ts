@@ -1,4 +1,4 @@
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
 const table =
@@ -81,6 +81,21 @@ test('without a network nothing that was typed is lost', async ({ page, context,
   await page.getByRole('button', { name: '写文章' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(title).toHaveValue('没有网络的地下室')
+})
+
+test('a sign-in that runs out costs no word of an article', async ({ page, platform, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/add-article?articleType=0')
+  await page.getByRole('textbox', { name: '请输入标题' }).fill('半篇文章')
+  await page.getByRole('textbox', { name: '请输入正文' }).click()
+  await page.keyboard.type('写到一半')
+  platform.data.clockAhead += 30 * 24 * 3600_000
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await expect(page).toHaveURL(/login/)
+  await signInByHand(page, 'chensiyuan')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('半篇文章')
+  await expect(page.getByText('写到一半')).toBeVisible()
 })
 
 test('a video that does not arrive says so, and can be sent again', async ({

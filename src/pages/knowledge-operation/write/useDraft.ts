@@ -36,9 +36,9 @@ export function useDraft() {
     const article = writtenArticle()
     onDevice.write(writer, place, isEmpty(article) ? undefined : article)
   }
-  const keepSoon = useDebounceFn(keep, 300)
+  const keepSoon = useDebounceFn(keep, 100)
   watch(() => JSON.stringify(writtenArticle()), keepSoon)
-  useEventListener(window, 'pagehide', keep)
+  useEventListener(window, ['pagehide', 'focusout'], keep)
   followApp({ pause: keep })
 
   /** An empty article never takes the place of a draft. */
@@ -83,5 +83,5 @@ export function useDraft() {
     autosave.resume()
   }
 
-  return { offer, save, end, forget }
+  return { offer, keep, save, end, forget }
 }
