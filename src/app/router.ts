@@ -41,9 +41,12 @@ async function loadMember(to: RouteLocationNormalized) {
   if (to.path !== '/home') whenFree(() => store.dispatch('getSettingConfig', { id }))
 }
 
-/** The page's place in the browser's history, which has changed already when somebody goes back. */
+/**
+ * The page's place in the browser's history, which has changed already when somebody goes back. Before the first page
+ * nobody can: what is told then stays while the member is led elsewhere.
+ */
 let place: unknown
-router.beforeEach(() => history.state?.position === place || !closeTopLayer())
+router.beforeEach(() => place === undefined || history.state?.position === place || !closeTopLayer())
 
 let isFirstEntry = true
 

@@ -158,6 +158,15 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   await expect(page.getByText('请先选择收货地址')).toBeVisible()
 })
 
+test('a link to a lottery that is gone says so at home', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/lottery/0/gone')
+  await expect(page.getByRole('dialog')).toContainText('内容不存在或已被删除')
+  await expect(page).toHaveURL(/#\/home/)
+  await page.getByRole('dialog').getByRole('button').click()
+  await expect(page.getByRole('button', { name: '我的', exact: true })).toBeVisible()
+})
+
 test('what proves a refund goes along with it', async ({ page, open, signIn, platform }) => {
   await signIn('wangyutong')
   await open('/knowledge-pay/study-order-detail/2026-2')
