@@ -10,7 +10,7 @@ import { t } from '@/commons/texts/i18n'
 import { isPreview } from '@/commons/settings/preview'
 import { rootVm } from '@/commons/rootView'
 import { sendUnsent } from '@/commons/keeping/unsent'
-import { date } from '@/commons/formats/time'
+import { plainDay } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
 import { mayCost } from './askForCourse'
@@ -64,7 +64,7 @@ function infoOf(body: CourseDetail): CourseInfo {
     ...same,
     cover: coverPath,
     releaseOrg: releaseOrg?.name ?? '',
-    releaseTime: date(shelveTime),
+    releaseTime: plainDay(shelveTime),
     sourceType: businessType,
     isRegisterCourse: Boolean(body.studyProgress?.id),
   }

@@ -39,45 +39,35 @@ interface Receiver {
 }
 
 /** A question's answer as one value; an empty text where there is none. */
-function answerOf({ namesPlaces }: Paper, { type, questionAttrs, chosen, rows, text }: Question) {
-  switch (type) {
-    case questionTypes.single:
-      return (namesPlaces ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
-    case questionTypes.multiple:
-      return chosen.map(place => questionAttrs[place]!.name).join()
-    case questionTypes.ratings: {
-      const last = rows.filter(row => row.chosen !== undefined).at(-1)
-      return last?.questionAttrs[last.chosen!]?.name ?? ''
-    }
-    default:
-      return text
-  }
+function answerOf({ namesPlaces }: Paper, { type, questionAttrs, chosen, text }: Question) {
+  if (type === questionTypes.single) return (namesPlaces ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
+  return type === questionTypes.multiple ? chosen.map(place => questionAttrs[place]!.name).join() : text
 }
 
 /** A question's answer in the form that the server knows for it. */
 function formsOf(paper: Paper, question: Question, { isOfClass, recordId }: Receiver): SurveyAnswerForm[] {
   const { id: questionId, type, questionAttrs, chosen, rows } = question
   const researchRecordId = recordId ?? question.dimensionId
+  if (type === questionTypes.ratings)
+    return rows.map(row => {
+      const option = row.questionAttrs[row.chosen ?? -1]
+      return {
+        questionId: row.id,
+        parentId: questionId,
+        answer: option?.name ?? '',
+        score: option?.score ?? 0,
+        type,
+        researchRecordId,
+      }
+    })
+
   const remark = takesRemark(paper, question) ? question.remark : ''
   const answer = answerOf(paper, question)
   const isSingle = type === questionTypes.single
-
-  if (isOfClass || (paper.survey.type === 3 && isSingle)) {
-    const score = (isSingle && questionAttrs[chosen[0]!]?.score) || 0
-    return [{ questionId, answer, remark, score, researchRecordId }]
-  }
-  if (type !== questionTypes.ratings) return [{ questionId, answer, type, remark, researchRecordId }]
-  return rows.map(row => {
-    const option = row.questionAttrs[row.chosen ?? -1]
-    return {
-      questionId: row.id,
-      parentId: questionId,
-      answer: option?.name ?? '',
-      score: option?.score ?? 0,
-      type,
-      researchRecordId,
-    }
-  })
+  if (!isOfClass && !(paper.survey.type === 3 && isSingle))
+    return [{ questionId, answer, type, remark, researchRecordId }]
+  const score = (isSingle && questionAttrs[chosen[0]!]?.score) || 0
+  return [{ questionId, answer, remark, score, researchRecordId }]
 }
 
 /** What is sent of a paper: the questions that the answers lead past. */

@@ -128,13 +128,25 @@ test.each([
   ])
 })
 
-test('rating rows are sent one by one, and count once while none is rated', () => {
-  const paper = paperOf([question('q1', { type: 9, subs: rows, questionAttrs: [] })])
+test.each([
+  ['a survey', false],
+  ['a class', true],
+])('rating rows of %s are sent one by one, and count once while none is rated', (_, isOfClass) => {
+  const drafts = [question('q1', { type: 9, subs: rows, questionAttrs: [] })]
+  const paper = paperOf(drafts, {}, isOfClass)
   expect(missingIn(paper)).toBe(1)
   paper.questions[0]!.rows[1]!.chosen = 1
   expect(missingIn(paper)).toBe(0)
-  expect(answerForms(paper)).toMatchObject([
+  const forms = answerForms(paper, { isOfClass })
+  expect(forms).toMatchObject([
     { questionId: 'r1', parentId: 'q1', answer: '', score: 0 },
     { questionId: 'r2', parentId: 'q1', answer: 'B', score: 3 },
   ])
+
+  const answered = paperOf(
+    drafts,
+    { researchAnswerRecordMaps: [{ researchAnswerRecords: forms }] },
+    isOfClass,
+  )
+  expect(answered.questions[0]!.rows.map(({ chosen }) => chosen)).toEqual([undefined, 1])
 })
