@@ -187,6 +187,7 @@ test('one film of the feed plays at a time, and goes on in its article', async (
   await page.goBack()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByRole('heading', { name: title })).toBeInViewport()
+  await expect(page.locator('article', { hasText: title })).toContainText('1评论')
 })
 
 test('a shared article opens in another browser, after the sign-in', async ({ page, platform }) => {
