@@ -128,7 +128,14 @@ const plans: Record<string, { stages: [name: string, activities: Seed[]][]; othe
           { businessType: INVESTIGATE, ...named(surveys, 1), required: false, from: [-2, 9], to: [4, 18] },
           exam(2, [-2, 9], [6, 18], EXAM_KH),
           { businessType: LIVE, ...named(lives, 1), required: false, from: [-1, 19], to: [7, 21] },
-          { businessType: NEW_LIVE, ...named(lives, 2), required: false, from: [1, 19], to: [8, 21] },
+          {
+            businessType: NEW_LIVE,
+            businessId: 'live-08',
+            businessName: '门店直播带货第一课',
+            required: false,
+            from: [1, 19],
+            to: [8, 21],
+          },
           {
             businessType: ASSESSMENT,
             businessId: 'evaluation-01',

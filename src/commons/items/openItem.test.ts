@@ -60,6 +60,11 @@ describe('openItem', () => {
     ])
   })
 
+  it('leaves a live that does not open to the words of its area', async () => {
+    setVm({ $store: { dispatch: () => Promise.reject(new Error('not let in')) } } as unknown as RootView)
+    await expect(openItem('live', { id: 'l1', newliveType: 12 })).resolves.toBeUndefined()
+  })
+
   it('keeps an id inside its segment of the path', async () => {
     await openItem('subject', { id: '../../login?x' })
     expect(opened).toEqual([['/study/subject/detail/..%2F..%2Flogin%3Fx']])

@@ -144,11 +144,14 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
       researchQuestionaryId: item.id,
     }),
   live: ({ newliveType, ...item }) =>
-    rootVm.$store.dispatch('goGenseeInspect', {
-      ...callerOf(item),
-      ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace'),
-      newliveType: newliveType === 'company' ? companyLiveType() : newliveType,
-    }),
+    rootVm.$store
+      .dispatch('goGenseeInspect', {
+        ...callerOf(item),
+        ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace'),
+        newliveType: newliveType === 'company' ? companyLiveType() : newliveType,
+      })
+      // It fails for pages that wait for it, and has told the member why.
+      .catch(() => undefined),
   liveIntroduction: item => openPage(item, path`/activity/live-introduce/${item.id}`),
   class: item =>
     item.isMember

@@ -146,7 +146,7 @@ async function goBackPageLogger(
 ): Promise<void> {
   sessionStorage.removeItem('goBackPageLogger')
   await rootVm.$router.replace('/home')
-  await dispatch('goGenseeInspect', { id: params.id })
+  await dispatch('goGenseeInspect', { id: params.id }).catch(() => undefined)
 }
 
 export const openingActions = { goGenseeInspect, goVhallInspect, goBackPageLogger }

@@ -2,6 +2,7 @@ import { liveAPI, liveStatus, type OwnLive } from '@/api/live'
 import { attempt } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { postForm } from '@/commons/http/client'
+import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
@@ -47,6 +48,6 @@ export async function act(key: ActionKey, live: OwnLive): Promise<boolean> {
   if (key === 'cancel') return cancel(live)
   if (key === 'edit') await edit(live)
   if (key === 'share') await rootVm.$router.push(`/live/share/${live.id}`)
-  if (key === 'enter') await rootVm.$store.dispatch('goGenseeInspect', { id: live.id }).catch(() => undefined)
+  if (key === 'enter') await openItem('live', { id: live.id, title: live.subject })
   return false
 }

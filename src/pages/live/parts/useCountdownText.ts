@@ -11,7 +11,8 @@ export function useCountdownText(live: () => Pick<Gensee, 'startTime' | 'status'
     const { startTime, status } = live() ?? {}
     // Read, so that each second counts.
     if (!startTime || !now.value) return ''
-    const left = countDownDateTime(startTime)
+    // One that was given before its time is over all the same.
+    const left = status === liveStatus.over ? '' : countDownDateTime(startTime)
     if (left) return `${t('lkh.103935')}: ${left}`
     return status === liveStatus.waiting ? `${t('lkh.103935')}: 00:00:00:00` : t('lkh.1068265')
   })
