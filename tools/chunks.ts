@@ -42,7 +42,7 @@ export const chunks = [
       /src\/(api|commons)\//.test(id) || (parts ??= partsOfFirstPages(graph)).has(id)
         ? 'blocks'
         : 'more-blocks',
-    test: /src\/(api|commons)\/|src\/components\/(\w+\.\w+|form\/|list\/)|\/(vant|lucide-vue-next)\//,
+    test: /src\/(api|commons)\/(?!http\/openSocket)|src\/components\/(\w+\.\w+|form\/|list\/)|\/(vant|lucide-vue-next)\//,
     minShareCount: 2,
     priority: 2,
   },
