@@ -1,4 +1,4 @@
-import { showDialog } from 'vant'
+import { showDialog } from 'vant/es/dialog'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { homeAPI } from '@/api/home'
 import { http } from '@/commons/http/client'
@@ -7,7 +7,7 @@ import { t, useLanguage } from '@/commons/texts/i18n'
 import { setVm, type RootView } from '@/commons/rootView'
 import { store } from '@/store'
 
-vi.mock('vant', async original => ({ ...(await original<object>()), showDialog: vi.fn() }))
+vi.mock('vant/es/dialog', async original => ({ ...(await original<object>()), showDialog: vi.fn() }))
 const dialogs = vi.mocked(showDialog)
 
 let reply: unknown
