@@ -61,6 +61,8 @@ export class LiveRoom {
   isPaused = false
   isCameraOn = true
   isClosed = false
+  /** Every seat is taken. */
+  isFull = false
   slide = 0
   announcement = ''
   signIn?: { id: string; title: string; endsAt: number; signed: Set<string> }

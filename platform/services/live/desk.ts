@@ -52,7 +52,8 @@ New lives ${needsApproval ? 'wait for an approval' : 'need no approval'} ${butto
 <article><b>${states[statusOf(live, now())]}</b>, guests' key ${room.key}<br>
 ${button('start', 'Go on air', id)}${button(room.isPaused ? 'resume' : 'pause', room.isPaused ? 'Go on' : 'Pause', id)}
 ${button('camera', room.isCameraOn ? 'Camera off' : 'Camera on', id)}${button('slide', 'Next slide', id)}
-${button('close', room.isClosed ? 'Open the room' : 'Close the room to newcomers', id)}${button('end', 'End', id)}</article>
+${button('close', room.isClosed ? 'Open the room' : 'Close the room to newcomers', id)}
+${button('fill', room.isFull ? 'Free a seat' : 'Take the last seat', id)}${button('end', 'End', id)}</article>
 <article>${button('say', 'Say', id, field('Message'))}${button('announce', 'Announce', id, field('Announcement'))}
 ${button('signIn', 'Call a sign-in', id)}${messages.join('')}</article>
 <article>People ${button(room.isMuted ? 'unmute' : 'mute', room.isMuted ? 'Unmute all' : 'Mute all', id)}${people.join('')}</article>
@@ -70,6 +71,7 @@ ${button('signIn', 'Call a sign-in', id)}${messages.join('')}</article>
     camera: (_, room) => room.showCamera(!room.isCameraOn),
     slide: (_, room) => room.turnTo(room.slide + 1),
     close: (_, room) => void (room.isClosed = !room.isClosed),
+    fill: (_, room) => void (room.isFull = !room.isFull),
     end(live, room) {
       live.endedAt = now()
       live.isRecorded = true

@@ -41,7 +41,8 @@ export function liveRooms({ get, post, data, now }: Platform) {
   post(liveAPI.joinGensee, ({ form, visitor }): RoomParams => {
     const room = roomOf(form.id)
     const person = personOf(room, form.userId, visitor)
-    if (room.isClosed && !person.lines) refuse(refusals.noEntry, 'The room is closed')
+    if ((room.isClosed || room.isFull) && !person.lines)
+      refuse(refusals.noEntry, 'The room takes nobody more')
     if (!person.memberId && form.nickname) person.name = String(form.nickname).slice(0, 10)
     return {
       hlsPlayUrl: `/live/stream/${room.id}/index.m3u8`,

@@ -27,6 +27,7 @@ export function vhallLives({ get, data, now }: Platform) {
       subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
       hasQuestions: true,
       replayUrl: replaysOf(live)[0]?.url,
+      ...(roomOf(live).isFull && { errorStatus: 2 }),
       ...(roomOf(live).isClosed && { errorStatus: 1 }),
     }
   })
