@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { orderApi } from '../../src/api/integral-mall'
+import { myMall, orderApi } from '../../src/api/integral-mall'
 import { lotteryAPI } from '../../src/api/lottery'
 import { expect, expectPicture, expectToast, test } from './fixture'
 
@@ -85,6 +85,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   page,
   open,
   signIn,
+  line,
   platform,
 }) => {
   await signIn()
@@ -125,6 +126,8 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await open('/profile/mall-orders')
   await page.getByRole('button', { name: '确认收货' }).click()
   await page.getByRole('button', { name: '确定' }).click()
+  // What the page reads first is lost; the review finds its goods all the same.
+  await line.loseRequest(myMall.orderDetails)
   await page.getByRole('button', { name: '去评价' }).click()
   await page.getByRole('textbox').fill('杯子很结实')
   await page.getByRole('button', { name: '提交' }).click()
