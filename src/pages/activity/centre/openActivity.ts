@@ -2,7 +2,7 @@ import { activityItems, kindOf, openByType } from '@/commons/items/businessTypes
 import type { ItemKind } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import type { ActivityItem } from '@/store/activityHome/lists'
-import { openClass } from '../openClass'
+import { heldElsewhere, openClass } from '../openClass'
 
 /** Visits are noted by kind; those of outside activities are not. */
 const visitNotes: Partial<Record<ItemKind, string>> = {
@@ -18,7 +18,7 @@ export function noteVisit(numbering: Parameters<typeof kindOf>[0], type: number,
 }
 
 export function openActivity(activity: ActivityItem) {
-  const { id, dataType } = activity
-  noteVisit(activityItems, dataType, id)
+  const { id, dataType, trainType } = activity
+  if (trainType !== heldElsewhere) noteVisit(activityItems, dataType, id)
   return dataType === 1 ? openClass(activity) : openByType(activityItems, dataType, { ...activity })
 }
