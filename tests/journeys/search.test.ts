@@ -146,6 +146,8 @@ test.describe('in the phone app', () => {
     await open('/home')
     await page.getByRole('button', { name: '语音搜索' }).click()
     await expect.poll(() => commands(page)).toContain('startAsr')
+    // Code that gets lost on its way would have the client start anew.
+    await page.waitForLoadState('networkidle')
     await context.setOffline(true)
     await expect(page.locator('.mic p')).toHaveText('网络未连接，请检查网络设置')
     expect((await commands(page)).at(-1)).toBe('stopAsr')
