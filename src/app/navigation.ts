@@ -60,7 +60,8 @@ export function followNavigation(router: Router) {
     // Without it, pages whose code is there still open.
     if (!isServerThere) return true
     startAt(to, from)
-    return false
+    // A refusal would lead a way back forward again.
+    return new Promise<never>(() => undefined)
   })
 
   router.afterEach((_to, _from, failure) => {

@@ -6,8 +6,8 @@ import {
   type DownloadStatus,
 } from '@/commons/downloadManager/records'
 import { dl } from '@/commons/settings/settings'
-import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
+import actions from './actions'
 
 export interface DownloadState {
   /** A transfer runs. */
@@ -56,17 +56,8 @@ const download = defineModule({
     DOWN_LOAD_FAILED: (state, { key }: { key: string }) => void (state.failedkey = { key }),
     RESET_CURTASK_ID: state => void (state.curTaskID = ''),
   },
-  actions: lazyActions(
-    () => import('./actions'),
-    [
-      'startDownload',
-      'pauseDownload',
-      'resumeDownload',
-      'pauseAllDownload',
-      'autoStartNextTask',
-      'offlineCount',
-    ],
-  ),
+  // Wanted when the network is gone, and no code comes any more.
+  actions,
 })
 export default download
 
