@@ -10,6 +10,7 @@ import { chunks } from './tools/chunks.ts'
 import { engineScripts } from './tools/engineScripts.ts'
 import { firstFiles } from './tools/firstFiles.ts'
 import { iconFontFile } from './tools/iconFont.ts'
+import { kitControls } from './tools/kitControls.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
 import { signInPages } from './tools/signInPages.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
@@ -43,6 +44,8 @@ export default defineConfig({
       'vue-i18n': 'vue-i18n/dist/vue-i18n.runtime.mjs',
     },
   },
+  // Only templates name most controls. Found page by page, each would reload the client of whoever opens it first.
+  optimizeDeps: { include: kitControls() },
   define: {
     __VUE_I18N_LEGACY_API__: false,
     __VUE_I18N_FULL_INSTALL__: false,

@@ -77,6 +77,8 @@ test('without a network nothing that was typed is lost', async ({ page, context,
   await context.setOffline(false)
   await page.getByRole('button', { name: '返回' }).click()
   await page.getByRole('button', { name: '确定' }).click()
+  // The editor's own button has the same name.
+  await expect(title).toBeHidden()
   await page.getByRole('button', { name: '发布' }).click()
   await page.getByRole('button', { name: '写文章' }).click()
   await page.getByRole('button', { name: '确定' }).click()
