@@ -1,4 +1,4 @@
-import { expect, expectToast, signInByHand, test } from './fixture'
+import { expect, expectPicture, expectToast, signInByHand, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
 const table =
@@ -50,6 +50,34 @@ test('an article survives a killed client, is there once, and reaches those who 
   await follower.open('/knowledge-operation')
   await follower.page.getByRole('tab', { name: '关注' }).click()
   await expect(follower.page.getByText('带新人的四周')).toHaveCount(1)
+})
+
+test('an article without a picture gets a cover from its title, whose words can be moved', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  await signIn('chensiyuan')
+  await open('/add-article?articleType=0')
+  await page.getByRole('textbox', { name: '请输入标题' }).fill('夜班也有好风景')
+  await page.getByRole('textbox', { name: '请输入正文' }).click()
+  await page.keyboard.type('凌晨四点的厂区。')
+  const cover = page.getByRole('figure')
+  const words = cover.getByText('夜班也有好风景')
+  await words.scrollIntoViewIfNeeded()
+  const before = (await words.boundingBox())!
+  await page.mouse.move(before.x + 20, before.y + 10)
+  await page.mouse.down()
+  await page.mouse.move(before.x + 20, before.y + 50, { steps: 4 })
+  await page.mouse.up()
+  expect((await words.boundingBox())!.y).toBeCloseTo(before.y + 40, 0)
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await expect(page.getByRole('heading', { name: '夜班也有好风景' })).toBeVisible()
+  const [written] = platform.data.knowledge.articles.where({ title: '夜班也有好风景' })
+  expect(written!.coverPath).toBeTruthy()
+  await open('/knowledge-operation')
+  await expectPicture(page.locator(`img[src*="${written!.coverPath}"]`))
 })
 
 test('without a network nothing that was typed is lost', async ({ page, context, open, signIn }) => {
