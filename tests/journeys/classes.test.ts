@@ -269,3 +269,25 @@ test('a company’s own page takes the place of a class page, also after a reloa
   await page.goBack()
   await expect(page.getByText('猜你喜欢')).toBeVisible()
 })
+
+test('back from the record of an exam, the class stands where it was left', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const time = Date.now()
+  platform.data.exams.attempts.insert({
+    ...{ examId: 'exam-02', memberId, openedBy: '', status: 6, score: 8000, switchTimes: 0, answers: {} },
+    ...{ startTime: time, readAt: time, submitTime: time, endTime: time },
+  })
+  await signIn()
+  await open(home)
+  const exam = section(page, '学习阶段').getByRole('button', { name: /数据分析入门测验/ })
+  await expect(exam).not.toBeInViewport()
+  await exam.click()
+  await page.locator('.bottom-sheet').getByRole('button', { name: /分$/ }).click()
+  await expect(page).toHaveURL(/score-detail/)
+  await page.goBack()
+  await expect(exam).toBeInViewport()
+})
