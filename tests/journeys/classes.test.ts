@@ -278,8 +278,17 @@ test('back from the record of an exam, the class stands where it was left', asyn
 }) => {
   const time = Date.now()
   platform.data.exams.attempts.insert({
-    ...{ examId: 'exam-02', memberId, openedBy: '', status: 6, score: 8000, switchTimes: 0, answers: {} },
-    ...{ startTime: time, readAt: time, submitTime: time, endTime: time },
+    examId: 'exam-02',
+    memberId,
+    openedBy: '',
+    status: 6,
+    score: 8000,
+    switchTimes: 0,
+    answers: {},
+    startTime: time,
+    readAt: time,
+    submitTime: time,
+    endTime: time,
   })
   await signIn()
   await open(home)
