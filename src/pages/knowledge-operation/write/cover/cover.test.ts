@@ -8,8 +8,10 @@ test.each([
   ['四个字呀', 40, ['四个字', '呀']],
   ['一二三四五六七八九', 35, ['一二三', '四五六', '七八九']],
   ['宽字', 5, ['宽', '字']],
+  ['one two three', 85, ['one two', 'three']],
+  ['endlessly', 45, ['endl', 'essl', 'y']],
 ])('"%s" breaks at the letter that reaches the width of %i', (text, width, lines) => {
-  expect(linesOf(text, width, () => 10)).toEqual(lines)
+  expect(linesOf(text, width, letters => letters.length * 10)).toEqual(lines)
 })
 
 test.each([

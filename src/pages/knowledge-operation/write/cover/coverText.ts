@@ -1,16 +1,23 @@
 import type { AreaStyle } from './coverCanvas'
 
-/** Breaks a text at the letter with which it reaches the width of its area. */
-export function linesOf(text: string, width: number, widthOf: (letter: string) => number): string[] {
+/** Letters of scripts that part their words by blanks. */
+const inWord = /[^\s\u2e80-\uffef]/
+const lastWord = /^(.*\s)([^\s\u2e80-\uffef]+)$/
+
+/** Breaks a text at the letter with which it reaches the width of its area, and words before they begin. */
+export function linesOf(text: string, width: number, widthOf: (text: string) => number): string[] {
   const lines = ['']
   let used = 0
   for (const letter of text) {
     used += widthOf(letter)
-    if (used >= width && lines.at(-1)) {
-      lines.push('')
-      used -= width
+    const line = lines.at(-1)!
+    if (used >= width && line) {
+      const [, before = line, word = ''] = (inWord.test(letter) && line.match(lastWord)) || []
+      lines[lines.length - 1] = before.trimEnd()
+      lines.push(word)
+      used = word ? widthOf(word + letter) : used - width
     }
-    lines[lines.length - 1] += letter
+    if (lines.at(-1) || letter.trim()) lines[lines.length - 1] += letter
   }
   return lines
 }
@@ -38,7 +45,7 @@ export function writeText(pen: CanvasRenderingContext2D, text: string, style: Ar
   pen.fillStyle = color
   pen.textAlign = align
   pen.textBaseline = 'bottom'
-  pen.direction = document.dir === 'rtl' ? 'rtl' : 'ltr'
+  pen.direction = style.direction === 'rtl' ? 'rtl' : 'ltr'
   if (hasShadow) Object.assign(pen, { shadowColor: color, shadowOffsetY: 2, shadowBlur: 4 })
   const x = parseFloat(style.left ?? '0') + width * startOf[align] + 2
   const bottom = parseFloat(style.top ?? '0') + letters + leading + 1

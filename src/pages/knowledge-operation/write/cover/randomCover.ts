@@ -3,7 +3,7 @@ import { CoverCanvas, type CoverConfig } from './coverCanvas'
 export const coverSize = { width: 750, height: 420 }
 const margin = 60
 /** Lists show the middle of a cover alone. */
-const side = 100
+const side = 115
 const titleSize = { few: '56px', many: '40px' }
 /** From the corner at the top left to the one at the bottom right. */
 const grounds = [
@@ -30,14 +30,16 @@ export function createRandomCover(
   afterCanvasRender: CoverConfig['afterCanvasRender'],
 ): CoverCanvas {
   const [start, end] = grounds[Math.floor(Math.random() * grounds.length)]!
+  const { direction, fontFamily } = getComputedStyle(document.body)
   const text = {
     left: `${side}px`,
     width: `${coverSize.width - 2 * side}px`,
     color: '#fff',
-    fontFamily: getComputedStyle(document.body).fontFamily,
+    fontFamily,
     lineHeight: '1.35',
-    textAlign: document.dir === 'rtl' ? 'right' : 'left',
-    wordBreak: 'break-all',
+    direction,
+    textAlign: direction === 'rtl' ? 'right' : 'left',
+    overflowWrap: 'anywhere',
   }
   return new CoverCanvas(mount, {
     options: [
