@@ -105,6 +105,11 @@ test('a book turns by swipes, its contents lead to the chapters, and nothing in 
   await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeInViewport()
   await page.getByRole('button', { name: '目录' }).click()
   await expect(page.getByRole('button', { name: /第四章/ })).toHaveAttribute('aria-current', 'true')
+
+  // Held sideways, it fills the screen at the same place.
+  await page.setViewportSize({ width: 844, height: 390 })
+  await expect.poll(async () => (await book(page).locator('body').boundingBox())!.height).toBeLessThan(390)
+  await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeInViewport()
 })
 
 test('a page opens by what was typed, and a script never', async ({ page, open, signIn }) => {
