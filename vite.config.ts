@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -23,6 +24,11 @@ function ownFile(name: string) {
   const style = found?.sideEffects
   return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
 }
+
+/** The development server prepares everything at its start: what it finds later has the page load anew. */
+const controls = readdirSync('node_modules/vant/es').filter(name =>
+  existsSync(`node_modules/vant/es/${name}/style`),
+)
 
 export default defineConfig({
   base: clientBase,
@@ -51,6 +57,10 @@ export default defineConfig({
     __VUE_I18N_FULL_INSTALL__: false,
     __INTLIFY_PROD_DEVTOOLS__: false,
     __INTLIFY_DROP_MESSAGE_COMPILER__: true,
+  },
+  optimizeDeps: {
+    entries: ['index.html', 'src/**/*.{ts,vue}', '!src/**/*.test.ts'],
+    include: controls.flatMap(name => [`vant/es/${name}`, `vant/es/${name}/style/index`]),
   },
   css: {
     postcss: {
