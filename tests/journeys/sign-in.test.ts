@@ -275,3 +275,31 @@ test('a sign-out that fails keeps the member signed in, with their settings', as
   await expect(page).toHaveURL(/#\/login$/)
   expect(await isSignedIn(page)).toBe(false)
 })
+
+test('whoever signs in next sees nothing of the member before, not for a moment', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/home')
+  await page.getByText('我的', { exact: true }).click()
+  await expect(page.getByText('林晓舟')).toBeVisible()
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(page).toHaveURL(/#\/login$/)
+
+  // The picture of a member without a photo is the end of the name.
+  await page.evaluate(() => {
+    const look = () => {
+      if (document.body.textContent!.includes('晓舟')) document.documentElement.dataset.seen = 'the other one'
+    }
+    const changes = { subtree: true, childList: true, characterData: true }
+    new MutationObserver(look).observe(document.body, changes)
+  })
+  await typeAccount(page, 'chensiyuan')
+  await accept(page)
+  await submit(page)
+  await page.getByText('我的', { exact: true }).click()
+  await expect(page.getByText('陈思远')).toBeVisible()
+  await expect(page.locator('html')).not.toHaveAttribute('data-seen')
+})
