@@ -1,4 +1,3 @@
-import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -25,11 +24,6 @@ function ownFile(name: string) {
   return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
 }
 
-/** The development server prepares everything at its start: what it finds later has the page load anew. */
-const controls = readdirSync('node_modules/vant/es').filter(name =>
-  existsSync(`node_modules/vant/es/${name}/style`),
-)
-
 export default defineConfig({
   base: clientBase,
   plugins: [
@@ -51,16 +45,12 @@ export default defineConfig({
     },
   },
   // Only templates name most controls. Found page by page, each would reload the client of whoever opens it first.
-  optimizeDeps: { include: kitControls() },
+  optimizeDeps: { entries: ['index.html', 'src/**/*.{ts,vue}', '!src/**/*.test.ts'], include: kitControls() },
   define: {
     __VUE_I18N_LEGACY_API__: false,
     __VUE_I18N_FULL_INSTALL__: false,
     __INTLIFY_PROD_DEVTOOLS__: false,
     __INTLIFY_DROP_MESSAGE_COMPILER__: true,
-  },
-  optimizeDeps: {
-    entries: ['index.html', 'src/**/*.{ts,vue}', '!src/**/*.test.ts'],
-    include: controls.flatMap(name => [`vant/es/${name}`, `vant/es/${name}/style/index`]),
   },
   css: {
     postcss: {
