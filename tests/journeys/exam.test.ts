@@ -162,6 +162,7 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
   await open('/activity/exam/answer-paper/exam-01')
   await expect(option(page, '切断电源')).toBeChecked()
   await expect(option(page, '穿戴好防护用品')).toBeChecked()
+  await expect(page.getByText('林晓舟-体验设计部').first()).toBeVisible()
   await expect.poll(() => answersIn(attemptsOf(platform, 'exam-01')[0]).length).toBe(2)
 })
 
