@@ -291,7 +291,7 @@ describe('while commits take their time', () => {
     await study.leave()
     expect(reached()).toMatchObject({ studyTotalTime: 30 })
     served.view.isConnectNetwork = true
-    await vi.waitUntil(() => section.studyTotalTime === 50)
+    await vi.waitUntil(() => reached()!.studyTotalTime === 50)
   })
 })
 
