@@ -108,7 +108,9 @@ test('a book turns by swipes, its contents lead to the chapters, and nothing in 
 
   // Held sideways, it fills the screen at the same place.
   await page.setViewportSize({ width: 844, height: 390 })
-  await expect.poll(async () => (await book(page).locator('body').boundingBox())!.height).toBeLessThan(390)
+  // While it is laid out anew there is none.
+  const height = async () => (await book(page).locator('body').boundingBox())?.height ?? Infinity
+  await expect.poll(height).toBeLessThan(390)
   await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeInViewport()
 })
 
