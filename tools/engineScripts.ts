@@ -69,6 +69,8 @@ function globalOf(name: Name, id: string): string | undefined {
   if (place === 'vue') return vendors.vue
   if (name === 'chunk-vendors') return undefined
   if (place in vendors) return vendors[place]
+  // A control named by its own file.
+  if (/^vant\/es\/[\w-]+$/.test(place)) return vendors.vant
   if (ofClient.includes(place)) return `lkhHostModules[${JSON.stringify(place)}]`
   if (name === 'chunk-common') return undefined
   return ofCommon.includes(place) ? `engineCommon.modules[${JSON.stringify(place)}]` : undefined
