@@ -71,7 +71,7 @@ test('who reads another language sees the second edition of the home', async ({ 
   await expect(page.getByRole('heading', { name: 'Tech circles' })).toBeVisible()
 })
 
-test('everything behind a block has a page of its own', async ({ page, open, signIn }) => {
+test('everything behind a block has a page of its own', async ({ page, open, signIn, line }) => {
   await signIn()
   await open('/home')
   const leads = async (from: () => Promise<void>, to: RegExp, title: string) => {
@@ -96,10 +96,23 @@ test('everything behind a block has a page of its own', async ({ page, open, sig
     '通勤',
   )
 
-  const followed = page.getByRole('button', { name: '已关注' })
+  // What the home asked for on the way back arrives after the member has followed a topic.
+  await page.getByText('通勤路上的四十分钟').click()
+  await expect(page).toHaveURL(/artical-detail/)
+  const release = await line.holdAnswer(homeAPI.homeTopicTrueDatas)
+  const marks = page.waitForRequest(`**/${homeAPI.homeTopicTrueDatas}*`)
+  await page.goBack()
+  await marks
+  const topics = section('热门话题')
+  const followed = topics.getByRole('button', { name: '已关注' })
+  await expect(followed.first()).toBeVisible()
   const before = await followed.count()
-  await page.getByRole('button', { name: '关注', exact: true }).first().click()
-  await expectToast(page, /./)
+  await topics.getByRole('button', { name: '关注', exact: true }).first().click()
+  await expect(followed).toHaveCount(before + 1)
+  const answered = page.waitForResponse(`**/${homeAPI.homeTopicTrueDatas}*`)
+  release()
+  await answered
+  await page.waitForFunction(() => window.lkhVue.$store.state.home.homeAjaxCount === null)
   await expect(followed).toHaveCount(before + 1)
 })
 

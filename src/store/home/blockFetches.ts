@@ -183,18 +183,25 @@ export const blockFetches = {
   },
 
   getHomeRank: fetchOf<RankPayload, RankedItem[]>({
-    ask: ({ regionCode = '', dataRange, dataSource, organization }, { state, commit }) => {
+    async ask(
+      { regionCode = '', dataRange, dataSource, organization, type },
+      { state, rootState, commit, dispatch },
+    ): Promise<RankedItem[]> {
       const { path, size, range } = rankings[regionCode] ?? questions
       commit('HOME_SET_RANK_RANGE', { range, dataRange })
       const company = dataSource === 0 ? state.homeUserFirstDatas.currentUser?.rootOrganization.id : undefined
-      return read(path, { size, type: dataRange, organizationId: company ?? organization })
-    },
-    keep: async ({ commit, dispatch, rootState }, items, { regionCode, index, type }): Promise<void> => {
-      if (type === 'more') return commit('HOME_SET_MORE_HOT_DATAS', items)
-      const isMarked = regionCode === 'rank-topic' && rootState.login.isLogin
+      const items = await read<RankedItem[]>(path, {
+        size,
+        type: dataRange,
+        organizationId: company ?? organization,
+      })
+      const isMarked = type !== 'more' && regionCode === 'rank-topic' && rootState.login.isLogin
       // Topics are worth showing without their marks too.
-      const marked = isMarked ? await dispatch('getTopicTrueDatas', items).catch(() => items) : items
-      commit('HOME_SET_HOT_DATAS', { index, datas: marked })
+      return isMarked ? dispatch('getTopicTrueDatas', items).catch(() => items) : items
+    },
+    keep: ({ commit }, items, { index, type }) => {
+      if (type === 'more') commit('HOME_SET_MORE_HOT_DATAS', items)
+      else commit('HOME_SET_HOT_DATAS', { index, datas: items })
     },
     counts: ({ type }) => type !== 'more',
   }),

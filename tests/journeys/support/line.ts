@@ -15,6 +15,17 @@ export function lineOf(context: BrowserContext) {
         await route.fetch()
         await route.abort()
       }),
+    /** The platform answers the next request at once, and the phone hears it when the returned function is called. */
+    async holdAnswer(path: string) {
+      let release = () => {}
+      const isReleased = new Promise<void>(resolve => (release = resolve))
+      await next(path, async route => {
+        const response = await route.fetch()
+        await isReleased
+        await route.fulfill({ response })
+      })
+      return release
+    },
     /** The next request waits until the returned function lets it go on. */
     async hold(path: string) {
       let release = () => {}
