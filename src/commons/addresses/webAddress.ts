@@ -17,6 +17,8 @@ export function getUrlParam(name: string, url: string): string | null {
 
 /** The full address of a page that may be shown: http, https, ftp, or one of the site itself. Nothing for any other. */
 export function webPageAddress(address: string): string {
+  // Read beside the client's own address, nothing would be the client itself.
+  if (!address.trim()) return ''
   try {
     const { protocol, href } = new URL(address.trim(), location.href)
     return /^(https?|ftp):$/.test(protocol) ? href : ''

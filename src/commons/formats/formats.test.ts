@@ -4,7 +4,7 @@ import { debounce, throttle } from '../utils/calls'
 import { bytesToSize } from './fileSize'
 import { filterHTMLTag } from '../texts/htmlFilter'
 import { checkoutLength, isFirstTime, uniqueArray } from '../utils/lists'
-import { getUrlParam, isHostOrIp } from '../addresses/webAddress'
+import { getUrlParam, isHostOrIp, webPageAddress } from '../addresses/webAddress'
 
 it.each([
   [1990, '19.9', '19.90', '19.9'],
@@ -42,6 +42,12 @@ it.each([
   ['c', 'x?ac=1', null],
   ['a', 'x', null],
 ])('reads %s from %s', (name, url, value) => expect(getUrlParam(name, url)).toBe(value))
+
+it.each([
+  [' https://a.b/c?d=50%25 ', 'https://a.b/c?d=50%25'],
+  ['javascript:alert(1)', ''],
+  ['', ''],
+])('"%s" shows "%s"', (address, shown) => expect(webPageAddress(address)).toBe(shown))
 
 it.each([
   [0, 0, { statusLoad: 'notDatas', loadMoreNot: true }],
