@@ -36,6 +36,7 @@ const table = `
 向左滑动可以续借或归还|Swipe left to extend or return|Glissez vers la gauche pour prolonger ou rendre|Desliza a la izquierda para prorrogar o devolver|Смахните влево, чтобы продлить или вернуть|اسحب إلى اليسار للتمديد أو الإعادة
 这本书刚刚借完了|The last copy has just gone|Le dernier exemplaire vient de partir|Se acaba de ir el último ejemplar|Последний экземпляр только что взяли|أُخذت آخر نسخة للتو
 每人最多借 5 本|Five books at most|Cinq livres au plus|Cinco libros como máximo|Не больше пяти книг|خمسة كتب كحد أقصى
+请先选择要借的书|Select the books first|Choisissez d’abord les livres|Elige primero los libros|Сначала выберите книги|حدّد الكتب أولًا
 这本书已经续借过一次|It has been extended once already|Il a déjà été prolongé une fois|Ya se prorrogó una vez|Книга уже продлевалась|مُدِّد هذا الكتاب مرة من قبل
 样式一览|All components|Tous les composants|Todos los componentes|Все компоненты|كل المكونات
 图书|Book|Livre|Libro|Книга|الكتاب

@@ -78,14 +78,13 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
       const ids = String(form.ids ?? '')
         .split(',')
         .filter(Boolean)
+      if (!ids.length) throw new No(51005, '请先选择要借的书')
       const free = mostLoans - library.loans.where({ memberId: member.id }).length
       // All of them or none.
       if (ids.length > free) throw new No(51002, '每人最多借 5 本')
       if (ids.some(id => !library.find(id) || !library.left(library.find(id)!)))
         throw new No(51001, '这本书刚刚借完了')
-      return (
-        ids.map(id => borrow(member.id, id, Number(form.days))).at(-1) ?? { available: library.available() }
-      )
+      return ids.map(id => borrow(member.id, id, Number(form.days))).at(-1)
     }),
   )
 

@@ -24,6 +24,12 @@ import { bookCard, takeAvailable } from './bookCard'
 
 const refreshBooks: ActionEntry = { type: 'setView', target: 'books', value: 'refreshAll' }
 
+const chooseMode = (isOn: boolean): ActionEntry[] => [
+  { type: 'setView', target: 'books', value: isOn ? 'switchToCheckMode' : 'switchToNoCheckMode' },
+  { type: 'setView', target: 'books', value: 'cancelCheckAll' },
+  set(fixed([variable, 'choosing'], isOn, 'LOGICAL')),
+]
+
 const borrowChosen: ActionEntry = {
   type: 'setInterface',
   interfaceInfo: api('post', 'book/borrow-all'),
@@ -31,14 +37,13 @@ const borrowChosen: ActionEntry = {
     body: [from('ids', [2, 'books', 'selectedRowKeys']), from('days', [variable, 'days'], 'INTEGER')],
   },
   outputParams: [takeAvailable],
-  returnActions: { success: [refreshBooks, tip('借阅成功，请按时归还')], fail: [] },
+  // After a refusal the books are still ticked, and some can be left out.
+  returnActions: {
+    success: [...chooseMode(false), refreshBooks, tip('借阅成功，请按时归还')],
+    fail: [],
+  },
 }
 
-const chooseMode = (isOn: boolean): ActionEntry[] => [
-  { type: 'setView', target: 'books', value: isOn ? 'switchToCheckMode' : 'switchToNoCheckMode' },
-  { type: 'setView', target: 'books', value: 'cancelCheckAll' },
-  set(fixed([variable, 'choosing'], isOn, 'LOGICAL')),
-]
 const whileChoosing = shownWhen([[variable, 'choosing'], 'eq', true, 'LOGICAL'])
 const whileLooking = shownWhen([[variable, 'choosing'], 'notEq', true, 'LOGICAL'])
 
@@ -121,7 +126,7 @@ export const booksPage = page(
           button(
             'borrow-chosen',
             '借阅所选',
-            [borrowChosen, ...chooseMode(false)],
+            [borrowChosen],
             {},
             { size: 'custom', btnHeight: 36, type: 'fashion' },
           ),
