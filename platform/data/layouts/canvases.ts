@@ -48,9 +48,9 @@ const recommendList = [
 const sortRules = (value: string[]) => ({
   value,
   options: [
-    { value: '1', label: '开始时间' },
-    { value: '2', label: '结束时间' },
-    { value: '3', label: '参与人数' },
+    { value: '1', label: '开始时间', labelI18nKey: 'lkh.live.start.time' },
+    { value: '2', label: '结束时间', labelI18nKey: 'lkh.105187' },
+    { value: '3', label: '参与人数', labelI18nKey: 'lkh.105108' },
   ],
 })
 
@@ -71,8 +71,20 @@ const activityList = {
   layoutStyle: '1',
   labelData: [
     { id: 'all', name: '全部', i18nKey: 'lkh.113322', dataRangeOptions: ['1', '2', '3', '4', '5'] },
-    { id: 'soon', name: '即将开始', dataRangeOptions: ['1', '2', '3', '4', '5'], sourceState: [1] },
-    { id: 'training', name: '培训', dataRangeOptions: ['2', '3', '4'], sourceState: [] },
+    {
+      id: 'soon',
+      name: '即将开始',
+      i18nKey: 'lkh.client.activity.later',
+      dataRangeOptions: ['1', '2', '3', '4', '5'],
+      sourceState: [1],
+    },
+    {
+      id: 'training',
+      name: '培训',
+      i18nKey: 'site.workshop.training',
+      dataRangeOptions: ['2', '3', '4'],
+      sourceState: [],
+    },
   ],
   sortRules: sortRules(['1', '3']),
   switchParticipationStatus: true,
@@ -155,13 +167,13 @@ const canvas = (id: string, label: string, content: Layout, extraParam: object =
 /** Pages that administrators laid out. */
 export const canvases: CanvasPage[] = [
   canvas('canvas-workshop', '总装一车间首页', workshop),
-  canvas('canvas-activities', '活动', activityPage),
-  canvas('canvas-documents', '资料', documentPage),
-  canvas('canvas-people', '成长', peoplePage),
+  canvas('canvas-activities', '活动', activityPage, { labelKey: 'site.workshop.activities' }),
+  canvas('canvas-documents', '资料', documentPage, { labelKey: 'site.workshop.documents' }),
+  canvas('canvas-people', '成长', peoplePage, { labelKey: 'site.workshop.growth' }),
   canvas('canvas-quality', '质量改善小组首页', quality),
   canvas('canvas-maintenance', '设备维护站首页', maintenance),
-  ...centerPages.map(({ id, label, identity, content }, pageSort) =>
-    canvas(id, label, content, { identity, pageSort }),
+  ...centerPages.map(({ id, label, labelKey, identity, content }, pageSort) =>
+    canvas(id, label, content, { identity, pageSort, labelKey }),
   ),
 ]
 

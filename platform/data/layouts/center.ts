@@ -3,9 +3,11 @@ import { pageIds } from '../lowcode/pageIds'
 import { companyId } from '../organizations'
 import { block, layout, titled } from './build'
 
-const shortcuts = (id: string, ...applist: [key: string, name: string, img: string, url: string][]) =>
+type Shortcut = [key: string, name: string, i18nKey: string, img: string, url: string]
+
+const shortcuts = (id: string, ...applist: Shortcut[]) =>
   block(id, 'AppStudyApplicationConfig', {
-    applist: applist.map(([key, name, img, url]) => ({ key, name, img, url })),
+    applist: applist.map(([key, name, i18nKey, img, url]) => ({ key, name, i18nKey, img, url })),
   })
 
 /** Which page each role gets: its name, its roles, its blocks. */
@@ -13,52 +15,63 @@ export const centerPages = [
   {
     id: 'canvas-student',
     label: '我的学习',
+    labelKey: 'center.learning',
     identity: ['student'],
     content: layout(
       shortcuts(
         'student-links',
-        ['course', '课程', 'book-open', '/study/course/index'],
-        ['task', '学习任务', 'clipboard-check', '/task/study'],
-        ['certificate', '证书', 'trophy', '/profile/mycert'],
-        ['knowledge', '知识', 'library', '/knowledge'],
+        ['course', '课程', 'lkh.105055', 'book-open', '/study/course/index'],
+        ['task', '学习任务', 'lkh.subject.110622', 'clipboard-check', '/task/study'],
+        ['certificate', '证书', 'center.certificates', 'trophy', '/profile/mycert'],
+        ['knowledge', '知识', 'lkh.105100', 'library', '/knowledge'],
       ),
       block('student-lives', 'LiveScheduleBlock', { switchStatus: true, switchPartiNum: true }),
-      block('student-newest', 'AppNewest', titled('新课上架', { style: 3 })),
-      block('student-positions', 'PositionChannelBlock', titled('成长通道', { showDesc: true })),
+      block('student-newest', 'AppNewest', titled('新课上架', { style: 3 }, 'center.newest')),
+      block(
+        'student-positions',
+        'PositionChannelBlock',
+        titled('成长通道', { showDesc: true }, 'center.paths'),
+      ),
     ),
   },
   {
     id: 'canvas-teacher',
     label: '班主任',
+    labelKey: 'lkh.104471',
     identity: ['teacher'],
-    content: layout(block('teacher-classes', 'AppCustom', titled('本周班级', { style: '2' }))),
+    content: layout(
+      block('teacher-classes', 'AppCustom', titled('本周班级', { style: '2' }, 'center.classes')),
+    ),
   },
   {
     id: 'canvas-lecturer',
     label: '讲师',
+    labelKey: 'lkh.105053',
     identity: ['lecturer'],
     content: layout(
       shortcuts(
         'lecturer-links',
-        ['live', '我的直播', 'radio', '/live/manage'],
-        ['ask', '问吧', 'message-circle', '/ask'],
+        ['live', '我的直播', 'center.lives', 'radio', '/live/manage'],
+        ['ask', '问吧', 'lkh.client.home.ask', 'message-circle', '/ask'],
       ),
-      block('lecturer-hottest', 'AppHottest', titled('大家在学的课', { style: 2 })),
+      block('lecturer-hottest', 'AppHottest', titled('大家在学的课', { style: 2 }, 'center.popular')),
     ),
   },
   {
     id: 'canvas-expert',
     label: '专家',
+    labelKey: 'lkh.label.expert',
     identity: ['expert'],
-    content: layout(block('expert-questions', 'AppPopularPosts', titled('等你回答', {}))),
+    content: layout(block('expert-questions', 'AppPopularPosts', titled('等你回答', {}, 'center.questions'))),
   },
   {
     id: 'canvas-director',
     label: '团队',
+    labelKey: 'center.team',
     identity: ['director'],
     content: layout(
-      block('director-hottest', 'AppHottest', titled('团队都在学', { style: 1 })),
-      block('director-documents', 'AppPopularKnowledge', titled('团队常用资料')),
+      block('director-hottest', 'AppHottest', titled('团队都在学', { style: 1 }, 'center.teamCourses')),
+      block('director-documents', 'AppPopularKnowledge', titled('团队常用资料', {}, 'center.teamDocuments')),
     ),
   },
 ]

@@ -1,23 +1,32 @@
 import type { PositionNode } from '../../../src/api/siteLists'
 import { positions } from '../account/personnel'
 
-const channels = ['生产制造', '工程技术', '质量安全', '供应链', '市场销售', '职能支持', '集团后备']
+/** The ways that people can take in the company, each with the first of its positions: the next ones are its own, too. */
+const channels = [
+  ['工程技术', '产品经理'],
+  ['市场销售', '大客户经理'],
+  ['生产制造', '生产主管'],
+  ['质量安全', '质检员'],
+  ['供应链', '采购工程师'],
+  ['职能支持', '培训经理'],
+] as const
 
-/** The ways that people can take in the company: channels, and the positions in them. */
+const starts = channels.map(([, first]) => positions.findIndex(({ name }) => name === first))
+
 export const positionChannels: PositionNode[] = [
-  ...channels.map((name, index) => ({
+  ...channels.map(([name], index) => ({
     id: `channel-${index + 1}`,
     parentId: '',
     name,
     type: 1,
-    sequence: channels.length - index,
+    sequence: index,
   })),
   ...positions.map(({ id, name }, index) => ({
     id,
-    parentId: `channel-${(index % (channels.length - 1)) + 1}`,
+    parentId: `channel-${starts.filter(start => start <= index).length}`,
     name,
     type: 2,
-    sequence: positions.length - index,
+    sequence: index,
     description: `${name}需要的课程和考试都在这里。`,
   })),
 ]

@@ -105,38 +105,3 @@ export const sites: Site[] = [
 export const englishSites: Site[] = [
   { ...sites[0]!, id: 'branch-1-en', name: 'Assembly Shop One', english: undefined },
 ]
-
-/** Texts of the sub-sites' own, in the languages that their administrators wrote. */
-export const siteTexts: Record<string, Record<string, Record<string, string>>> = {
-  'branch-1': {
-    zh_cn: { 'site.workshop.news': '车间早知道' },
-    ar: {
-      'site.workshop.news': 'أخبار الورشة',
-      'site.workshop.week': 'مهام هذا الأسبوع',
-      'site.workshop.newest': 'دورات جديدة',
-      'site.workshop.hottest': 'الأكثر دراسة',
-      'site.workshop.topics': 'حديث الورشة',
-      'site.workshop.lecturers': 'المدربون',
-      'site.workshop.picked': 'مختارات الورشة',
-      'site.workshop.paths': 'مسارات النمو',
-      'site.workshop.activities': 'الأنشطة',
-      'site.workshop.documents': 'المستندات',
-      'site.workshop.growth': 'النمو',
-    },
-  },
-  'branch-1-en': {
-    en: {
-      'site.workshop.news': 'Shop floor news',
-      'site.workshop.week': 'Due this week',
-      'site.workshop.newest': 'New courses',
-      'site.workshop.hottest': 'Everyone is learning',
-      'site.workshop.topics': 'Talk of the shop',
-      'site.workshop.lecturers': 'Masters and apprentices',
-      'site.workshop.picked': 'Picked for the shop',
-      'site.workshop.paths': 'Where you can grow',
-      'site.workshop.activities': 'Activities',
-      'site.workshop.documents': 'Documents',
-      'site.workshop.growth': 'Growth',
-    },
-  },
-}

@@ -5,7 +5,7 @@ import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange
 import { pageConfigs } from '../../data/layouts/center'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { templates } from '../../data/layouts/canvases'
-import { siteTexts } from '../../data/layouts/sites'
+import { siteTexts } from '../../data/layouts/texts'
 import { layoutDesk } from './demoPage'
 
 /** Pages that administrators lay out: sub-sites and their texts. */
