@@ -27,7 +27,6 @@ test('the invigilator adds time, takes the paper, or another device takes over: 
   await expect.poll(() => answersIn(attemptsOf(platform, 'exam-02')[0])).toEqual(['1'])
 
   await page.getByRole('button', { name: '继续考试' }).click()
-  await page.getByText('左右滑动，切换题目').click()
   await expect(async () => {
     await invigilate(page, { act: 'collect', id })
     await expect(box(page)).toContainText('监考老师已收卷', { timeout: 1000 })

@@ -27,7 +27,6 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   await expect.poll(() => progress()?.correctNum).toBe(1)
 
   await page.reload()
-  await page.getByText('左右滑动，切换题目').click()
   await expect(page.getByText('2/4')).toBeVisible()
   await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
   await next(page)
@@ -42,7 +41,6 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   await expect(page.getByText('3/4')).toBeVisible()
   await expect(page.getByText('25%')).toBeVisible()
   await page.getByRole('button', { name: '查看', exact: true }).click()
-  await page.getByText('左右滑动，切换题目').click()
   await expect(page.getByText('1/3')).toBeVisible()
   await page.goBack()
   await page.getByRole('button', { name: '返回' }).click()
@@ -50,7 +48,6 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
 
   await page.getByRole('link', { name: '错题本' }).click()
   await page.getByRole('link', { name: /数据分析入门练习\s*2/ }).click()
-  await page.getByText('左右滑动，切换题目').click()
   await expect(page.getByText('1/2')).toBeVisible()
 })
 
