@@ -1,5 +1,6 @@
 import { diagnosticPage, messengerPage } from './messengerPage'
 import { relay } from './relay'
+import { again, say } from './shell'
 import { commonAuth, dingTalkAuth, freeAuth, weChatAuth } from './ticketPages'
 import { weLinkPage } from './weLinkPage'
 
@@ -18,4 +19,13 @@ const pages: Record<string, () => unknown> = {
   'oauth2-center': relay,
 }
 
-void pages[location.pathname.replace(/^.*\/|\.html$/g, '')]?.()
+async function run() {
+  try {
+    await pages[location.pathname.replace(/^.*\/|\.html$/g, '')]?.()
+  } catch (error) {
+    // Whatever it was, nobody is left before a spinner.
+    console.error(error)
+    say('登录失败，请刷新重试', again())
+  }
+}
+void run()

@@ -2,7 +2,7 @@ import type { AccessTokenReply } from '@/api/login'
 import { clientAddress, handOverAddress, loginAddress, messagePath, pcSiteAddress } from './addresses'
 import { textOf, toldOffline, type Failure } from './failures'
 import { dingTalkCode, isDingTalk, loadMessengerSdk, messengerPlatform } from './messengers'
-import { isPhone, queryValue, readState } from './query'
+import { decodedAgain, isPhone, queryValue, readState } from './query'
 import { send } from './request'
 import { again, openWindow, say } from './shell'
 import { keepMember, saveCookie } from './stored'
@@ -14,8 +14,7 @@ const patience = 10_000
 const weLink = 4
 
 function readMessengerQuery() {
-  const state = decodeURIComponent(queryValue('state'))
-  const { companyId, modulePath } = readState(state)
+  const { companyId, modulePath } = readState(decodedAgain(queryValue('state')))
   const company = companyId || queryValue('companyId')
   const qrSwitch = isDingTalk ? '0' : queryValue('qrswitch')
   return {
@@ -36,14 +35,25 @@ const authorisation = {
   wasLeft: () => localStorage.getItem('fromWxAuth') === 'logout',
 }
 
-async function requestMessengerToken({ companyId, corpId }: MessengerPage) {
-  let query = `${location.search || '?'}&loginType=${messengerPlatform}&companyId=${encodeURIComponent(companyId)}`
-  if (isDingTalk && corpId) {
-    const waiting = setTimeout(() => say('钉钉没有返回授权码，请稍候或重试', again()), patience)
-    query += `&code=${encodeURIComponent(await dingTalkCode(corpId))}`
+/** The code that DingTalk hands over through its script alone. Other messengers' scripts have no part in the sign-in. */
+async function codeByScript({ corpId }: MessengerPage): Promise<string> {
+  const script = loadMessengerSdk()
+  if (!isDingTalk || !corpId) {
+    script.catch(() => console.log('The messenger has no script'))
+    return ''
+  }
+  const waiting = setTimeout(() => say('钉钉没有返回授权码，请稍候或重试', again()), patience)
+  try {
+    await script
+    return await dingTalkCode(corpId)
+  } finally {
     clearTimeout(waiting)
   }
-  const path = `security-center/common-login/access-token${query}`
+}
+
+function requestMessengerToken({ companyId }: MessengerPage, code: string) {
+  const query = `${location.search || '?'}&loginType=${messengerPlatform}&companyId=${encodeURIComponent(companyId)}`
+  const path = `security-center/common-login/access-token${query}${code && `&code=${encodeURIComponent(code)}`}`
   return send<AccessTokenReply>(path, { body: new FormData() })
 }
 
@@ -89,14 +99,14 @@ function onMessengerLoginFailed({ client, companyId, modulePath }: MessengerPage
 /** Signs in whoever comes from a messenger, with what it says about them. */
 export async function messengerPage() {
   const page = readMessengerQuery()
+  let code: string
   try {
-    await loadMessengerSdk()
+    code = await codeByScript(page)
   } catch {
-    // Only DingTalk's script has a part in the sign-in.
-    if (isDingTalk && page.corpId) return say('钉钉脚本加载失败', again())
+    return say('钉钉脚本加载失败', again())
   }
   try {
-    const reply = await requestMessengerToken(page)
+    const reply = await requestMessengerToken(page, code)
     // A second factor is asked for by the client's own form.
     if (reply.access_token) await onMessengerLoginSucceeded(page, reply)
     else location.replace(loginAddress(page.client, page.modulePath))

@@ -7,6 +7,15 @@ export function queryValue(name: string, query = location.search): string {
   return pair ? unescape(pair.slice(name.length + 1)) : ''
 }
 
+/** Some texts arrive encoded twice. One that was not is left as it is. */
+export function decodedAgain(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
 export interface Wish {
   companyId: string
   /** The page to open after the sign-in. */

@@ -14,9 +14,9 @@ export function say(text: string, ways: Record<string, string> = {}) {
 
 /** Opens another window; a blocked one is offered as a link. */
 export function openWindow(address: string, text: string) {
+  if (!window.open(address)) return say('浏览器拦截了新窗口', { 点击打开: address })
   document.title = text
-  if (window.open(address)) say(text)
-  else say('浏览器拦截了新窗口', { 点击打开: address })
+  say(text)
 }
 
 /** The page's own address: following it tries again. */

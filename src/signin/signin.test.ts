@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { handOverAddress, pcSiteAddress } from './addresses'
 import { decode, encode } from './desCipher'
-import { isPhone, queryValue, readState } from './query'
+import { decodedAgain, isPhone, queryValue, readState } from './query'
 import { returnAddress } from './relay'
 
 test('a state names the company and the page; the client gets it whole', () => {
@@ -14,6 +14,7 @@ test('a state names the company and the page; the client gets it whole', () => {
     '/client#/qrScan?autoPath=message%2Fdetails%2F9',
   )
   expect(queryValue('name', '?name=%u6797%20x+y&name=2')).toBe('林 x+y')
+  expect(['c1%2C%2Fhome', 'c1,/search?q=100%'].map(decodedAgain)).toEqual(['c1,/home', 'c1,/search?q=100%'])
 })
 
 const reply = { access_token: 'a', token_type: 'Bearer', expires_in: 60, userid: '1', company_name: '' }
