@@ -3,7 +3,6 @@ import encodeQR from 'qr'
 import type { Platform } from '../..'
 import { loginAPI } from '../../../src/api/login'
 import { clientBase } from '../../../src/commons/settings/clientBase'
-import { refuse } from '../../core/exchange'
 import { demoPage } from '../../core/page'
 import { companyId } from '../../data/organizations'
 
@@ -47,8 +46,9 @@ const timer = setInterval(async () => {
 
   /** The phone lets the computer in, once. */
   put(loginAPI.loginqrCode, ({ query, member }) => {
-    const waiting = data.pcSignIns.get(query.key!) ?? refuse(90118, 'No such code')
-    if (waiting.token || waiting.until < now() || member.companyId !== companyId) return { result: '0' }
+    const waiting = data.pcSignIns.get(query.key!)
+    if (!waiting || waiting.token || waiting.until < now() || member.companyId !== companyId)
+      return { result: '0' }
     waiting.token = data.sessions.open(member)
     return { result: '1' }
   })
