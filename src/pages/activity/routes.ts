@@ -24,7 +24,7 @@ export const activityRoutes: RouteRecordRaw[] = [
   },
   {
     name: 'activity-research',
-    path: '/activity/research/:type/:id/:businessId',
+    path: '/activity/research/:type(detail|answer|tranDetail|tranView)/:id/:businessId',
     component: () => import('./survey/SurveyPage.vue'),
   },
   {

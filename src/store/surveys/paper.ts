@@ -7,6 +7,7 @@ import type {
   SurveyRow,
 } from '@/api/surveys'
 import { researchChineseNum } from '@/commons/items/mapper'
+import { t } from '@/commons/texts/i18n'
 
 /** The types that have a view. Others can neither be answered nor are they missed. */
 export const questionTypes = { single: 1, multiple: 2, essay: 5, ratings: 9 } as const
@@ -63,7 +64,7 @@ function dimensionOf(
   return {
     id,
     description,
-    heading: name && !isPaged ? `${ordinal}、${name}` : name,
+    heading: name && !isPaged ? t('lkh.client.survey.part', [ordinal, name]) : name,
     average: avgScorePercent === undefined ? undefined : Math.round(avgScorePercent ?? 0) / 100,
   }
 }
