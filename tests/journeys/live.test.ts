@@ -43,6 +43,10 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
   await expect(page.getByText('你好，林晓舟')).toBeVisible()
 
   const { live, room } = desk(platform, onAir)
+  const lecturer = { uid: 'desk', name: '陈思远', portrait: '', isLecturer: true, isMuted: false }
+  for (let line = 1; line <= 20; line++) room.say(lecturer, `第${line}段：${'先看有多少人在等。'.repeat(20)}`)
+  await expect(page.getByText('第20段')).toBeInViewport()
+
   room.mute(true)
   await expect(field(page)).toHaveAttribute('placeholder', '禁言中')
   await expect(field(other.page)).toHaveAttribute('placeholder', '禁言中')
@@ -74,7 +78,7 @@ test('a full room says so, and leads back', async ({ page, open, signIn, platfor
   for (const id of [onAir, 'live-07']) desk(platform, id).room.isFull = true
   await open('/activity/gensee')
   await page.getByText('我们怎样做需求取舍').click()
-  await expect(page.getByText('直播已开始，暂时无法进入')).toBeVisible()
+  await expect(page.getByText('直播间人数已满')).toBeVisible()
   await page.getByRole('button', { name: '关闭', exact: true }).click()
   await expect(page).toHaveURL(/#\/activity\/gensee$/)
 

@@ -4,7 +4,7 @@ import { refuse, type Exchange } from '../../core/exchange'
 import { statusOf } from '../../data/lives'
 import type { LiveRoom } from '../../live/room'
 
-const refusals = { noEntry: 100019, keyIsBlocked: 40318 }
+const refusals = { noEntry: 100019, isFull: 100020, keyIsBlocked: 40318 }
 
 /** The platform's own rooms. Guests come in with a key, members with what the access gave them. */
 export function liveRooms({ get, post, data, now }: Platform) {
@@ -41,8 +41,8 @@ export function liveRooms({ get, post, data, now }: Platform) {
   post(liveAPI.joinGensee, ({ form, visitor }): RoomParams => {
     const room = roomOf(form.id)
     const person = personOf(room, form.userId, visitor)
-    if ((room.isClosed || room.isFull) && !person.lines)
-      refuse(refusals.noEntry, 'The room takes nobody more')
+    if (room.isClosed && !person.lines) refuse(refusals.noEntry, 'The room is closed')
+    if (room.isFull && !person.lines) refuse(refusals.isFull, 'The room takes nobody more')
     if (!person.memberId && form.nickname) person.name = String(form.nickname).slice(0, 10)
     return {
       hlsPlayUrl: `/live/stream/${room.id}/index.m3u8`,

@@ -70,6 +70,7 @@ export const errorTextKeys: Record<string, string> = {
   '90417': 'lkh.client.error.90302',
   '90418': 'lkh.client.error.90302',
   '100019': 'lkh.client.error.100019',
+  '100020': 'lkh.client.live.overload',
   '130001': 'lkh.client.error.130001',
   '130002': 'lkh.client.error.130002',
   '130003': 'lkh.client.error.130003',
