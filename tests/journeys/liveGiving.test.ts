@@ -54,6 +54,14 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await page.getByRole('tab', { name: /聊天/ }).click()
   await expect(page.getByText('我从外面来')).toBeVisible()
   await expect(page.getByText('小方')).toBeVisible()
+
+  // Behind the live lies nothing that is the friend's.
+  await expect(friend.getByRole('button', { name: '返回' })).toHaveCount(0)
+  live.endedAt = platform.data.now()
+  platform.data.lives.roomOf(live).end()
+  await friend.getByRole('button', { name: '关闭', exact: true }).last().click()
+  await expect(friend.getByRole('dialog')).toBeHidden()
+  await expect(friend.getByRole('heading', { name: '周末分享会' }).first()).toBeVisible()
 })
 
 test("the members' link asks for a sign-in, shows the live, and the way back leads home", async ({

@@ -1,10 +1,14 @@
 import { fromJson } from '@/commons/device/fromJson'
+import { store } from '@/store'
 
 /** A guest who has typed a name and the right key. */
 export interface Spectator {
   nickeName: string
   userId: string
 }
+
+/** A guest who came by a link has nothing behind it: the company's home is none of theirs. */
+export const hasWayBack = () => Boolean(history.state?.back) || store.state.login.isLogin
 
 const key = (joinId: string) => `spectatorInfo-${joinId}`
 

@@ -6,25 +6,26 @@ import { t } from '@/commons/texts/i18n'
 
 const noEntry = 100019
 
-/** The ways out of a live: whoever is not let in, or sees its end, is told so once and led back. */
-export function useLeaving() {
-  let isTold = false
+/** The ways out of a live: whoever is not let in, or sees its end, is told so and led back, unless nothing lies there. */
+export function useLeaving({ leadsBack = true } = {}) {
+  let isOver = false
   let closeBox: (() => void) | undefined
   onScopeDispose(() => closeBox?.())
 
   async function tellAndLeave(title: string, message: string) {
-    if (isTold) return
-    isTold = true
     const box = openBox({ title, message, confirm: t('lkh.105052') })
     closeBox = box.close
     const isRead = await box.answer
     closeBox = undefined
-    if (isRead) rootVm.$router.back()
+    if (isRead && leadsBack) rootVm.$router.back()
   }
   return {
-    tellEnd: () => void tellAndLeave(t('lkh.105046'), t('lkh.103920')),
-    /** The room itself says why it closes. */
-    tellTip: (message: string) => void tellAndLeave(t('lkh.105046'), message),
+    /** Once, however many lines tell it; some rooms have words of their own. */
+    tellEnd(message = t('lkh.103920')) {
+      if (isOver) return
+      isOver = true
+      void tellAndLeave(t('lkh.105046'), message)
+    },
     tellRefusal: (message: string) => void tellAndLeave(t('lkh.105057'), message),
   }
 }
@@ -33,9 +34,10 @@ export function useLeaving() {
 export function useEntering(
   enterRoom: () => Promise<void>,
   visitor: () => { isLecturer: boolean; status: number },
+  ways?: { leadsBack: boolean },
 ) {
-  const { tellEnd, tellRefusal } = useLeaving()
-  /** The room could not be reached. */
+  const { tellEnd, tellRefusal } = useLeaving(ways)
+  /** There is no picture: the room could not be reached, or lets nobody in. */
   const hasFailed = ref(false)
 
   /** The lecturer is to come from the desk, and others may come too late. */
@@ -55,8 +57,8 @@ export function useEntering(
       try {
         await enterRoom()
       } catch (failure) {
-        if (errorCodeOf(failure) === undefined) hasFailed.value = true
-        else tellRefusal(refusal(failure))
+        hasFailed.value = true
+        if (errorCodeOf(failure) !== undefined) tellRefusal(refusal(failure))
       }
     },
     tellEnd,
