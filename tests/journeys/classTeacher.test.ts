@@ -137,6 +137,9 @@ test('a request for leave comes first in the teacher’s list, and its decision 
   await teacher.page.getByRole('button', { name: '提交' }).click()
   await expectToast(teacher.page, '请输入拒绝原因')
   await teacher.page.getByRole('textbox').fill('请改约下午')
+  await teacher.line.loseAnswer(trainingAPI.decideLeave)
+  await teacher.page.getByRole('button', { name: '提交' }).click()
+  await expectToast(teacher.page, /网络/)
   await teacher.page.getByRole('button', { name: '提交' }).click()
   await expectToast(teacher.page, '审批成功')
 

@@ -24,7 +24,7 @@ export const writes = {
   /** Renews the stamp that the code of a sign-in carries. */
   signUpdate: (_: unknown, form: { id: string }): Promise<HttpResponse<{ timeStamp: string }>> =>
     postForm(trainingAPI.signStamp, form),
-  setProfileLeaveState: post<ClassLeaveDecision>(trainingAPI.decideLeave),
+  setProfileLeaveState: post<ClassLeaveDecision & Partial<Marked>>(trainingAPI.decideLeave),
 
   saveProfileGroup: (
     _: unknown,
