@@ -1,17 +1,10 @@
 import { effectScope, nextTick, ref } from 'vue'
-import { beforeEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import type { Page } from '@/api/records'
-import { setVm } from '@/commons/rootView'
 import { usePagedList, type PagedListOptions } from './usePagedList'
 
 type Row = { id: number }
 type Answer = Partial<Page<Row>> & { fail?: { errorCode: number } }
-
-const masks = { MASK: 0, UNMASK: 0 }
-beforeEach(() => {
-  Object.assign(masks, { MASK: 0, UNMASK: 0 })
-  setVm({ $store: { commit: (name: keyof typeof masks) => masks[name]++ } } as never)
-})
 
 /** A list whose replies come when the test says so. */
 function listWith(options?: PagedListOptions) {
@@ -136,18 +129,15 @@ test('a page that took out all its rows gets the next ones', async () => {
   expect(ids(list)).toEqual([3])
 })
 
-test('another tab starts anew, and the loader is up only while there is nothing to read', async () => {
+test('another tab starts anew; late rows of the one before are dropped', async () => {
   const key = ref(0)
   const { list, asked } = listWith({ key })
-  expect(masks).toEqual({ MASK: 1, UNMASK: 0 })
   await asked[0]!.answer({ items: rows(1, 10), recordCount: 30 })
   void list.reload()
-  expect(masks).toEqual({ MASK: 1, UNMASK: 1 })
   key.value = 1
   await nextTick()
   expect(list.items).toEqual([])
   await asked[2]!.answer({ items: rows(40, 1), recordCount: 1 })
   await asked[1]!.answer({ items: rows(1, 10), recordCount: 30 })
   expect(ids(list)).toEqual([40])
-  expect(masks).toEqual({ MASK: 2, UNMASK: 2 })
 })

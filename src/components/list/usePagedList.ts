@@ -3,7 +3,6 @@ import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter, type Re
 import type { Page } from '@/api/records'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
-import { rootVm } from '@/commons/rootView'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 import { pagingOf, startPaging } from './paging'
 
@@ -16,8 +15,6 @@ export interface PagedListOptions<T = any> {
   firstSize?: number
   /** The open tab. Each tab keeps its own scroll place, and a change of tab starts the list anew. */
   key?: MaybeRefOrGetter<string | number>
-  /** False: the shared loader stays down while the first page is on its way. */
-  mask?: boolean
   /** Where in the store the rows lie, when other pages show or change them too. A reset of the store empties them. */
   stored?: { state: () => object; list: string }
   /** Rows of an earlier visit stay as long as this is the same. Without it each page reads its list anew. */
@@ -66,7 +63,7 @@ export interface PagedRows<T> {
  */
 export function usePagedList<T = any>(
   load: (page: number, pageSize: number) => Promise<Reply<T> | { body: Reply<T> }>,
-  { pageSize = 10, firstSize = pageSize, key, mask = true, stored, lasting, isRow }: PagedListOptions<T> = {},
+  { pageSize = 10, firstSize = pageSize, key, stored, lasting, isRow }: PagedListOptions<T> = {},
 ): PagedRows<T> {
   const own = startPaging()
   const paging = computed(() => (stored ? pagingOf(stored.state(), stored.list) : own))
@@ -110,11 +107,9 @@ export function usePagedList<T = any>(
   async function loadPage(isAnew = false) {
     const at = paging.value
     const turn = ++at.newest
-    const raisesMask = mask && isAnew && !items.value.length
     at.loading = true
     at.failure = undefined
     at.loadedFor = lasting?.()
-    if (raisesMask) rootVm.$store.commit('MASK')
     try {
       const reply = await load(at.page, at.page === 1 ? firstSize : pageSize)
       if (turn !== at.newest || at !== paging.value) return
@@ -128,7 +123,6 @@ export function usePagedList<T = any>(
       if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
       if (turn === at.newest) at.loading = false
-      if (raisesMask) rootVm.$store.commit('UNMASK')
     }
   }
 

@@ -41,7 +41,7 @@ export function useFeed() {
       }
       return request<Page<FeedItem>>(feedAPI.feed, { params })
     },
-    { key: active, mask: false },
+    { key: active },
   )
 
   function open(item: FeedItem) {

@@ -59,7 +59,7 @@ export function useSearch(tabs: () => readonly SearchTab[]) {
       lists.value = Object.fromEntries(
         inOrder.map(({ key, kind }) => {
           const find = (page: number, pageSize: number) => kind.find({ ...wanted, page, pageSize })
-          return [key, usePagedList<FoundItem>(find, { key: `${key}${round}`, mask: false })]
+          return [key, usePagedList<FoundItem>(find, { key: `${key}${round}` })]
         }),
       )
       watch(() => Object.values(lists.value).map(({ loading }) => loading), leaveEmptyTab)
