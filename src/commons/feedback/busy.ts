@@ -1,3 +1,4 @@
+import { shallowReactive } from 'vue'
 import { reasonOf } from './failure'
 import { rootVm } from '../rootView'
 import { toast } from './toast'
@@ -5,12 +6,18 @@ import { toast } from './toast'
 /** The shared loader is up. */
 export const isBusy = () => rootVm.loaded || rootVm.$store.state.masks > 0
 
+const words = shallowReactive<string[]>([])
+/** What the shared loader says, if the work under way has a word of its own. */
+export const busyWord = () => words.at(-1)
+
 /** Keeps the shared loader up while something is on its way. It covers the page, so nothing is sent twice. */
-export async function whileBusy<T>(work: () => Promise<T>): Promise<T> {
+export async function whileBusy<T>(work: () => Promise<T>, word?: string): Promise<T> {
   rootVm.$store.commit('MASK')
+  if (word) words.push(word)
   try {
     return await work()
   } finally {
+    if (word) words.splice(words.indexOf(word), 1)
     rootVm.$store.commit('UNMASK')
   }
 }

@@ -52,14 +52,8 @@ const announcements = {
 }
 
 const goods = {
-  async get_goods_detail({ commit }: MallContext, id: string): Promise<MallGoods> {
-    commit('MASK')
-    try {
-      return await bodyOf(request<MallGoods>(`${imall.goodDetail}/${id}`))
-    } finally {
-      commit('UNMASK')
-    }
-  },
+  get_goods_detail: (_: MallContext, id: string): Promise<MallGoods> =>
+    bodyOf(request(`${imall.goodDetail}/${id}`)),
   getCategory: (): Promise<HttpResponse<MallCategory[]>> => request(imall.category),
   getBanner: (): Promise<HttpResponse<MallBanner[]>> => request(imall.banner),
   getNotice: (): Promise<HttpResponse<MallNotice[]>> => request(imall.notice),

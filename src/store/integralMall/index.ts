@@ -6,8 +6,8 @@ export interface IntegralMallState {
   addressList: MallAddress[]
   orderInfo: OrderInfo
   stations: PickupStation[]
-  /** Points that the member can spend. */
-  integral: number
+  /** Points that the member can spend, once the platform has told them. */
+  integral?: number
 }
 
 export const newOrder = (): OrderInfo => ({
@@ -21,7 +21,12 @@ export const newOrder = (): OrderInfo => ({
 
 /** The points mall: its goods, the pending order and the member's addresses. */
 const integralMall = defineModule({
-  state: (): IntegralMallState => ({ addressList: [], orderInfo: newOrder(), stations: [], integral: 0 }),
+  state: (): IntegralMallState => ({
+    addressList: [],
+    orderInfo: newOrder(),
+    stations: [],
+    integral: undefined,
+  }),
   mutations: {
     SET_ADDRESS_LIST: (state, addresses: MallAddress[]) => void (state.addressList = addresses),
     SET_ORDER_INFO: (state, order: OrderInfo) => void (state.orderInfo = order),

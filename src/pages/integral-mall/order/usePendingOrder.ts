@@ -54,7 +54,7 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
     if (!Number.isInteger(count.value) || count.value < 1) message = t('lkh.105008')
     if (!validators.checkEmoji.test(goodsNotes)) message = validators.checkEmoji.message
     if (message) return message
-    if (mall.integral < total.value) message = t('lkh.104987')
+    if (mall.integral !== undefined && mall.integral < total.value) message = t('lkh.104987')
     if ((goods()?.inventory ?? 0) < count.value) message = t('lkh.104988')
     return message
   }
@@ -91,7 +91,7 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
         // What was sent before may have taken the points that are asked for here.
         if (!lost.value) await dispatch('validate_order', { orderItems: form.orderItems })
         return sendOnce(place, form, orderData => dispatch('submitOrder', { orderData }))
-      })
+      }, t('lkh.105060'))
       return { ...placed, notes: form.notes }
     } catch (failure) {
       lost.value = unanswered<MallOrderForm>(place)

@@ -1,6 +1,6 @@
 import type { ApprovalTodo, PaperTodo, PositionTodo, ReportTodo, SurveyTodo, WorkTodo } from '@/api/message'
 import { dateMinute, type Time } from '@/commons/formats/time'
-import { t } from '@/commons/texts/i18n'
+import { captioned, t } from '@/commons/texts/i18n'
 
 /** What a row of the to-do list shows. */
 export interface TodoRow {
@@ -36,7 +36,7 @@ export function surveyRow({ finishStatus, classActivity }: SurveyTodo): TodoRow 
     1: { badge: badge('lkh.101924', 'success'), action: t('lkh.105050') },
   }
   return {
-    title: `${t('lkh.101823')}：${classActivity.classInfo.className}`,
+    title: captioned('lkh.101823', classActivity.classInfo.className),
     lines: [['', classActivity.businessName], ...time('lkh.105187', classActivity.endTime)],
     ...(states[finishStatus] ?? { badge: badge('lkh.105146', 'quiet') }),
   }
