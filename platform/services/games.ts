@@ -121,8 +121,10 @@ export function games({ get, post, data }: Platform) {
   })
   get(gameAPI.gameEnter, ({ member, query }) => {
     const play = { memberId: member.id, gameId: query.gameId!, order: Number(query.order) }
-    questionsOf(play)
-    return turnOf(plays.insert({ ...play, answers: [] }))
+    const { length } = questionsOf(play)
+    // Who was interrupted goes on where they were.
+    const open = plays.where(play).find(({ answers }) => answers.length < length)
+    return turnOf(open ?? plays.insert({ ...play, answers: [] }))
   })
   get(gameAPI.gameReview, ({ member, query }) => {
     const play = own(member, query.gameRecordId)
