@@ -6,7 +6,12 @@ const subjectList = () => import('./lists/SubjectList.vue')
 
 /** Courses and subjects as tabs of the home. */
 export const studyTabs: RouteRecordRaw[] = [
-  { name: 'home-course', path: 'course', component: () => import('./lists/StudyListIndex.vue') },
+  {
+    name: 'home-course',
+    path: 'course',
+    component: () => import('./lists/StudyListIndex.vue'),
+    meta: { title: 'lkh.105055' },
+  },
   { name: 'home-subject', path: 'subject', component: subjectList, meta: { title: 'lkh.105075' } },
 ]
 
