@@ -149,6 +149,7 @@ export interface ExamBasic {
   clientType?: number
   /** The member's state: see `examStates`. */
   status: number
+  /** -1: results are never shown; 4: once the scores are out. */
   paperViewRule?: number
   /** 1: the scores are out. */
   scoreSendStatus?: number

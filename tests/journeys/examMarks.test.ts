@@ -64,4 +64,8 @@ test('an exam taken from a course shows its new score there', async ({ page, ope
   await page.goBack()
   await expect(row).toBeVisible()
   await expect(page.getByText(/(^|\D)8(\.0)? ?分/).first()).toBeVisible()
+  // The next time it says first how the last one went.
+  await row.click()
+  await expect(page.getByText('我的成绩')).toBeVisible()
+  await expect(page.getByRole('button', { name: '再考一次' })).toBeVisible()
 })

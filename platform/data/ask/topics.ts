@@ -42,3 +42,7 @@ export const topics: StoredTopic[] = descriptions.map(([name, type, description]
   // The class teacher of the demo accounts looks after two.
   managers: [index === 0 || index === 3 ? 'member-03' : `member-${twoDigits(index + 10)}`],
 }))
+
+/** Topics by their names, as records of other items refer to them. */
+export const topicIdsOf = (names: readonly string[] = []) =>
+  topics.filter(({ name }) => names.includes(name)).map(({ id }) => ({ topicId: id }))

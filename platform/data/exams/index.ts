@@ -25,6 +25,10 @@ export interface ExamRecord extends DemoItem {
   /** Every examinee has a code of their own as well. */
   hasPersonalCode?: boolean
   rankType?: number
+  /** The scores come out later, for everybody at once. */
+  isScoreHeld?: boolean
+  /** Names of its topics. */
+  topics?: string[]
   needsSignUp?: boolean
   /** Signing up asks for the member's details. */
   needFillOutInfo?: boolean

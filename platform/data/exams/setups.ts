@@ -25,7 +25,12 @@ export const setups: [name: string, description: string, setup: Partial<Setup> &
     [
       '安全生产月知识考试',
       '11 题，40 分钟，80 分合格。',
-      { questions: safetyPaper, allowExamTimes: 3, examNotes: '请独立完成。中途离开，答案会自动保存。' },
+      {
+        questions: safetyPaper,
+        allowExamTimes: 3,
+        examNotes: '请独立完成。中途离开，答案会自动保存。',
+        topics: ['安全经验', '车间那些事'],
+      },
     ],
     [
       '数据分析入门测验',
@@ -73,8 +78,15 @@ export const setups: [name: string, description: string, setup: Partial<Setup> &
     ],
     [
       '内训师选拔笔试',
-      '先报名，再考试。报名时请填写联系方式。',
-      { questions: servicePaper, duration: 45, passScore: 70, needsSignUp: true, needFillOutInfo: true },
+      '先报名，再考试。报名时请填写联系方式，成绩统一公布。',
+      {
+        questions: servicePaper,
+        duration: 45,
+        passScore: 70,
+        needsSignUp: true,
+        needFillOutInfo: true,
+        isScoreHeld: true,
+      },
     ],
     [
       '管培生轮岗答辩资格考',

@@ -20,6 +20,10 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
   const passes = (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
     attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
 
+  /** Nobody hears what came of it, or not yet. */
+  const hidesScores = ({ showAnswerRule, isScoreHeld }: ExamRecord) =>
+    showAnswerRule === -1 || Boolean(isScoreHeld)
+
   /** A passed exam finishes the section of a course that it stands for. */
   const noteResult = (exam: ExamRecord, attempt: Attempt) =>
     noteSectionResult(data, attempt.memberId, exam.id, passes(exam, attempt) === 1)
@@ -40,6 +44,7 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
     best: (tries: readonly Attempt[]): Attempt | undefined =>
       [...tries].sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0],
     passes,
+    hidesScores,
     noteResult,
     /** A member's own attempt. */
     own(member: Member, id: string | undefined) {

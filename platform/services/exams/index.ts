@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import { courseAPI } from '../../../src/api/courseStudy'
 import { examAPI, type ExamBasic, type ExamInfo, type ExamRank, type ExamRow } from '../../../src/api/exam'
+import { topicIdsOf } from '../../data/ask/topics'
 import type { ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
 import { examBook } from './book'
@@ -16,7 +17,7 @@ import { examPapers } from './papers'
 export function exams(platform: Platform) {
   const { get, data, now } = platform
   const book = examBook(platform)
-  const { attempts, attemptsOf, finished, best, passes, phaseOf, startOf, endOf } = book
+  const { attempts, attemptsOf, finished, best, passes, hidesScores, phaseOf, startOf, endOf } = book
   const table = book.exams
   const { signUps } = data.exams
 
@@ -33,7 +34,7 @@ export function exams(platform: Platform) {
   const asked = (ids = '') => ids.split(',').flatMap(id => table.find(id) ?? [])
   const figures = (member: Member, exam: ExamRecord) => {
     const tries = finished(member, exam)
-    if (exam.showAnswerRule === -1) return { tries }
+    if (hidesScores(exam)) return { tries }
     const top = best(tries)
     return { tries, top, topScore: top?.score ?? undefined, passStatus: top && passes(exam, top) }
   }
@@ -65,7 +66,9 @@ export function exams(platform: Platform) {
       coverIdPath: exam.coverPath,
       rankType: exam.rankType,
       status: phaseOf(exam),
-      paperViewRule: exam.showAnswerRule === -1 ? -1 : 1,
+      topic: topicIdsOf(exam.topics),
+      paperViewRule: exam.showAnswerRule === -1 ? -1 : exam.isScoreHeld ? 4 : 1,
+      scoreSendStatus: exam.isScoreHeld ? 0 : 1,
       duration: exam.duration,
       examNotes: exam.examNotes,
       allowExamTimes: exam.allowExamTimes,
@@ -87,7 +90,7 @@ export function exams(platform: Platform) {
         status: last.status,
         endTime: last.endTime,
         submitTime: last.submitTime,
-        score: exam.showAnswerRule === -1 ? undefined : last.score,
+        score: hidesScores(exam) ? undefined : last.score,
         topScoreRecordId: top?.id,
         topScore,
         passStatus,

@@ -17,7 +17,7 @@ const isSame = (sent: SentAnswer, stored?: SentAnswer) =>
 /** Papers go out, and answers come in. */
 export function examPapers(platform: Platform, book: ExamBook) {
   const { get, post, data, now } = platform
-  const { exams, attempts, isOpen, openAttempt, finished, own, close } = book
+  const { exams, attempts, isOpen, openAttempt, finished, hidesScores, own, close } = book
   const { netEvents } = data.exams
 
   /** Goes on with the open attempt. A new one begins only for a member who has said so. */
@@ -53,13 +53,12 @@ export function examPapers(platform: Platform, book: ExamBook) {
   get(`${examAPI.finishedPaper}:id`, ({ member, params }) => {
     const attempt = own(member, params.id)
     const exam = exams.require(attempt.examId)
-    if (isOpen(attempt) || exam.showAnswerRule === -1)
-      refuse(errorCodes.noRights, 'The paper is not shown', 403)
+    if (isOpen(attempt) || hidesScores(exam)) refuse(errorCodes.noRights, 'The paper is not shown', 403)
     return paperOf(exam, attempt, now())
   })
   get(examAPI.records, ({ member, query }) => {
     const exam = exams.require(query.examId)
-    const isSecret = exam.showAnswerRule === -1
+    const isSecret = hidesScores(exam)
     return finished(member, exam)
       .map(({ id, status, score, submitTime, endTime }) => ({
         id,

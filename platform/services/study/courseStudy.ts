@@ -10,7 +10,7 @@ import { subjectSectionTypes } from '../../../src/api/subject'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
 import { secondsIn, unite } from '../../core/intervals'
-import { topics } from '../../data/ask/topics'
+import { topicIdsOf, topics } from '../../data/ask/topics'
 import type { Member } from '../../data/members'
 import { filesRoot, sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
@@ -210,9 +210,8 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   })
 
-  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) => {
-    const names = (study.courses.find(params.id) ?? study.subjects.require(params.id)).topics
-    return topics.filter(({ name }) => names.includes(name)).map(({ id }) => ({ topicId: id }))
-  })
+  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) =>
+    topicIdsOf((study.courses.find(params.id) ?? study.subjects.require(params.id)).topics),
+  )
   get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))
 }

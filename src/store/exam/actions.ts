@@ -19,7 +19,7 @@ import type { Context } from '../types'
 import { dropAnswers, submitAnswers } from './answers'
 import { attemptClosed } from './keeper'
 import type { ExamAccess, ExamModuleState } from './state'
-import { handelExam, isContinued, mayEnter } from './states'
+import { examStates, handelExam, isContinued, mayEnter } from './states'
 
 type ExamContext = Context<ExamModuleState>
 
@@ -57,11 +57,11 @@ const wrongCodes: Record<number, string> = {
 
 /** Who starts anew is asked once more, since the time runs from then on. */
 function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: ExamBasic) {
-  const left = allowExamTimes ? `(${t('lkh.1067698', [undefined, allowExamTimes - examedTimes])})` : ''
+  const left = t('lkh.1067698', [undefined, allowExamTimes - examedTimes])
   return ask({
     title: t('lkh.213509097750925312'),
     message: [examNotes, t('lkh.1072213', [duration])].filter(Boolean).join('\n'),
-    confirm: `${t('lkh.213508467812601856')}${left}`,
+    confirm: t('lkh.213508467812601856') + (allowExamTimes ? t('lkh.client.mark.tightAside', [left]) : ''),
     cancel: t('lkh.213509186120716288'),
   })
 }
@@ -73,13 +73,18 @@ async function isTimeOver({ examId, examRecordId }: OwedAnswers) {
 }
 
 const actions = {
-  /** Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. */
+  /**
+   * Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. Who has taken
+   * it before sees there first how that went.
+   */
   async before_exam({ dispatch }: ExamContext, { id, toBasic }: ExamOpening): Promise<void> {
     const details = { name: 'examBasic', params: { id } }
     if (toBasic) return void rootVm.$router.push(details)
     await attempt(async () => {
       const { body: exam } = await dispatch('getExamBasicAction', { id })
-      if (exam.clientType !== 1 && mayEnter(handelExam(exam))) void dispatch('enterExam', exam)
+      const state = handelExam(exam)
+      if (exam.clientType !== 1 && mayEnter(state) && state !== examStates.mayRepeat)
+        void dispatch('enterExam', exam)
       else await rootVm.$router.push(details)
     })
   },

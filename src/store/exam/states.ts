@@ -44,6 +44,13 @@ export const isContinued = (state: ExamState | undefined) =>
 export const mayEnter = (state: ExamState) =>
   state === examStates.mayStart || state === examStates.mayRepeat || isContinued(state)
 
+type ResultRules = Pick<ExamBasic, 'paperViewRule' | 'scoreSendStatus'>
+/** The scores come out for everybody at once, and have not yet. */
+export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
+  paperViewRule === 4 && scoreSendStatus !== 1
+/** The member may see scores and papers. */
+export const showsResult = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
+
 /** What the details page says, and what its main button reads. */
 export const stateTexts: Record<ExamState, { message?: string; button?: string }> = {
   [examStates.signUp]: { button: 'lkh.client.exam.signUp' },

@@ -11,12 +11,14 @@ import type { CategoryRecord, CourseSource, CourseTopic, StudyState } from './st
 
 type StudyContext = Context<StudyState>
 
-/** What a course or subject is about. */
-export async function topicsOf(id: string): Promise<CourseTopic[]> {
-  const { body } = await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${id}`)
-  const ids = body.map(({ topicId }) => topicId).join(',')
+export async function topicsNamed(named: readonly { topicId: string }[]): Promise<CourseTopic[]> {
+  const ids = named.map(({ topicId }) => topicId).join(',')
   return ids ? (await request<CourseTopic[]>(courseAPI.systemTopicUrl, { params: { ids } })).body : []
 }
+
+/** What a course or subject is about. */
+export const topicsOf = async (id: string): Promise<CourseTopic[]> =>
+  topicsNamed((await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${id}`)).body)
 
 export const serviceActions = {
   async registerStudy(
