@@ -276,6 +276,8 @@ export interface ArticleDraft {
 
 /** What publishing sends beyond a draft. */
 export interface ArticleForm extends DraftForm {
+  /** An article that stands already and is changed. */
+  id?: string
   coverId?: string
   coverPath?: string
   attachmentId?: string

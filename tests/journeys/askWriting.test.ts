@@ -120,6 +120,21 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   ])
   await open('/ask/write/new/article')
   await expect(title(page)).toHaveValue('')
+
+  await open('/qDetails/question-04/1')
+  await page.getByRole('button', { name: '写回答' }).click()
+  await body(page).fill('在三号柜')
+  await line.loseAnswer(askBarAPI.submitDiscuss)
+  await publish(page)
+  await expectToast(page, /网络/)
+  await body(page).fill('在三号柜上层')
+  // A second tap must not leave another page.
+  await page.getByRole('button', { name: '发布' }).evaluate((button: HTMLElement) => {
+    button.click()
+    button.click()
+  })
+  await expectToast(page, '发布成功')
+  await expect(page.locator('.answer', { hasText: '在三号柜' })).toHaveText(/在三号柜上层/)
 })
 
 test('one changed word leaves the table, the colours and the film as they were', async ({

@@ -1,3 +1,4 @@
+import { communityAPI } from '../../src/api/knowledgeOperation'
 import { expect, expectPicture, expectToast, signInByHand, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
@@ -57,6 +58,7 @@ test('an article without a picture gets a cover from its title, whose words can 
   platform,
   open,
   signIn,
+  line,
 }) => {
   await signIn('chensiyuan')
   await open('/add-article?articleType=0')
@@ -72,9 +74,14 @@ test('an article without a picture gets a cover from its title, whose words can 
   await page.mouse.move(before.x + 20, before.y + 50, { steps: 4 })
   await page.mouse.up()
   expect((await words.boundingBox())!.y).toBeCloseTo(before.y + 40, 0)
+  // The answer gets lost: the next tap sends the cover again, and no second article.
+  await line.loseAnswer(communityAPI.publish)
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await expectToast(page, /网络/)
   await page.getByRole('button', { name: '发布', exact: true }).click()
   await expect(page.getByRole('heading', { name: '夜班也有好风景' })).toBeVisible()
-  const [written] = platform.data.knowledge.articles.where({ title: '夜班也有好风景' })
+  const [written, second] = platform.data.knowledge.articles.where({ title: '夜班也有好风景' })
+  expect(second).toBeUndefined()
   expect(written!.coverPath).toBeTruthy()
   await open('/knowledge-operation')
   await expectPicture(page.locator(`img[src*="${written!.coverPath}"]`))

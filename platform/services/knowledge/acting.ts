@@ -176,7 +176,7 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     const film = data.files.table.find(form.attachmentId)
     if (type === 1 && !film) refuse(3, 'The video is missing')
     if (form.columnId && columns.require(form.columnId).shareId !== shareId) refuse(errorCodes.noRights)
-    const article = articles.insert({
+    const written = {
       type,
       title,
       introduction: String(form.introduction ?? ''),
@@ -189,10 +189,12 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
       isFree: Number(form.free) === 0,
       topicIds: topicIdsOf(form.topics),
       circleIds: listOf(form.knowledgeIds).slice(0, mostCircles),
-      createTime: now(),
-      readNum: 0,
-      praise: 0,
-    })
+    } as const
+    const changed = form.id ? articles.require(form.id) : undefined
+    if (changed) ownSharer(member.id, changed.shareId)
+    const article = changed
+      ? Object.assign(changed, written)
+      : articles.insert({ ...written, createTime: now(), readNum: 0, praise: 0 })
     for (const { id } of drafts.where({ shareId })) if (type === 0) drafts.remove(id)
     return { id: article.id }
   })

@@ -4,7 +4,7 @@ import { createHttp } from '../http/client'
 import { installResponseCache } from '../http/responseCache'
 import { setVm } from '../rootView'
 import { keepUnsent, releaseUnsent, sendUnsent } from './unsent'
-import { sendOnce, unanswered } from './sendOnce'
+import { sendOnce, sendOrChange, unanswered } from './sendOnce'
 import { useKeptText } from './useKeptText'
 
 const dispatch = vi.fn()
@@ -50,6 +50,33 @@ test('two taps send once', async () => {
   answer('prize')
   await expect(Promise.all(taps)).resolves.toEqual(['prize', 'prize'])
   expect(send).toHaveBeenCalledOnce()
+})
+
+test('what is changed after its answer was lost goes into what stands already; another text does not', async () => {
+  const stands = new Map<string, string>()
+  let isLost = true
+  const answer = (id: string, text: string) => {
+    stands.set(id, text)
+    return isLost ? Promise.reject(lost) : Promise.resolve({ id })
+  }
+  const publish = (text: string) =>
+    sendOrChange(
+      'post',
+      { text },
+      work => work.text,
+      ({ mark, text: sent }) => answer(mark, sent),
+      id => answer(id, text),
+    )
+  await expect(publish('Who has the key?')).rejects.toBe(lost)
+  await expect(publish('Who has the red key?')).rejects.toBe(lost)
+  isLost = false
+  await publish('Who has the blue key?')
+  expect([...stands.values()]).toEqual(['Who has the blue key?'])
+  isLost = true
+  await expect(publish('Found it.')).rejects.toBe(lost)
+  isLost = false
+  await publish('Where is the lift?')
+  expect([...stands.values()]).toEqual(['Who has the blue key?', 'Found it.', 'Where is the lift?'])
 })
 
 const section = { id: 'section-1', courseId: 'course-1' }

@@ -65,3 +65,41 @@ export function sendOnce<W extends object, R>(
 /** What was sent from a place and has no answer yet: a form shows it again, so that the next tap sends the same. */
 export const unanswered = <W extends object>(place: string) =>
   readRecords<Unanswered>(memberId(), name)[place]?.work as W | undefined
+
+/** Some words were changed: most of the text still stands before or behind them. */
+function isReworded(before: string, now: string) {
+  const shorter = Math.min(before.length, now.length)
+  let start = 0
+  while (start < shorter && before[start] === now[start]) start++
+  let end = 0
+  while (end < shorter - start && before.at(-1 - end) === now.at(-1 - end)) end++
+  return start + end > shorter / 2
+}
+
+/**
+ * The same for a text that its writer may change after an answer got lost. Its new words go into what the first try has
+ * made, and nothing stands there twice; another text is sent for itself.
+ */
+export async function sendOrChange<W extends object, R extends { id: string }>(
+  place: string,
+  work: W,
+  textOf: (work: W) => string,
+  send: (work: W & Marked) => Promise<R>,
+  change: (id: string) => Promise<R>,
+): Promise<R> {
+  const member = memberId()
+  const lost = readRecords<{ mark: string; work: W }>(member, name)[place]
+  if (!lost || markFor(work, lost) === lost.mark || !isReworded(textOf(lost.work), textOf(work)))
+    return sendOnce(place, work, send)
+  const forget = () => writeRecord(member, name, place)
+  try {
+    const { id } = await send({ ...lost.work, mark: lost.mark })
+    const changed = await change(id)
+    forget()
+    return changed
+  } catch (failure) {
+    if (!isRefusal(failure)) throw failure
+    forget()
+    return sendOnce(place, work, send)
+  }
+}

@@ -4,7 +4,7 @@ import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm } from '@/commons/http/client'
-import { isRefusal, sendOnce, unanswered } from '@/commons/keeping/sendOnce'
+import { sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
 import { t } from '@/commons/texts/i18n'
@@ -30,46 +30,44 @@ function wayBack() {
   }
 }
 
-/** Where a published post is changed, by where it was published. */
+/** Where a post or answer is changed, by where it was published. */
 const changes: Record<string, string> = {
   [askBarAPI.submit]: askBarAPI.editQuestion,
   [askBarAPI.submitArticle]: askBarAPI.editArticle,
   [askBarAPI.shareAsk]: askBarAPI.updateShareUrl,
+  [askBarAPI.submitDiscuss]: askBarAPI.editDiscuss,
+  [askBarAPI.submitReply]: askBarAPI.editDiscuss,
 }
 
-/**
- * A post whose answer got lost may stand already. With the same title it is this one, and what was changed since goes
- * into it: its id, once the platform has told it.
- */
-async function earlierTry(path: string, form: Partial<PostForm>): Promise<string | undefined> {
-  const lost = changes[path] && unanswered<PostForm>(path)
-  if (!lost || lost.title !== form.title || JSON.stringify(lost) === JSON.stringify(form)) return undefined
-  try {
-    return (await sendOnce(path, lost, sent => postForm<PublishReply>(path, sent))).body.id
-  } catch (failure) {
-    if (isRefusal(failure)) return undefined
-    throw failure
-  }
-}
+/** What the forms of posts, answers and replies may hold. */
+type Written = Partial<PostForm> & { questionId?: string; discussId?: string }
 
-async function sendPost(path: string, form: object) {
-  const id = await earlierTry(path, form)
-  if (id) return postForm<PublishReply>(changes[path]!, { ...form, id })
-  return sendOnce(path, form, sent => postForm<PublishReply>(path, sent))
+async function sendPost(path: string, form: Written): Promise<PublishReply> {
+  const post = async (to: string, sent: Written) => (await postForm<PublishReply>(to, sent)).body
+  const change = changes[path]
+  if (!change) return post(path, form)
+  return sendOrChange(
+    [path, form.questionId ?? form.discussId].join('/'),
+    form,
+    ({ title = '', contentTxt, content = '' }) => title + (contentTxt ?? content),
+    sent => post(path, sent),
+    // An answer's form names what it answers; the changed one goes by its own id.
+    id => post(change, { ...form, id, ...(change === askBarAPI.editDiscuss && { discussId: id }) }),
+  )
 }
 
 /** Publishes a form once, and tells how it went. */
 async function send(
   { state }: AskContext,
   path: string,
-  form: object,
+  form: Written,
   { passed, waiting, failed }: Words,
 ): Promise<PublishReply> {
   try {
-    const { body } = await whileBusy(() => sendPost(path, form))
+    const reply = await whileBusy(() => sendPost(path, form))
     state.myAskUpdate++
-    if (!body.intergerAnswer) toast(t(body.auditStatus === 0 ? waiting : passed))
-    return body
+    if (!reply.intergerAnswer) toast(t(reply.auditStatus === 0 ? waiting : passed))
+    return reply
   } catch (failure) {
     // What is wrong with a question is to be read in peace.
     if (errorCodeOf(failure) === 70120) void tell({ message: failureText(failure) })
@@ -78,7 +76,12 @@ async function send(
   }
 }
 /** The same from a writing page, which it leaves. */
-async function publish(context: AskContext, path: string, form: object, words: Words): Promise<PublishReply> {
+async function publish(
+  context: AskContext,
+  path: string,
+  form: Written,
+  words: Words,
+): Promise<PublishReply> {
   const leave = wayBack()
   const reply = await send(context, path, form, words)
   leave()

@@ -18,7 +18,7 @@ import {
 import type { Page } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { http, postForm, request } from '@/commons/http/client'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
 import { circleOf } from './circles'
@@ -235,5 +235,13 @@ export const deleteDiscuss = (id: string) => http.delete(pathOf(communityAPI.com
 export const getDraft = (shareId: string) => read<ArticleDraft | null>(communityAPI.draft, { shareId })
 export const saveDraft = (draft: DraftForm) => postForm(communityAPI.saveDraft, draft)
 export const deleteDraft = (id: string) => http.delete(pathOf(communityAPI.removeDraft, id))
-export const publishArticle = (article: ArticleForm) =>
-  sendOnce('article/new', article, form => postForm<{ id: string }>(communityAPI.publish, form))
+export function publishArticle(article: ArticleForm): Promise<{ id: string }> {
+  const send = async (form: ArticleForm) => (await postForm<{ id: string }>(communityAPI.publish, form)).body
+  return sendOrChange(
+    'article/new',
+    article,
+    ({ title, contentText }) => title + contentText,
+    send,
+    id => send({ ...article, id }),
+  )
+}
