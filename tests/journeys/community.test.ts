@@ -90,7 +90,7 @@ test('an article without a picture gets a cover from its title, whose words can 
 test('without a network nothing that was typed is lost', async ({ page, context, open, signIn }) => {
   await signIn('chensiyuan')
   await open('/artical-detail/article-05')
-  await page.locator('.say').click()
+  await page.getByRole('button', { name: '说点什么' }).click()
   const comment = page.getByRole('textbox')
   await comment.fill('开场问题很实用')
   await context.setOffline(true)
@@ -217,7 +217,7 @@ test('one film of the feed plays at a time, and goes on in its article', async (
   await page.getByRole('heading', { name: title }).click()
   await expect(page).toHaveURL(/artical-detail/)
   await expect.poll(second).toBeGreaterThan(2)
-  await page.locator('.say').click()
+  await page.getByRole('button', { name: '说点什么' }).click()
   await page.getByRole('textbox').fill('拍得清楚')
   await page.getByRole('button', { name: '发送' }).click()
   await expect(page.getByText('拍得清楚')).toBeVisible()

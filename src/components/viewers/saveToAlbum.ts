@@ -6,10 +6,10 @@ import { hasShell } from '@/commons/shell/host'
 import { t } from '@/commons/texts/i18n'
 
 /** Messengers save pictures by themselves; a browser has no album. */
-export const canSavePictures = () => hasShell() && !rootVm.isWechat
+export const hasAlbum = () => hasShell() && !rootVm.isWechat
 
 /** Puts a picture into the phone's album. */
-export function savePicture(src: string) {
+export function saveToAlbum(src: string) {
   const { commit } = rootVm.$store
   commit('MASK')
   const end = (text: string) => () => {
