@@ -129,6 +129,22 @@ test('ticked books stay ticked while more load, and a new list has none', async 
   await expect(page.getByText('已选 0 本')).toBeVisible()
 })
 
+test('a shelf that could not be had is asked for again, and nothing of the one before stays', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open(books)
+  await expect(card(page, '招聘七讲')).toBeVisible()
+  await line.loseRequest('api/v1/saas/book/list')
+  await page.getByText('技术', { exact: true }).click()
+  await page.getByRole('button', { name: '加载失败，点此重试' }).click()
+  await expect(card(page, '电路入门二十课')).toBeInViewport()
+  await expect(card(page, '招聘七讲')).toHaveCount(0)
+})
+
 test('the way back leads to the list as it was left, with what has changed meanwhile', async ({
   page,
   open,

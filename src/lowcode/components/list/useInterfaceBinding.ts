@@ -88,6 +88,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
 
   /** Only the newest load may change the list. */
   let newest = 0
+  /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
+  let missing: [first: number, last: number] | undefined
 
   async function load(first: number, last = first) {
     const { interfaceInfo, isShowLoading, returnActions, responseConfig } = binding.value
@@ -98,6 +100,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
     const turn = ++newest
     isLoading.value = true
     failure.value = undefined
+    missing = undefined
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
       const answers = await whileShown(isShowLoading, () =>
@@ -115,6 +118,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
       if (turn !== newest) return
       console.log('list:', error)
       failure.value = error
+      missing = [first, last]
       triggerActions(returnActions?.fail)
     } finally {
       if (turn === newest) isLoading.value = false
@@ -149,7 +153,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
       else current.value = wanted
     },
     async loadMore() {
-      if (!isLoading.value && !isEnd.value) await load(current.value + 1)
+      if (isLoading.value) return
+      if (missing) await load(...missing)
+      else if (!isEnd.value) await load(current.value + 1)
     },
   }
 }
