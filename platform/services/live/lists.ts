@@ -62,7 +62,7 @@ export function liveLists({ get, data, now }: Platform) {
   )
   get(liveAPI.banner, () => data.lives.banners)
 
-  get(liveAPI.schedule, ({ member, query }): ScheduledLive[] => {
+  get(liveAPI.schedule, ({ visitor, query }): ScheduledLive[] => {
     const from = Number(query.startTime)
     const to = Number(query.endTime)
     return (
@@ -80,8 +80,8 @@ export function liveLists({ get, data, now }: Platform) {
           startTime: live.startTime,
           attendNumber: attended(live),
           liveType: 1,
-          lecturer: live.lecturerId === member.id,
-          subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
+          lecturer: live.lecturerId === visitor?.id,
+          subStatus: bookings.where({ memberId: visitor?.id, liveId: live.id }).length ? 1 : 0,
         }))
     )
   })

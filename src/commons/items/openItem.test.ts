@@ -40,7 +40,7 @@ beforeEach(() => {
   } as never)
   const push = async (to: string | { path: string }) =>
     void opened.push([typeof to === 'string' ? to : to.path])
-  setVm({ $store: store, $router: { push } } as unknown as RootView)
+  setVm({ isLogin: true, $store: store, $router: { push } } as unknown as RootView)
 })
 
 describe('openItem', () => {
@@ -61,8 +61,17 @@ describe('openItem', () => {
   })
 
   it('leaves a live that does not open to the words of its area', async () => {
-    setVm({ $store: { dispatch: () => Promise.reject(new Error('not let in')) } } as unknown as RootView)
+    const dispatch = () => Promise.reject(new Error('not let in'))
+    setVm({ isLogin: true, $store: { dispatch } } as unknown as RootView)
     await expect(openItem('live', { id: 'l1', newliveType: 12 })).resolves.toBeUndefined()
+  })
+
+  it('has a visitor sign in for what only members open', async () => {
+    const push = vi.fn()
+    const currentRoute = { value: { fullPath: '/branchList/b1/p1' } }
+    setVm({ isLogin: false, $router: { push, currentRoute } } as unknown as RootView)
+    await openItem('class', { id: 'k1' })
+    expect(push).toHaveBeenCalledWith({ name: 'login', query: { redirect: '/branchList/b1/p1' } })
   })
 
   it('keeps an id inside its segment of the path', async () => {

@@ -1,5 +1,6 @@
 import type { LocationQueryRaw } from 'vue-router'
 import { showFailure } from '../feedback/failure'
+import { signInFirst } from '../member/signInFirst'
 import { openWith } from './handOver'
 import { rootVm } from '../rootView'
 import { loadOtherTexts } from '../texts/i18n'
@@ -190,11 +191,15 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   branchLearning: item => openPage(item, path`/branch-post-learning-detail/${item.id}/${item.parentId}`),
 }
 
+/** Before these open, the platform is asked how the member stands. The pages of the others turn visitors away. */
+const asksForMember: ReadonlySet<ItemKind> = new Set(['survey', 'live', 'class', 'article'])
+
 /**
  * Opens any item of the platform the way its area wants it opened: with the checks, messages and pages of that
  * area. Callers wait for nothing; a refusal has told the member already.
  */
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
+  if (!rootVm.isLogin && asksForMember.has(kind)) return signInFirst()
   // The item's page will need them.
   void loadOtherTexts()
   return openers[kind](item)

@@ -14,6 +14,7 @@ beforeEach(() => {
   opened = []
   const push = async (to: any) => void opened.push(to.path ?? to)
   setVm({
+    isLogin: true,
     $store: { dispatch, commit: () => undefined, state: { activityHome: { liveSwitch: true } } },
     $router: { push },
     global: { currentUser: { rootOrganization: { id: 'company-1' } } },

@@ -6,6 +6,8 @@ import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { dateMinute } from '@/commons/formats/time'
 import { request } from '@/commons/http/client'
+import { signInFirst } from '@/commons/member/signInFirst'
+import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
@@ -18,6 +20,10 @@ interface Booked {
 export function useBookingActions() {
   const { dispatch } = useStore()
   return async (id: string, live: Booked, wants: boolean): Promise<boolean> => {
+    if (!rootVm.isLogin) {
+      void signInFirst()
+      return false
+    }
     try {
       const { body } = await whileBusy(() => dispatch(wants ? 'submitSub' : 'submitCancelSub', id))
       if (!wants) toast({ message: t('lkh.103741'), duration: 1000 })
