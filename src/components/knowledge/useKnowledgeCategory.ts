@@ -40,7 +40,13 @@ export function useKnowledgeCategory() {
     label: computed(() => cutText(chosen.value?.name ?? '', longestName) || t('lkh.104829')),
     isChosen: computed(() => Boolean(chosen.value)),
     panel: CategoryPanel,
-    prepare: () => attempt(() => dispatch('getKnowledgeFirstList')),
+    prepare: () =>
+      attempt(async () => {
+        await dispatch('getKnowledgeFirstList')
+        // Another list may have opened another one meanwhile.
+        const shown = root.value ?? state.knowledge.knowledgeFirstList[0]
+        if (shown) await openRoot(shown)
+      }),
     props: computed(() => ({
       companies: [],
       company: '',

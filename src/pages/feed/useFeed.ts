@@ -61,12 +61,14 @@ export function useFeed() {
   const unwanted = shallowRef<FeedItem>()
   async function drop() {
     const item = unwanted.value!
-    const before = items.items
-    items.items = before.filter(one => one !== item)
+    const { round } = items
+    const place = items.items.indexOf(item)
+    items.items = items.items.filter(one => one !== item)
     try {
       await postForm(feedAPI.dislike, { itemid: item.itemid, requestId: item.requestId })
     } catch (failure) {
-      items.items = before
+      // Further rows may have come meanwhile, or another list.
+      if (place >= 0 && items.round === round) items.items.splice(place, 0, item)
       showFailure(failure, t('lkh.client.failed'))
     }
   }

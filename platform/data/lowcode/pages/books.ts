@@ -149,7 +149,7 @@ export const booksPage = page(
   ],
   {
     variableConfig: [
-      pageVariable('available', ''),
+      pageVariable('available', '…'),
       pageVariable('days', 30),
       pageVariable('category', '全部', 'SHORT_TEXT'),
       pageVariable('choosing', false, 'LOGICAL'),
