@@ -44,8 +44,16 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await friend.getByRole('button', { name: '进入直播' }).click()
   await friend.getByRole('button', { name: '确定' }).click()
   await expect(friend.getByPlaceholder('请输入姓名')).toHaveValue('小方')
-  await friend.getByPlaceholder('请输入观看密钥').fill(key)
-  await friend.getByRole('button', { name: '进入直播' }).click()
+  const enter = async () => {
+    await friend.getByPlaceholder('请输入观看密钥').fill(key)
+    await friend.getByRole('button', { name: '进入直播' }).click()
+  }
+  await enter()
+  await friend.getByRole('tab', { name: /聊天/ }).click()
+  // A room that no longer knows its guest asks for the key again.
+  platform.data.lives.roomOf(live).people.clear()
+  await friend.reload()
+  await enter()
   await friend.getByRole('tab', { name: /聊天/ }).click()
   await friend.getByPlaceholder('留下你精彩的评论吧').fill('我从外面来')
   await friend.getByRole('button', { name: '发送' }).click()

@@ -4,7 +4,8 @@ import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
-const noEntry = 100019
+/** The room does not know the visitor, or takes nobody now. */
+export const noEntry = 100019
 
 /** The ways out of a live: whoever is not let in, or sees its end, is told so and led back, unless nothing lies there. */
 export function useLeaving({ leadsBack = true } = {}) {
