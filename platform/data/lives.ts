@@ -51,6 +51,10 @@ export interface StoredLive {
   /** 0 to 100. */
   avgScore?: number
   businesses: LiveBusiness[]
+  topicIds?: string[]
+  /** What watching it counts for, times 100. */
+  courseHour?: number
+  credit?: number
   /** Set up at that moment, by an application; it can start a few seconds later. */
   readyAt?: number
 }
@@ -92,7 +96,7 @@ const seeds: Seed[] = [
     lives[0]!.name,
     '<p>产品负责人现场答疑：哪些需求先做，哪些暂时不做，为什么。</p><p>提前想好问题，直播里会一一回答。</p>',
     -25,
-    { businesses: links },
+    { businesses: links, topicIds: ['topic-01', 'topic-02'], courseHour: 100, credit: 50 },
   ],
   [lives[1]!.name, '提前了解下半年的主力产品。', -26 * 60, ended(-26 * 60, { isRecorded: true })],
   [lives[2]!.name, '用手机记录车间的一天。', -3 * 24 * 60, ended(-3 * 24 * 60)],

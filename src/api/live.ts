@@ -90,8 +90,9 @@ export interface Gensee {
   estimateDuration?: number
   /** 1: it was recorded. */
   isRecord?: number
-  businessTopics?: { id: string; name: string }[]
+  businessTopics?: { topicId: string }[]
   businesses?: LiveBusiness[]
+  /** Times 100, as the credits are. */
   courseHour?: number
   credit?: number
   /** 0 to 100. */
