@@ -18,6 +18,8 @@ export interface PlannedChapter {
   id: string
   classId: string
   name: string
+  /** So many of its optional tasks are asked for. */
+  chooseNum: number
 }
 
 const {
@@ -102,7 +104,10 @@ const lessonsFrom = (first: number, last: number): Seed[] =>
   )
 
 /** The stages of a class with their activities, and those that belong to none. */
-const plans: Record<string, { stages: [name: string, activities: Seed[]][]; others: Seed[] }> = {
+const plans: Record<
+  string,
+  { stages: [name: string, activities: Seed[], chooseNum?: number][]; others: Seed[] }
+> = {
   'class-01': {
     stages: [
       [
@@ -179,6 +184,7 @@ const plans: Record<string, { stages: [name: string, activities: Seed[]][]; othe
       [
         '任选两门',
         [...[21, 27, 54].map(number => course(number, false, [-2, 9], [40, 17])), exam(4, [-2, 9], [18, 17])],
+        2,
       ],
     ],
     others: [5, 12, 19, 26, 33].map((day, index) => ({
@@ -220,9 +226,9 @@ export function planOf(at: Calendar) {
     }
   }
   for (const [classId, { stages, others }] of Object.entries(plans)) {
-    stages.forEach(([name, seeds], index) => {
+    stages.forEach(([name, seeds, chooseNum = 0], index) => {
       const id = `${classId}-chapter-${index + 1}`
-      chapters.push({ id, classId, name })
+      chapters.push({ id, classId, name, chooseNum })
       add(classId, seeds, id)
     })
     add(classId, others)

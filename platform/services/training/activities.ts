@@ -139,11 +139,11 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
   })
 
   get(trainingAPI.chapters, ({ member, query }) =>
-    standing.chaptersOf(openTo(member, query.classId).id).map(({ id, name }): ClassChapter => ({
-      id,
-      name,
-      studentAssessment: standing.chapterLevel(member.id, id),
-      requirements: standing.chapterRequirements(member.id, id),
+    standing.chaptersOf(openTo(member, query.classId).id).map((chapter): ClassChapter => ({
+      id: chapter.id,
+      name: chapter.name,
+      studentAssessment: standing.chapterLevel(member.id, chapter),
+      requirements: standing.chapterRequirements(member.id, chapter),
     })),
   )
   get(trainingAPI.chapterActivities, ({ member, query }) =>
@@ -158,7 +158,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
   get(trainingAPI.stepAssessment, ({ member, query }): ChapterProgress => {
     const levels = standing
       .chaptersOf(openTo(member, query.classId).id)
-      .map(({ id }) => standing.chapterLevel(member.id, id))
+      .map(chapter => standing.chapterLevel(member.id, chapter))
     return {
       progressFlag: 2,
       chapterNum: levels.filter(Boolean).length,

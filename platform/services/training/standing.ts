@@ -9,7 +9,7 @@ import {
   type TaskState,
 } from '../../../src/api/training'
 import { spread } from '../../data/items'
-import type { PlannedActivity } from '../../data/training/schedule'
+import type { PlannedActivity, PlannedChapter } from '../../data/training/schedule'
 import { standings } from '../study/standing'
 
 const { FACETEACH, OTHER, COURSE, ASSIGNMENT, EXAME, EXAM_KH, QUIZ } = businessTypes
@@ -66,11 +66,13 @@ export function classStanding({ data, now }: Platform) {
   const tasksOf = (chapterId: string) =>
     training.activities.filter(activity => activity.chapterId === chapterId && !isLesson(activity))
 
-  /** 0 not passed, 1 all that is required is done, 2 everything is. */
-  function chapterLevel(memberId: string, chapterId: string): 0 | 1 | 2 {
-    const open = tasksOf(chapterId).filter(task => !isFinished(memberId, task))
+  /** 0 not passed, 1 all that is asked for is done, 2 everything is. */
+  function chapterLevel(memberId: string, { id, chooseNum }: PlannedChapter): 0 | 1 | 2 {
+    const tasks = tasksOf(id)
+    const open = tasks.filter(task => !isFinished(memberId, task))
     if (!open.length) return 2
-    return open.some(({ required }) => required) ? 0 : 1
+    const chosen = tasks.filter(task => !task.required && !open.includes(task)).length
+    return open.some(({ required }) => required) || chosen < chooseNum ? 0 : 1
   }
   const chaptersOf = (classId: string) => training.chapters.filter(chapter => chapter.classId === classId)
 
@@ -80,7 +82,7 @@ export function classStanding({ data, now }: Platform) {
     const before = chaptersOf(classId).findIndex(({ id }) => id === chapterId)
     return chaptersOf(classId)
       .slice(0, before)
-      .some(({ id }) => !chapterLevel(memberId, id))
+      .some(chapter => !chapterLevel(memberId, chapter))
   }
 
   function taskState(
@@ -117,13 +119,13 @@ export function classStanding({ data, now }: Platform) {
       training.activities.filter(activity => activity.classId === classId && !isLesson(activity)),
     ),
   })
-  /** The standard level asks for what is required, the excellent one for the rest as well. */
-  function chapterRequirements(memberId: string, chapterId: string): RequirementProgress {
-    const tasks = tasksOf(chapterId)
+  /** The excellent level asks for everything. */
+  function chapterRequirements(memberId: string, { id, chooseNum }: PlannedChapter): RequirementProgress {
+    const tasks = tasksOf(id)
     const mustNum = tasks.filter(({ required }) => required).length
     return {
       upgradeRequirement: [
-        { assessment: 1, mustNum },
+        { assessment: 1, mustNum, chooseNum },
         { assessment: 2, mustNum, chooseNum: tasks.length - mustNum },
       ],
       ...amountsOf(memberId, tasks),
