@@ -56,6 +56,9 @@ test('without a choice nothing is marked; a choice of all reads all that are loa
   await signIn()
   await open('/my')
   await page.getByRole('button', { name: '编辑' }).click()
+  // The way back ends the choosing first.
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '编辑' }).click()
   let asked = 0
   page.on('request', request => void (asked += Number(request.method() === 'PUT')))
   await page.getByRole('button', { name: '标为已读' }).click()

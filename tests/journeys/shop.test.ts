@@ -107,6 +107,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.route(
     `**/${orderApi.submitOrder}`,
     async route => {
+      await expect(page.getByText('正在提交')).toBeVisible()
       await route.fetch()
       await route.abort()
     },

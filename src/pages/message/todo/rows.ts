@@ -6,8 +6,7 @@ import { captioned, t } from '@/commons/texts/i18n'
 export interface TodoRow {
   title: string
   badge?: Badge
-  /** Names, and what stands behind them. */
-  lines: Line[]
+  lines: string[]
   action?: string
   /** The action leads somewhere. */
   arrow?: boolean
@@ -16,11 +15,9 @@ export interface Badge {
   text: string
   tone: 'success' | 'warning' | 'danger' | 'quiet' | 'accent'
 }
-type Line = [label: string, value: string]
 
 const badge = (key: string, tone: Badge['tone']): Badge => ({ text: t(key), tone })
-const line = (key: string, value?: string | number): Line[] =>
-  value === undefined ? [] : [[t(key), String(value)]]
+const line = (key: string, value?: string | number) => (value === undefined ? [] : [captioned(key, value)])
 const time = (key: string, at: Time) => (at ? line(key, dateMinute(at)) : [])
 
 const waits = () => badge('lkh.202420', 'warning')
@@ -37,7 +34,7 @@ export function surveyRow({ finishStatus, classActivity }: SurveyTodo): TodoRow 
   }
   return {
     title: captioned('lkh.101823', classActivity.classInfo.className),
-    lines: [['', classActivity.businessName], ...time('lkh.105187', classActivity.endTime)],
+    lines: [classActivity.businessName, ...time('lkh.105187', classActivity.endTime)],
     ...(states[finishStatus] ?? { badge: badge('lkh.105146', 'quiet') }),
   }
 }
