@@ -57,6 +57,19 @@ test('a comment that is too long is refused and kept; shorter, it stands under t
   await expect(page.locator('.comment')).toContainText('好好好')
 })
 
+test('each competition lists its own works, also when the member comes from the works of another', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/match/worksList/competition-01')
+  await page.getByText('三分钟学会看扭矩曲线').click()
+  await expect(page).toHaveURL(/worksDetail/)
+  await page.evaluate(() => void (location.hash = '/match/worksList/competition-03'))
+  await expect(page.getByText('夜班的灯')).toBeVisible()
+})
+
 test('a related work shows its own film', async ({ page, open, signIn }) => {
   await signIn()
   await open('/match/worksDetail/works-01')
