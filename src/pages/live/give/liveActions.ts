@@ -14,7 +14,7 @@ const madeThere = 2
 export type ActionKey = 'enter' | 'share' | 'edit' | 'cancel'
 export const actionTexts: Record<ActionKey, string> = {
   enter: 'lkh.204747',
-  share: 'lkh.105079',
+  share: 'lkh.share.stuside.sharing',
   edit: 'lkh.105107',
   cancel: 'lkh.client.live.cancel',
 }
