@@ -232,13 +232,17 @@ export interface MatchSignUp {
   reviewStatus: 0 | 1 | 3
 }
 
-const earlierSignUps = (): MatchSignUp[] =>
-  members.slice(4, 24).map(({ id: memberId }) => ({
-    id: `match-sign-up-${memberId}`,
-    memberId,
-    competitionId: 'competition-01',
-    reviewStatus: 1,
-  }))
+/** Who takes part in the running competition, and who did in the one that is over. */
+const participants = { 'competition-01': members.slice(4, 24), 'competition-03': members.slice(4, 20) }
+const earlierSignUps = () =>
+  Object.entries(participants).flatMap(([competitionId, people]) =>
+    people.map(({ id: memberId }): MatchSignUp => ({
+      id: `match-sign-up-${competitionId}-${memberId}`,
+      memberId,
+      competitionId,
+      reviewStatus: 1,
+    })),
+  )
 
 export const createCompetitions = () => ({
   began: Date.now(),
