@@ -47,10 +47,11 @@ interface CourseLoad extends CourseSource {
 
 /** The course is published for computers only. */
 class ComputerOnly extends Error {}
+export const isForComputers = (failure: unknown) => failure instanceof ComputerOnly
 
 /** Why a course did not open, in the member's words. */
 export const whyNotOpened = (failure: unknown): string =>
-  failure instanceof ComputerOnly ? t('lkh.client.study.computerOnly') : reasonOf(failure, t('lkh.1065576'))
+  isForComputers(failure) ? t('lkh.client.study.computerOnly') : reasonOf(failure, t('lkh.1065576'))
 
 const withValue = <T>(record: Record<string, T>) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined && value !== ''))

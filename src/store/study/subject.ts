@@ -17,6 +17,7 @@ import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
 import { detailsOf, fetchDetails, type Detail } from './subjectDetails'
+import { isSectionFinished } from './subjectOrder'
 
 type StudyContext = Context<StudyState>
 
@@ -59,9 +60,6 @@ export async function loadSubject(
 
 const sectionsOf = (chapters: readonly SubjectChapter[] = []) =>
   chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
-
-const isFinished = ({ progress }: SubjectSection) =>
-  progress?.finishStatus === 2 || progress?.finishStatus === 4
 
 async function fetchChapters(
   { getters }: Pick<StudyContext, 'getters'>,
@@ -151,7 +149,7 @@ export const subjectActions = {
       return (
         isOrdered &&
         chapter.courseChapterSections.some(
-          section => section.sectionType === subjectSectionTypes.course && !isFinished(section),
+          section => section.sectionType === subjectSectionTypes.course && !isSectionFinished(section),
         )
       )
     })

@@ -10,6 +10,7 @@ import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
 import { usePrice } from '@/components/payments/usePrice'
+import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import type { CourseTopic } from '@/store/study/state'
 import { topicsOf } from '@/store/study/services'
 import type { SubjectOpening } from '@/store/study/subject'
@@ -51,7 +52,7 @@ export function useSubjectPage({
   const router = useRouter()
   const subject = computed(() => state.study.subjectInfo)
 
-  const status = ref<'loading' | 'ready' | 'loadError'>('loading')
+  const status = ref<StatusWord | 'ready'>('loadingDetail')
   /** Why the subject does not show. */
   const reason = ref('')
   const subjectId = ref('')
@@ -168,13 +169,13 @@ export function useSubjectPage({
     })
 
   async function enter(id = String(route.params[idParam]), query = route.query) {
-    status.value = 'loading'
+    status.value = 'loadingDetail'
     try {
       await load(id, query)
     } catch (failure) {
       if (failure instanceof LedElsewhere) return
       reason.value = reasonOf(failure, t('lkh.client.status.loadError'))
-      status.value = 'loadError'
+      status.value = statusOfFailure(failure)
       return
     }
     await show(id)

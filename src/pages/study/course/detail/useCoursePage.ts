@@ -7,7 +7,9 @@ import {
   type RouteLocationNormalized,
 } from 'vue-router'
 import { toast } from '@/commons/feedback/toast'
-import { whyNotOpened } from '@/store/study/opening'
+import { t } from '@/commons/texts/i18n'
+import { statusOfFailure, type StatusWord } from '@/components/statusWords'
+import { isForComputers, whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import { childRoutes, examPages } from './childRoutes'
 import { useSections, type SectionRules } from './useSections'
@@ -41,7 +43,9 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
   const idOf = ({ params }: Pick<RouteLocationNormalized, 'params'>) => String(params[idParam])
   const study = computed(() => state.study)
 
-  const status = ref<'loading' | 'ready' | 'loadError'>('loading')
+  const status = ref<StatusWord | 'ready'>('loadingDetail')
+  /** Until the course has come, what there is to come. */
+  const title = computed(() => (status.value === 'ready' && study.value.courseInfo.name) || t('lkh.105055'))
   /** Why the course does not show. */
   const reason = ref('')
   /** The course that this page shows. Another page may lie above it, with an id of its own. */
@@ -55,12 +59,12 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
 
   async function enter(id: string, query = route.query) {
     if (!isStored(id)) {
-      status.value = 'loading'
+      status.value = 'loadingDetail'
       try {
         await load(id, query)
       } catch (failure) {
         reason.value = whyNotOpened(failure)
-        return (status.value = 'loadError')
+        return (status.value = isForComputers(failure) ? 'noResources' : statusOfFailure(failure))
       }
     }
     opening = study.value.courseSource
@@ -113,6 +117,7 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
     mode,
     study,
     status,
+    title,
     reason,
     courseId,
     retry: () => enter(idOf(route)),
