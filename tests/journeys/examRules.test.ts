@@ -1,3 +1,4 @@
+import { examAPI } from '../../src/api/exam'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, invigilate, option } from './support/exams'
 import { expect, expectToast, test } from './fixture'
 
@@ -143,4 +144,29 @@ test('too many members at once wait in a queue, and get their paper without doin
   await expect(page.getByText('正在排队进入考试...')).toBeVisible()
   await invigilate(page, { act: 'crowd' })
   await expect(page.getByRole('article').first()).toBeVisible()
+})
+
+test('a refusal that comes late leads nobody away from another page', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open('/activity/exam')
+  const exam = page.getByRole('button', { name: /安全生产月知识考试/ })
+  await exam.waitFor()
+  // Nothing was begun: the platform will refuse the paper.
+  const answer = await line.holdAnswer(examAPI.paper)
+  const isAsked = page.waitForRequest(`**/${examAPI.paper}`)
+  await page.evaluate(() => (location.hash = '/activity/exam/answer-paper/exam-01'))
+  await isAsked
+  await page.goBack()
+  await exam.waitFor()
+  const isAnswered = page.waitForResponse(`**/${examAPI.paper}`)
+  answer()
+  await isAnswered
+  await exam.click()
+  await expect(box(page)).toContainText('考试须知')
+  await expect(page).toHaveURL(/activity\/exam$/)
 })

@@ -1,4 +1,3 @@
-import { tryOnScopeDispose } from '@vueuse/core'
 import { ref } from 'vue'
 import { accessNeeded } from '@/api/exam'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
@@ -7,6 +6,7 @@ import { releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useCountdown } from '@/commons/utils/useCountdown'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { useRecord } from '@/components/record/useRecord'
 import { loadOpenPaper, type OpenedPaper, type PaperRequest } from '@/store/exam/loadPaper'
 import { useStore } from '@/store/useStore'
@@ -27,17 +27,16 @@ export function useOpenPaper(examId: string) {
   const face = useFacePanel()
   const review = useCountdown(() => rootVm.$router.back())
   const isWaiting = ref(false)
-  let isLeft = false
-  tryOnScopeDispose(() => {
-    isLeft = true
-  })
+  const isLeft = useIsGone()
 
   function leave(message: string) {
+    if (isLeft()) return gone
     toast(message)
     rootVm.$router.back()
     return gone
   }
   function openDetails(message?: string) {
+    if (isLeft()) return gone
     if (message) toast(message)
     void rootVm.$router.replace({ name: 'examBasic', params: { id: examId } })
     return gone
@@ -61,7 +60,7 @@ export function useOpenPaper(examId: string) {
         isWaiting.value = errorCodeOf(failure) === crowded
         if (!isWaiting.value) throw failure
         await new Promise(resolve => setTimeout(resolve, queueEvery))
-        if (isLeft) return gone
+        if (isLeft()) return gone
       }
     }
   }
@@ -104,6 +103,7 @@ export function useOpenPaper(examId: string) {
       const code = errorCodeOf(failure)
       if (code === accessNeeded) {
         const { body: exam } = await dispatch('getExamBasicAction', { id: examId })
+        if (isLeft()) return gone
         void openDetails()
         return dispatch('enterExam', exam).then(() => gone)
       }

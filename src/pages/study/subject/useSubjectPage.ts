@@ -9,6 +9,7 @@ import { handedOver } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { usePrice } from '@/components/payments/usePrice'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import type { CourseTopic } from '@/store/study/state'
@@ -33,7 +34,7 @@ export interface SubjectVariant {
   keptAs?: string
 }
 
-/** The page has led the member elsewhere. */
+/** The member is elsewhere by now, perhaps because this page has led there. */
 class LedElsewhere extends Error {}
 
 /** What `SubjectFrame` shows. */
@@ -93,6 +94,7 @@ export function useSubjectPage({
   const countVisit = (id: string) =>
     commit('UPDATE_SUBJECT_LIST_ITEM', { id, next: row => (row.visits = (row.visits ?? 0) + 1) })
 
+  const isLeft = useIsGone()
   /** Brings the subject into the store, unless it is one that has a page of another kind. */
   async function load(id: string, query: LocationQuery) {
     if (isLevelMap) {
@@ -101,6 +103,7 @@ export function useSubjectPage({
       return
     }
     const { subjectType, publishClient } = await typeOf(id, query)
+    if (isLeft()) throw new LedElsewhere()
     if (isResource && publishClient === 1) {
       await router.replace({
         name: 'errorPage',
@@ -115,7 +118,7 @@ export function useSubjectPage({
     const reply = isPreview
       ? await dispatch('preview/getSubjectInfoDetail', { subjectId: id })
       : await dispatch('getSubjectInfoDetail', { subjectId: id, resourcesPlat: isResource })
-    if (reply === 'failed') throw new LedElsewhere()
+    if (reply === 'failed' || isLeft()) throw new LedElsewhere()
     if (reply.body.url) await openLink(reply.body)
   }
 

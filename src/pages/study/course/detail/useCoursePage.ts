@@ -8,6 +8,7 @@ import {
 } from 'vue-router'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { isForComputers, whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
@@ -57,6 +58,7 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
   const isStored = (id: string) =>
     study.value.courseInfo.id === id && study.value.courseSource !== leftOpening
 
+  const isLeft = useIsGone()
   async function enter(id: string, query = route.query) {
     if (!isStored(id)) {
       status.value = 'loadingDetail'
@@ -66,6 +68,8 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
         reason.value = whyNotOpened(failure)
         return (status.value = isForComputers(failure) ? 'noResources' : statusOfFailure(failure))
       }
+      // Nobody studies a course whose page is gone.
+      if (isLeft()) return (leftOpening = study.value.courseSource)
     }
     opening = study.value.courseSource
     leftOpening = undefined

@@ -22,6 +22,8 @@ export async function handleSuperviseSubject(subjectId: string): Promise<boolean
     )
     return true
   } catch (failure) {
+    // The member may be elsewhere by now.
+    if (!Object.values(rootVm.$router.currentRoute.value.params).includes(subjectId)) return false
     const { returnCode = '', returnMsg = '' } = failure as Partial<SuperviseReply>
     const [title, message] = refusals[returnCode]?.map(key => t(key)) ?? [t('lkh.105111'), returnMsg]
     await tell({ title, message: message || t('lkh.client.study.supervisionLost'), confirm: t('lkh.105140') })

@@ -1,0 +1,8 @@
+import { tryOnScopeDispose } from '@vueuse/core'
+
+/** Whether a page is gone for good: an answer that comes late leads nobody away from another one. */
+export function useIsGone() {
+  let isGone = false
+  tryOnScopeDispose(() => void (isGone = true))
+  return () => isGone
+}
