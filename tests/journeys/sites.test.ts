@@ -1,5 +1,6 @@
 import { canvasAPI } from '../../src/api/canvas'
 import { homeAPI } from '../../src/api/home'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
 
 test('a member starts on the home of the own team and finds it as it was left', async ({
@@ -197,7 +198,7 @@ test('a preview shows the layout; the member stays who they are, and a new tab k
   await expect(page.getByText('林晓舟').first()).toBeVisible()
 })
 
-test('previewed pages of the centre give way to the member’s own', async ({ page, signIn }) => {
+test('previewed pages of the centre give way to the member’s own', async ({ page, open, signIn }) => {
   await signIn()
   await page.goto('/demo/layouts')
   await page.getByRole('link', { name: 'Page centre center-company' }).click()
@@ -208,6 +209,12 @@ test('previewed pages of the centre give way to the member’s own', async ({ pa
   await page.evaluate(() => window.lkhVue.$router.push('/home/center'))
   await expect(page.getByText('学习任务')).toBeVisible()
   await expect(pages).toHaveCount(0)
+
+  await page.goto('/demo/layouts')
+  await page.getByRole('link', { name: 'Page centre center-portal' }).click()
+  await expect(page.getByText('招聘七讲')).toBeVisible()
+  await open(`/paasrend/${pageIds.loans}`)
+  await expect(page.getByText('林晓舟')).toBeVisible()
 })
 
 test('a pull without a network keeps the home that is shown', async ({ page, open, signIn }) => {

@@ -18,12 +18,17 @@ const kept = () => fromJson<Preview | undefined>(sessionStorage.getItem(place), 
 /** Whether this tab previews the page of that id. */
 export const isPreviewed = (id: string) => kept()?.id === id
 
-/** The preview's rights go for what its own page reads. The member stays who they are everywhere else. */
-const signPreview: Interceptor = (request, next) => {
+/** The preview whose page is shown: what it reads is answered for somebody else, and nothing to keep. */
+export function shownPreview(): Preview | undefined {
   const preview = kept()
   const { path, query } = rootVm.$router.currentRoute.value
-  const isShown = preview && preview.path === path && preview.id === query.id
-  if (!isShown || request.method !== 'get' || !mayReceiveToken(serviceAddress(request.url)))
+  return preview?.path === path && preview.id === query.id ? preview : undefined
+}
+
+/** The preview's rights go for what its own page reads. The member stays who they are everywhere else. */
+const signPreview: Interceptor = (request, next) => {
+  const preview = shownPreview()
+  if (!preview || request.method !== 'get' || !mayReceiveToken(serviceAddress(request.url)))
     return next(request)
   return next({ ...request, headers: { ...request.headers, Authorization: `Bearer__${preview.token}` } })
 }

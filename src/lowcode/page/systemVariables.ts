@@ -2,6 +2,7 @@ import { lowcodeAPI, type PageUser } from '@/api/lowcode'
 import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
 import { request } from '@/commons/http/client'
+import { shownPreview } from '@/commons/member/previewSignIn'
 import { settings } from '@/commons/settings/settings'
 import type { PageValue } from '../records/references'
 import { getMenuId, isInConsole } from '../service/pageAddress'
@@ -9,11 +10,12 @@ import { getMenuId, isInConsole } from '../service/pageAddress'
 /** The member, asked for once in each tab. */
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
   if (isInConsole()) return undefined
+  const isOwn = !shownPreview()
   const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(pageStorage.user), undefined)
-  if (kept) return kept
+  if (kept && isOwn) return kept
   try {
     const { body } = await request<PageUser>(lowcodeAPI.currentUser)
-    sessionStorage.setItem(pageStorage.user, JSON.stringify(body))
+    if (isOwn) sessionStorage.setItem(pageStorage.user, JSON.stringify(body))
     return body
   } catch (error) {
     // The page itself may do without.
