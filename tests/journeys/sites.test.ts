@@ -115,6 +115,23 @@ test('a bad block never costs the others', async ({ page, open, signIn, platform
   await expect(page.locator('.cube-item')).toHaveCount(6)
 })
 
+test('covers keep their shape before their turn to load, however long the name', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const canvas = platform.data.layouts.canvases.require('canvas-workshop')
+  const name = '食堂满意度小调查'
+  canvas.layout = canvas.layout.replaceAll(name, name.repeat(12))
+  await signIn()
+  await open('/business-home?id=branch-1')
+  const covers = page.locator('.cube-item').filter({ hasText: '车间推荐' }).locator('.card .cover')
+  await expect(covers).toHaveCount(6)
+  const heights = await covers.evaluateAll(all => all.map(cover => cover.getBoundingClientRect().height))
+  expect(Math.max(...heights) - Math.min(...heights)).toBeLessThan(1)
+})
+
 test('the search of a sub-site’s page finds what its lists hold, and the way back asks for nothing', async ({
   page,
   open,

@@ -34,7 +34,10 @@ const borrowChosen: ActionEntry = {
   type: 'setInterface',
   interfaceInfo: api('post', 'book/borrow-all'),
   inputParams: {
-    body: [from('ids', [2, 'books', 'selectedRowKeys']), from('days', [variable, 'days'], 'INTEGER')],
+    body: [
+      from('ids', [2, 'books', 'selectedRowKeys'], 'LONG_TEXT'),
+      from('days', [variable, 'days'], 'INTEGER'),
+    ],
   },
   outputParams: [takeAvailable],
   // After a refusal the books are still ticked, and some can be left out.
