@@ -93,7 +93,9 @@ export function feed({ get, post, data, now }: Platform) {
       ...shop.goods
         .all()
         .slice(0, 8)
-        .map(({ id, name, description }) => of(101, id, { name, description })),
+        .map(({ id, name, description }) =>
+          of(101, id, { name, description, coverPath: `/mall/goods/${id}` }),
+        ),
     ]
   }
 
