@@ -160,6 +160,8 @@ test('the phone number and the declaration have pages of their own', async ({ pa
   await text.fill('向前 🚀')
   await page.getByRole('button', { name: '完成' }).click()
   await expectToast(page, '暂不支持表情符号')
+  await page.reload()
+  await expect(text).toHaveValue('向前 🚀')
   await text.fill('')
   await page.getByRole('button', { name: '完成' }).click()
   await expect(page).toHaveURL(/#\/home\/profile$/)
