@@ -13,9 +13,11 @@ let line: RoomLine | undefined
 
 const post = async <T>(url: string, form: Record<string, string>): Promise<T> => {
   const reply = await fetch(url, { method: 'POST', body: new URLSearchParams(form) })
-  if (!reply.ok) throw new Error((await reply.json()).message)
+  if (!reply.ok) throw await reply.json()
   return reply.json()
 }
+
+const roomIsFull = 100020
 
 /** Opens the room that the bean describes, and tells the page with numbered events what happens there. */
 async function start([text]: string[], say: Say) {
@@ -33,8 +35,9 @@ async function start([text]: string[], say: Say) {
       userId: bean.uid,
       nickname: bean.nickName,
     })
-  } catch {
-    return tell(0, '直播间暂时无法进入')
+  } catch (refusal) {
+    const { errorCode } = refusal as { errorCode?: number }
+    return tell(0, errorCode === roomIsFull ? '直播间人数已满，请稍后再来' : '直播间暂时无法进入')
   }
   if (own !== opening) return
   tell(4, joined)
