@@ -45,8 +45,8 @@ it.each([
 it('writes dates', () => {
   const at = new Date(2024, 2, 5, 10, 7, 30).getTime()
   expect(time.date(at)).toBe('2024-03-05')
-  expect(time.dateTime(String(at))).toBe('2024-03-05\u00a010:07:30')
-  expect(time.dateMinute('2024-03-05 10:07', true)).toBe('2024.03.05\u00a010:07')
+  expect(time.dateTime(String(at))).toBe('2024-03-05 10:07:30')
+  expect(time.dateMinute('2024-03-05 10:07', true)).toBe('2024.03.05 10:07')
   expect(time.dateMinute(0)).toBe('')
   expect(time.yearMonthDay(at)).toBe('2024年3月5日')
   catalogue.global.locale.value = 'es'

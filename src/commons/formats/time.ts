@@ -40,20 +40,17 @@ export function date(time: Time): string {
   return day ? isolated(dateOf(day)) : ''
 }
 
-/** No line ends between a day and its time. */
-const dayWithTime = (day: string, time: string) => isolated(`${day}\u00a0${time}`)
-
 /** "2024-03-05 10:07:30" */
 export function dateTime(time: Time): string {
   const day = read(time)
-  return day ? dayWithTime(dateOf(day), secondOf(day)) : ''
+  return day ? isolated(`${dateOf(day)} ${secondOf(day)}`) : ''
 }
 
 /** "2024-03-05 10:07", or "2024.03.05 10:07" */
 export function dateMinute(time: Time, dotted = false): string {
   const day = read(time)
   if (!day) return ''
-  return dayWithTime(dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day), minuteOf(day))
+  return isolated(`${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}`)
 }
 
 /** Today or yesterday with the time, else "3-2 09:05", with the year when it is another one. */
