@@ -4,13 +4,12 @@ import { Refusal } from '../../platform/core/exchange'
 import { askBarAPI } from '../../src/api/askBar'
 import { homeAPI } from '../../src/api/home'
 import { expect, expectToast, signInByHand, test } from './fixture'
+import { expectKept } from './support/kept'
 
 const picture = fileURLToPath(new URL('../../platform/media/covers/course-01.webp', import.meta.url))
 const title = (page: Page) => page.locator('[name=title]')
 const body = (page: Page) => page.locator('.tiptap')
 const publish = (page: Page) => page.getByRole('button', { name: '发布' }).click()
-/** Long enough for a pause in typing to be kept. */
-const kept = (page: Page) => page.waitForTimeout(400)
 
 test('a client that is killed in mid-sentence has the text again, wherever it was written', async ({
   page,
@@ -40,7 +39,7 @@ test('a client that is killed in mid-sentence has the text again, wherever it wa
     await open(path)
     await write(page)
     written.push(await read(page))
-    await kept(page)
+    await expectKept(page, written.at(-1)!.trim())
   }
   await page.close({ runBeforeUnload: false })
 
@@ -80,7 +79,7 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await expect(title(page)).toHaveValue('')
   await expect(body(page)).toHaveText('')
   await title(page).fill('另一个人的文章')
-  await kept(page)
+  await expectKept(page, '另一个人的文章')
   platform.data.clockAhead += month
   await publishTooLate(page)
   await expect(page).toHaveURL(/login/)

@@ -32,7 +32,6 @@ test('an article survives a killed client, is there once, and reaches those who 
     await page.getByRole('button', { name: circle }).click()
   await page.getByRole('button', { name: '确定(3)' }).click()
   await expect(page.getByText('安全员之家')).toBeVisible()
-  await page.waitForTimeout(500)
 
   await open('/add-article?articleType=0')
   await page.getByRole('button', { name: '确定' }).click()
@@ -265,10 +264,11 @@ test('the learning map tells what belongs to a node, and leads there', async ({ 
   await unfolded
   const map = page.getByRole('img', { name: '学习地图' })
   // The first node has moved aside for its courses, which stand in sight beside it.
-  await page.waitForTimeout(1000)
-  const { height } = (await map.boundingBox())!
-  await map.click({ position: { x: 95, y: height / 2 } })
-  await expect(page.getByRole('heading', { name: '学习内容' })).toBeVisible()
+  await expect(async () => {
+    const { height } = (await map.boundingBox())!
+    await map.click({ position: { x: 95, y: height / 2 } })
+    await expect(page.getByRole('heading', { name: '学习内容' })).toBeVisible({ timeout: 500 })
+  }).toPass()
   await page.getByRole('button', { name: /从骨干到主管/ }).click()
   await expect(page).toHaveURL(/study\/course/)
 })

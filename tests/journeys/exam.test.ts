@@ -1,5 +1,6 @@
 import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, signInByHand, test } from './fixture'
+import { largerStore } from './support/kept'
 
 const submit = '**/submit-paper'
 
@@ -123,9 +124,11 @@ test('on a full device answers that never left it survive a reload', async ({ pa
   const essay = page.getByRole('article').last().getByRole('textbox')
   await essay.fill('很长的答案。'.repeat(200))
   await essay.blur()
-  await option(page, '切断电源').click()
   await expect.poll(() => page.evaluate(() => localStorage.getItem('unstored'))).toBe('1')
-  await page.waitForTimeout(500)
+  await expect.poll(() => largerStore(page)).toContain('很长的答案。')
+  const before = await largerStore(page)
+  await option(page, '切断电源').click()
+  await expect.poll(() => largerStore(page)).not.toBe(before)
   await page.reload()
   await expect(essay).toHaveValue('很长的答案。'.repeat(200))
   await expect(option(page, '切断电源')).toBeChecked()

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test'
+import { expect } from '../fixture'
+
+/** What the device's larger store holds. */
+export const largerStore = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve, reject) => {
+        const opening = indexedDB.open('lkh')
+        opening.onerror = () => reject(opening.error)
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('client').objectStore('client').getAll()
+          reading.onerror = () => reject(reading.error)
+          reading.onsuccess = () => {
+            opening.result.close()
+            resolve(JSON.stringify(reading.result))
+          }
+        }
+      }),
+  )
+
+/** The device holds this text by now, whatever ends the client next. */
+export const expectKept = (page: Page, text: string) =>
+  expect
+    .poll(
+      async () => (await page.evaluate(() => Object.values(localStorage).join())) + (await largerStore(page)),
+    )
+    .toContain(text)
