@@ -6,7 +6,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { ActionsOf } from '../types'
@@ -107,6 +107,16 @@ export default {
   },
 
   async saveKnowledge(_, form: KnowledgeForm): Promise<KnowledgeItem> {
-    return (await sendOnce('knowledge/upload', form, sent => postForm(knowledgeAPI.knowledgeAdd, sent))).body
+    const send = async (sent: KnowledgeForm) =>
+      (await postForm<KnowledgeItem>(knowledgeAPI.knowledgeAdd, sent)).body
+    if (form.id) return send(form)
+    // A file is shared once, whatever is written about it between two tries.
+    return sendOrChange(
+      `knowledge/upload/${form.resourceId}`,
+      form,
+      ({ resourceId }) => resourceId,
+      send,
+      id => send({ ...form, id }),
+    )
   },
 } satisfies ActionsOf<KnowledgeState>
