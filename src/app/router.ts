@@ -14,7 +14,16 @@ import { followNavigation } from './navigation'
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
 const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
-export const router = createRouter({ history: createWebHashHistory(), routes: refuseDoubleNames(areaRoutes) })
+const places = createWebHashHistory()
+const { listen } = places
+/** The way back closes what lies above the page. No guard hears of it: they would take the page for left. */
+places.listen = follow =>
+  listen((to, from, step) => {
+    if (step.delta && closeTopLayer()) places.go(-step.delta, false)
+    else follow(to, from, step)
+  })
+
+export const router = createRouter({ history: places, routes: refuseDoubleNames(areaRoutes) })
 
 /** Behind a page that was opened by its address lies the home. */
 const { back, go } = router
@@ -40,13 +49,6 @@ async function loadMember(to: RouteLocationNormalized) {
   const id = rootVm.global.currentUser?.rootOrganization?.id
   if (to.path !== '/home') whenFree(() => store.dispatch('getSettingConfig', { id }))
 }
-
-/**
- * The page's place in the browser's history, which has changed already when somebody goes back. Before the first page
- * nobody can: what is told then stays while the member is led elsewhere.
- */
-let place: unknown
-router.beforeEach(() => place === undefined || history.state?.position === place || !closeTopLayer())
 
 let isFirstEntry = true
 
@@ -74,8 +76,7 @@ router.beforeResolve(async ({ name }) => {
   whenFree(() => import('./hostModules'))
 })
 
-router.afterEach((to, _, failure) => {
-  if (!failure) place = history.state?.position
+router.afterEach(to => {
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
 })
 

@@ -25,8 +25,15 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   await expect(option(page, '切断电源')).toBeChecked()
   await expect(essay).toHaveValue('货架最上层的托盘没有压实。')
 
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await expect(page.getByText('已答 3 题，未答 8 题')).toBeVisible()
+  const sheet = page.getByRole('button', { name: '答题卡' })
+  const counts = page.getByText('已答 3 题，未答 8 题')
+  await sheet.click()
+  await expect(counts).toBeVisible()
+  // The way back closes the sheet, and does not ask whether to leave.
+  await page.goBack()
+  await expect(counts).toBeHidden()
+  await sheet.click()
+  await expect(counts).toBeVisible()
   await page.getByRole('button', { name: '交卷' }).click()
   await expect(box(page)).toContainText('还有8题未作答,确定提交吗?')
   await confirm(page).click()
