@@ -161,7 +161,7 @@ test('documents open in the phone’s own readers; a large one is offered for do
   const closeReader = page.getByRole('button', { name: 'Close the reader' })
   // Of two taps close together only the first counts.
   await expect(async () => {
-    await row(page, '安全员口袋书').click({ timeout: 1000 })
+    if (!(await closeReader.isVisible())) await row(page, '安全员口袋书').click({ timeout: 1000 })
     await expect(closeReader).toBeVisible({ timeout: 1500 })
   }).toPass()
   await closeReader.click()
