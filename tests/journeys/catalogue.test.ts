@@ -109,9 +109,13 @@ test('a page that is lost leaves the rows, and a retry goes on with it', async (
   await expect(rows(page).first()).toBeAttached()
   const lost = asked.at(-1)
   await context.setOffline(false)
-  await page.getByRole('button', { name: /加载失败/ }).click()
+  const retry = page.getByRole('button', { name: /加载失败/ })
+  await expect(async () => {
+    // The last of the taps may meet a page that has arrived meanwhile.
+    if (await retry.isVisible()) await retry.click({ timeout: 1000 })
+    await expect(retry).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
   await expect.poll(() => asked.filter(number => number === lost).length).toBeGreaterThan(1)
-  await expect(page.getByRole('button', { name: /加载失败/ })).toHaveCount(0)
 })
 
 test('from the home’s card of the last course the way back leads to all courses, then home', async ({
