@@ -17,23 +17,23 @@ async function loseEveryThird(context: BrowserContext) {
 /** A person tries until it works. */
 const insist = (action: () => Promise<unknown>) => expect(action).toPass()
 
-/** Adds up what is played, whatever the client makes of it. */
+/** Adds up what is played, to the moment in which the page is killed, whatever the client makes of it. */
 async function phoneOf(context: BrowserContext) {
   const page = await context.newPage()
   await playByClock(page)
   await page.addInitScript(() => {
     let last = 0
-    Object.assign(window, { secondsPlayed: 0 })
     const add = ({ target }: Event) => {
       const { currentTime } = target as HTMLMediaElement
       const step = currentTime - last
       last = currentTime
-      if (step > 0 && step < 1) Object.assign(window, { secondsPlayed: window.secondsPlayed + step })
+      if (step > 0 && step < 1) localStorage.heardSeconds = Number(localStorage.heardSeconds ?? 0) + step
     }
     addEventListener('timeupdate', add, true)
   })
   return page
 }
+const playedOn = (page: Page) => page.evaluate(() => Number(localStorage.heardSeconds))
 
 /** Does what the page asks for, until the film plays. */
 const play = (page: Page) =>
@@ -68,13 +68,12 @@ async function openCourse(page: Page) {
   await stopClock(page)
 }
 
-/** Watches for some minutes, and tells how many seconds were played. */
+/** Watches for some minutes. */
 async function watch(page: Page, minutes: number) {
   for (let seconds = 0; seconds < minutes * 60; seconds += 10) {
     await play(page)
     await page.clock.runFor(10_000)
   }
-  return page.evaluate(() => window.secondsPlayed)
 }
 
 async function comment(page: Page, text: string) {
@@ -105,17 +104,16 @@ test('on a line that loses every third request, half an hour of study and commen
     { device: tablet.context, text: '换个设备接着学' },
     { device: context, text: '学完了' },
   ]
-  let played = 0
   for (const { device, text } of visits) {
     const page = await phoneOf(device)
     await openCourse(page)
     await watch(page, 10)
     await comment(page, text)
-    played += await page.evaluate(() => window.secondsPlayed)
     // Killed in the middle of the film.
     await page.close()
   }
 
+  let played = 0
   const { progress, logs } = platform.data.study
   const ofMember = { memberId: 'member-01', courseId: 'course-01' }
   // Each stretch is counted in whole seconds.
@@ -128,17 +126,11 @@ test('on a line that loses every third request, half an hour of study and commen
     await page.goto(course)
     await play(page)
     await page.clock.runFor(31_000)
-    played += await page.evaluate(() => window.secondsPlayed)
     await page.getByRole('button', { name: '返回' }).click()
     await expect(page.getByText('六类常见风险')).toHaveCount(0)
+    played += await playedOn(page)
   }
   await expect.poll(() => Math.abs(missing()) <= mostMissing()).toBe(true)
   for (const { text } of visits)
     expect(platform.data.comments.comments.where({ content: text })).toHaveLength(1)
 })
-
-declare global {
-  interface Window {
-    secondsPlayed: number
-  }
-}

@@ -102,14 +102,16 @@ test('a book turns by swipes, its contents lead to the chapters, and nothing in 
 
   await page.getByRole('button', { name: '目录' }).click()
   await page.getByRole('button', { name: /第四章/ }).click()
-  // Held sideways on the way there, it fills the screen at the chosen place.
+  await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeInViewport()
+  await page.getByRole('button', { name: '目录' }).click()
+  await expect(page.getByRole('button', { name: /第四章/ })).toHaveAttribute('aria-current', 'true')
+
+  // Held sideways, it fills the screen in the same chapter.
   await page.setViewportSize({ width: 844, height: 390 })
   // While it is laid out anew there is none.
   const height = async () => (await book(page).locator('body').boundingBox())?.height ?? Infinity
   await expect.poll(height).toBeLessThan(390)
   await expect(book(page).getByRole('heading', { name: '应急处置' })).toBeVisible()
-  await page.getByRole('button', { name: '目录' }).click()
-  await expect(page.getByRole('button', { name: /第四章/ })).toHaveAttribute('aria-current', 'true')
 })
 
 test('a page opens by what was typed, and a script never', async ({ page, open, signIn }) => {
