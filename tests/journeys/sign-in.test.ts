@@ -288,6 +288,10 @@ test('whoever signs in next sees nothing of the member before, not for a moment'
   await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await expect(page).toHaveURL(/#\/login$/)
 
+  // The page that is left may stand until the form does.
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
+  await expect(page.locator('body')).not.toContainText('晓舟')
+
   // The picture of a member without a photo is the end of the name.
   await page.evaluate(() => {
     const look = () => {
