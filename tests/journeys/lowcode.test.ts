@@ -141,7 +141,7 @@ test('a shelf that could not be had is asked for again, and nothing of the one b
   await line.loseRequest('api/v1/saas/book/list')
   await page.getByText('技术', { exact: true }).click()
   await page.getByRole('button', { name: '加载失败，点此重试' }).click()
-  await expect(card(page, '电路入门二十课')).toBeVisible()
+  await expect(card(page, '电路入门二十课')).toBeInViewport()
   await expect(card(page, '招聘七讲')).toHaveCount(0)
 })
 

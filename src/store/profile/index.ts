@@ -74,8 +74,10 @@ const own = defineModule({
       return body
     },
     async getMemberCenter({ commit }): Promise<MemberCenter> {
+      const member = memberId()
       const { body } = await request<MemberCenter>(profileAPI.center)
-      commit('PROFILE_SET_PROFILE_CENTER', body)
+      // Whoever signs in next must not see the one who has signed out meanwhile.
+      if (memberId() === member) commit('PROFILE_SET_PROFILE_CENTER', body)
       return body
     },
     /** Saves the portrait's file and the declaration. */
