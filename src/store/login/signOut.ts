@@ -59,6 +59,8 @@ async function logout(
       return showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
   }
   await endSignIn(context)
+  // Answers that came meanwhile were still for the member.
+  emptyPages(context)
   if (fromQrScan === 'login')
     await rootVm.$router.replace({ path: '/login', query: { fromQrScan: 'true', organization } })
   else if (!fromQrScan) await rootVm.$router.replace('/login')
