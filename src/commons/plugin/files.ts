@@ -1,4 +1,4 @@
-import { t } from '../texts/i18n'
+import { captioned } from '../texts/i18n'
 import {
   createDownloadTask,
   createTransfer,
@@ -41,7 +41,7 @@ export const filePluginTable: PluginTable = {
     try {
       shell()!.plugins.files!.resolve(own(context), (entry: Entry) => context.resolve(entry), context.reject)
     } catch (error) {
-      window.alert(`${t('lkh.213513319536005120')}：${error}`)
+      window.alert(captioned('lkh.213513319536005120', error))
     }
   },
 }

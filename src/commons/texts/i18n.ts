@@ -77,7 +77,7 @@ export const t = (key: string, values: readonly unknown[] = []): string => compo
 
 /** "收货人：林晓舟", with the colon of the member's language. */
 export const captioned = (caption: string, value: unknown): string =>
-  t(caption) + t('lkh.client.colon') + isolated(value ?? '')
+  t(caption) + t('lkh.client.mark.colon') + isolated(value ?? '')
 
 /** The name of a configured entry: the catalogue's text when it has one, else the name as it was typed. */
 export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string | null; name: string }) =>

@@ -1,6 +1,6 @@
 import { failureText } from '@/commons/feedback/failure'
 import { tokenHeader } from '@/commons/http/client'
-import { t } from '@/commons/texts/i18n'
+import { captioned, t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 
 /** How the server answers for a file; nothing when it cannot be asked. */
@@ -30,7 +30,5 @@ export async function whyNotShown(failure: unknown, address?: string): Promise<s
   if (status === 404 || status === 410) return t('lkh.213493841079177216')
   if (status === 401 || status === 403) return t('lkh.client.viewer.refused')
   if (status && status < 300) return t('lkh.client.viewer.damaged')
-  return status
-    ? `${t('lkh.213540644998746112')}${t('lkh.client.mark.colon')}${status}`
-    : t('lkh.client.status.loadError')
+  return status ? captioned('lkh.213540644998746112', status) : t('lkh.client.status.loadError')
 }
