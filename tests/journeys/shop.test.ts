@@ -208,3 +208,19 @@ test('coins are sold at the rate of the company, and a code brings them once', a
   await exchange.click()
   await expectToast(page, '该兑换码已被使用')
 })
+
+test('a kept category of the mall makes room for another one', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  const goods = platform.data.shop.goods.all()
+  const firstOf = (categoryId: string) =>
+    page.getByText(goods.find(one => one.categoryId === categoryId)!.name).first()
+  const goTo = (path: string) => page.evaluate(to => void window.lkhVue.$router.push(to), path)
+  await open('/integral-mall/list/goods-category-1/first')
+  await expect(firstOf('goods-category-1')).toBeVisible()
+  await goTo('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  await goTo('/integral-mall/list/goods-category-2/second')
+  await expect(page.getByRole('heading', { name: 'second' })).toBeVisible()
+  await expect(firstOf('goods-category-2')).toBeVisible()
+  await expect(firstOf('goods-category-1')).toHaveCount(0)
+})

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, toValue, type MaybeRefOrGetter } from 'vue'
 import type { MallGoods } from '@/api/integral-mall'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
@@ -8,7 +8,7 @@ import { useStore } from '@/store/useStore'
 const highest = 990_000
 
 /** The goods of a category, by name, points and the time at which they came into the mall. */
-export function useGoodsList(id: string) {
+export function useGoodsList(id: MaybeRefOrGetter<string>) {
   const { dispatch } = useStore()
   const searchName = ref('')
   const isOldestFirst = ref(false)
@@ -20,14 +20,14 @@ export function useGoodsList(id: string) {
   const list = usePagedList<MallGoods>(
     (page, pageSize) =>
       dispatch('getGoodsList', {
-        id,
+        id: toValue(id),
         page,
         pageSize,
         shelfTimeSort: isOldestFirst.value ? 1 : 2,
         name: encodeURIComponent(searchName.value),
         ...bounds.value,
       }),
-    { pageSize: 30 },
+    { pageSize: 30, key: id },
   )
 
   return {
