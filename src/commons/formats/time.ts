@@ -7,7 +7,7 @@ const two = (value: number) => String(value).padStart(2, '0')
 const now = () => new Date()
 
 /** Older web views read "2024-03-05" as UTC and refuse a time behind it, so a plain date text gets slashes. */
-function read(time: Time): Date | undefined {
+export function readTime(time: Time): Date | undefined {
   if (!time) return undefined
   const text = typeof time === 'string' && !time.includes('T') ? time.replaceAll('-', '/') : time
   const date = new Date(typeof text === 'string' && /^\d+$/.test(text) ? Number(text) : text)
@@ -30,32 +30,32 @@ const nearDayWord = (day: Date) => t(nearDays[daysFromToday(day)] ?? '')
 
 /** "2024-03-05" as records and services take it; `date` is for the screen, where it stays whole among Arabic words. */
 export function plainDay(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   return day ? dateOf(day) : ''
 }
 
 /** "2024-03-05" */
 export function date(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   return day ? isolated(dateOf(day)) : ''
 }
 
 /** "2024-03-05 10:07:30" */
 export function dateTime(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   return day ? isolated(`${dateOf(day)} ${secondOf(day)}`) : ''
 }
 
 /** "2024-03-05 10:07", or "2024.03.05 10:07" */
 export function dateMinute(time: Time, dotted = false): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return ''
   return isolated(`${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}`)
 }
 
 /** Today or yesterday with the time, else "3-2 09:05", with the year when it is another one. */
 export function dateMinuteTrend(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return ''
   const word = nearDayWord(day)
   if (word) return word + minuteOf(day)
@@ -65,7 +65,7 @@ export function dateMinuteTrend(time: Time): string {
 
 /** Today or yesterday with the time to the second, else "03-02 09:05:00"; another year in full. */
 export function dataTransformToChinese(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return ''
   if (day.getFullYear() !== now().getFullYear()) return `${dateOf(day)} ${secondOf(day)}`
   return (nearDayWord(day) || `${dateOf(day).slice(5)} `) + secondOf(day)
@@ -73,7 +73,7 @@ export function dataTransformToChinese(time: Time): string {
 
 /** "2024年3月5日", or a date as the member's language writes it. */
 export function yearMonthDay(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return ''
   const language = catalogue.global.locale.value
   if (language !== 'zh_cn') return new Intl.DateTimeFormat(language, { dateStyle: 'long' }).format(day)
@@ -90,7 +90,7 @@ export function yearMonthDay(time: Time): string {
 
 /** "2024年3月", or a month as the member's language writes it. */
 export function yearMonth(time: Time): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return ''
   const language = catalogue.global.locale.value
   if (language === 'zh_cn')
@@ -109,7 +109,7 @@ const dayNames: Record<string, string> = {
 export function getDayName(time: Time): string
 export function getDayName(time: Time, asNumber: true): number
 export function getDayName(time: Time, asNumber = false): string | number {
-  const days = daysFromToday(read(time) ?? now())
+  const days = daysFromToday(readTime(time) ?? now())
   if (asNumber) return days
   const name = dayNames[days]
   if (name) return t(name)
@@ -151,7 +151,7 @@ export function minuteTransformHourNotNumber(...durations: unknown[]): string {
 
 /** [days, hours, minutes] left until then: all 0 once it has passed, at least a minute before. */
 export function diffBeforeByDate(time: Time): [days: number, hours: number, minutes: number] {
-  const left = (read(time)?.getTime() ?? 0) - Date.now()
+  const left = (readTime(time)?.getTime() ?? 0) - Date.now()
   if (left <= 0) return [0, 0, 0]
   const minutes = Math.max(1, Math.floor(left / 60_000))
   return [Math.floor(minutes / 1440), Math.floor((minutes % 1440) / 60), minutes % 60]
@@ -159,7 +159,7 @@ export function diffBeforeByDate(time: Time): [days: number, hours: number, minu
 
 /** "1天02:03:04" until then, 0 once it has come. */
 export function countDownDateTime(time: Time): string | 0 {
-  const left = Math.floor(((read(time)?.getTime() ?? 0) - Date.now()) / 1000)
+  const left = Math.floor(((readTime(time)?.getTime() ?? 0) - Date.now()) / 1000)
   if (left <= 0) return 0
   const clock = [Math.floor((left % 86_400) / 3600), Math.floor((left % 3600) / 60), left % 60]
   return Math.floor(left / 86_400) + t('lkh.105134') + clock.map(two).join(':')
@@ -170,7 +170,7 @@ export const getSomeMonthDayCount = (year: number, month: number) => new Date(ye
 
 /** "YYYY-MM-DD hh:mm:ss"; each placeholder counts once. */
 export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyText = t('lkh.no')): string {
-  const day = read(time)
+  const day = readTime(time)
   if (!day) return emptyText
   const values = {
     YYYY: day.getFullYear(),

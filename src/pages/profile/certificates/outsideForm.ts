@@ -1,6 +1,6 @@
 import type { OutsideCertificate } from '@/api/certificates'
 import type { Wrong } from '@/commons/feedback/wrongField'
-import { plainDay } from '@/commons/formats/time'
+import { plainDay, readTime } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
 
 /** A certificate while the member fills it in: days are texts such as "2026-05-07". */
@@ -50,8 +50,7 @@ export function formOf(record: OutsideCertificate): OutsideForm {
   }
 }
 
-/** A day text with slashes is read as a local day, in every browser. */
-const startOfDay = (day: string) => new Date(day.replaceAll('-', '/')).getTime()
+const startOfDay = (day: string) => readTime(day)?.getTime()
 
 /** What travels: days are the local ones. */
 export const recordOf = ({ name: _, ...form }: OutsideForm) => ({
