@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
+import { loginAPI } from '../../src/api/login'
 import { expect, expectToast, lastCode, stopClock, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
@@ -15,6 +16,7 @@ async function isSignedIn(page: Page) {
 test('by password: back to the wanted page, in after a reload, out after the sign-out', async ({
   page,
   open,
+  line,
 }) => {
   await open('/knowledge')
   await typeAccount(page)
@@ -30,7 +32,18 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   const memberName = () => page.evaluate(() => window.lkhVue?.global.currentUser?.fullName)
   await expect.poll(memberName).toBe('林晓舟')
 
-  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  // Other requests may be refused before the answer about the sign-out arrives.
+  const release = await line.holdAnswer(loginAPI.logoutUrl)
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('logout', {}))
+  const isKnown = () =>
+    page.evaluate(() =>
+      window.lkhVue.$store.dispatch('getMemberCenter').then(
+        () => true,
+        () => false,
+      ),
+    )
+  await expect.poll(isKnown).toBe(false)
+  release()
   await expect(page).toHaveURL(/#\/login$/)
   await page.reload()
   await expect(page.getByPlaceholder('请输入账号')).toBeVisible()

@@ -44,6 +44,9 @@ interface SignOut {
   organization?: string
 }
 
+/** The server refuses the token before its answer about the sign-out is here: that is no expired sign-in. */
+let isSigningOut = false
+
 async function logout(
   context: LoginContext,
   { clientId = rootVm.global.client_id, fromQrScan, organization = '' }: SignOut,
@@ -51,12 +54,15 @@ async function logout(
   const organizationId = localStorage.getItem('app_organization_id') ?? ''
   const path = `${loginAPI.logoutUrl}/${clientId}/${accessToken()}?organization_id=${organizationId}`
   emptyPages(context)
+  isSigningOut = true
   try {
     await whileBusy(() => postForm(path))
   } catch (failure) {
     // A token that the server no longer knows is signed out already.
     if ((failure as HttpResponse).status !== 401)
       return showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
+  } finally {
+    isSigningOut = false
   }
   await endSignIn(context)
   // Answers that came meanwhile were still for the member.
@@ -68,7 +74,7 @@ async function logout(
 
 /** The server no longer takes the token: the member signs in again and comes back to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
-  if (!context.state.isLogin) return
+  if (!context.state.isLogin || isSigningOut) return
   const ended = endSignIn(context)
   emptyPages(context)
   await ended
