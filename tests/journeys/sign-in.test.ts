@@ -32,7 +32,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   const memberName = () => page.evaluate(() => window.lkhVue?.global.currentUser?.fullName)
   await expect.poll(memberName).toBe('林晓舟')
 
-  // Other requests may be refused before the answer about the sign-out arrives.
+  // Other requests may be refused before the answer about the sign-out arrives: that alone signs nobody out.
   const release = await line.holdAnswer(loginAPI.logoutUrl)
   await page.evaluate(() => void window.lkhVue.$store.dispatch('logout', {}))
   const isKnown = () =>
@@ -43,6 +43,7 @@ test('by password: back to the wanted page, in after a reload, out after the sig
       ),
     )
   await expect.poll(isKnown).toBe(false)
+  expect(await isSignedIn(page)).toBe(true)
   release()
   await expect(page).toHaveURL(/#\/login$/)
   await page.reload()
