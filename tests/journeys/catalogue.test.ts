@@ -95,6 +95,8 @@ test('a page that is lost leaves the rows, and a retry goes on with it', async (
   await signIn()
   await open('/study/course/index')
   await expect(rows(page).first()).toBeVisible()
+  // The company's rules bring these controls, and the list then begins anew.
+  await expect(page.getByRole('button', { name: '会员专享', exact: true })).toBeVisible()
   const asked: string[] = []
   page.on('request', request => {
     if (request.url().includes(courseAPI.courseList))
