@@ -3,16 +3,19 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
 import Components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
-import { chunks } from './tools/chunks.ts'
+import { chunks, pageFiles } from './tools/chunks.ts'
 import { engineScripts } from './tools/engineScripts.ts'
 import { firstFiles } from './tools/firstFiles.ts'
+import { iconFiles } from './tools/iconFiles.ts'
 import { iconFontFile } from './tools/iconFont.ts'
 import { kitControls } from './tools/kitControls.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
 import { signInPages } from './tools/signInPages.ts'
+import { stylesInside } from './tools/stylesInside.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
 const kit = VantResolver()
@@ -24,12 +27,23 @@ function ownFile(name: string) {
   return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
 }
 
+/** The built store leaves out what shows it in a browser's developer tools. */
+const storeWithoutTools: Plugin = {
+  name: 'store-without-tools',
+  apply: 'build',
+  transform: (code, id) =>
+    id.includes('/vuex/dist/') ? code.replace('if (useDevtools)', 'if (false)') : undefined,
+}
+
 export default defineConfig({
   base: clientBase,
   plugins: [
     vue(),
     Components({ dirs: [], dts: false, resolvers: [{ type: 'component', resolve: ownFile }] }),
+    iconFiles(),
     iconFontFile(),
+    storeWithoutTools,
+    stylesInside(pageFiles),
     localPlatform(),
     pdfFiles(),
     textCatalogue(),

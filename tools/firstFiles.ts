@@ -2,9 +2,9 @@ import type { Plugin } from 'vite'
 
 /** Pages that people start with, by their address: the texts that they need, and the chunks that draw them. */
 const pages: [address: string, files: string[]][] = [
-  ['^/login', ['first']],
+  ['^/login', ['first', 'login']],
   ['^/home/?([?]|$)', ['first', 'blocks', 'home']],
-  ['^/study/course/detail/', ['whole', 'blocks', 'course']],
+  ['^/study/course/detail/', ['whole', 'blocks', 'course', 'more-blocks']],
 ]
 
 interface Files {

@@ -22,11 +22,13 @@ const firstCode = [
   'pages/login',
   'pages/home',
 ]
+/** Parts of other pages, which wait for all texts. */
+const laterCode = /^(ask|comments|questions|viewers)\//
 
 function keysInCode() {
   const files = firstCode.flatMap(folder =>
     readdirSync(join('src', folder), { recursive: true, encoding: 'utf8' })
-      .filter(file => /\.(vue|ts)$/.test(file))
+      .filter(file => /\.(vue|ts)$/.test(file) && !(folder === 'components' && laterCode.test(file)))
       .map(file => join('src', folder, file)),
   )
   return new Set(files.flatMap(file => readFileSync(file, 'utf8').match(/lkh\.[\w.]+\w/g) ?? []))

@@ -25,3 +25,12 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
   if (isSignedIn) askAhead(homeAPI.resourceConfigUrl)
   page.meta.asksAhead?.(page)
 }
+
+/** The router would load a page's code and styles only once it may open. */
+export function loadCode({ matched }: RouteLocation) {
+  for (const { components } of matched) {
+    const load = components?.default
+    // The router tries again what fails.
+    if (typeof load === 'function') (load as () => Promise<unknown>)().catch(() => undefined)
+  }
+}

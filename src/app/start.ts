@@ -5,7 +5,7 @@ import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules
 import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
-import { askForFirstPage, likelyFirstPage, needsAllTexts } from './firstPage'
+import { askForFirstPage, likelyFirstPage, loadCode, needsAllTexts } from './firstPage'
 import { router } from './router'
 import { setup } from './setup'
 
@@ -19,6 +19,8 @@ export async function startClient() {
   const tenantModules = getBlackBoxData()
   askForFirstPage(page, router)
   await texts
+  // Behind those requests: a browser has six connections to a server.
+  loadCode(page)
   window.i18nSdkIns ??= new TextsKit({ lang: storedLanguage() })
   void followLanguage(storedLanguage())
   await readStoredTexts()

@@ -1,14 +1,12 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { prepareBranding } from '@/store/login/branding'
-import LoginPage from './LoginPage.vue'
 import { askForLoginRules } from './useLoginRules'
 
 export const loginRoutes: RouteRecordRaw[] = [
   {
     name: 'login',
     path: '/login',
-    // Its blocks are those that nearly every page needs, so it comes with the client.
-    component: LoginPage,
+    component: () => import('./LoginPage.vue'),
     beforeEnter: prepareBranding,
     meta: { auth: false, asksAhead: askForLoginRules },
   },
