@@ -126,8 +126,12 @@ test('a sign-in that runs out costs no word of an article', async ({ page, platf
   await page.getByRole('textbox', { name: '请输入正文' }).click()
   await page.keyboard.type('写到一半')
   platform.data.clockAhead += 30 * 24 * 3600_000
-  await page.getByRole('button', { name: '发布', exact: true }).click()
-  await expect(page).toHaveURL(/login/)
+  await expect(async () => {
+    // Another request of the page may have heard of it first.
+    if (!page.url().includes('login'))
+      await page.getByRole('button', { name: '发布', exact: true }).click({ timeout: 1000 })
+    await expect(page).toHaveURL(/login/, { timeout: 5000 })
+  }).toPass()
   await signInByHand(page, 'chensiyuan')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('半篇文章')
