@@ -28,7 +28,9 @@ const laterCode = /^(ask|comments|questions|viewers)\//
 function keysInCode() {
   const files = firstCode.flatMap(folder =>
     readdirSync(join('src', folder), { recursive: true, encoding: 'utf8' })
-      .filter(file => /\.(vue|ts)$/.test(file) && !(folder === 'components' && laterCode.test(file)))
+      .filter(
+        file => /(?<!\.test)\.(vue|ts)$/.test(file) && !(folder === 'components' && laterCode.test(file)),
+      )
       .map(file => join('src', folder, file)),
   )
   return new Set(files.flatMap(file => readFileSync(file, 'utf8').match(/lkh\.[\w.]+\w/g) ?? []))

@@ -30,6 +30,7 @@ export function occupyLine<T>(exchange: Promise<T>): Promise<T> {
 
 /** Does what nobody waits for once the page that is opening has its answers: both share a few connections. */
 export function whenFree(work: () => unknown) {
+  if (waiting.has(work)) return
   waiting.add(work)
   listen()
   setTimeout(() => waiting.delete(work) && work(), longestWait)

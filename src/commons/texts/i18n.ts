@@ -1,4 +1,5 @@
 import { createI18n, type MessageContext } from 'vue-i18n'
+import { whenFree } from '../http/whenFree'
 
 export type LanguageCode = 'zh_cn' | 'en' | 'fr' | 'ru' | 'es' | 'ar'
 export type Messages = Record<string, string>
@@ -55,7 +56,11 @@ const composer = createI18n({
   fallbackLocale: false,
   missingWarn: false,
   fallbackWarn: false,
-  missing: () => '',
+  missing(_language, key) {
+    // Administrators may name any text of the client.
+    if (loadOthers && key.startsWith('lkh.')) whenFree(loadOtherTexts)
+    return ''
+  },
   messageResolver: (messages, key) => (messages as Messages)[key] ?? null,
   messageCompiler: message => (context: MessageContext) =>
     fill(String(message), index => {

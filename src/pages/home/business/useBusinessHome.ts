@@ -4,9 +4,8 @@ import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
 import type { HomeConfig } from '@/api/home'
 import { showFailure } from '@/commons/feedback/failure'
 import { request } from '@/commons/http/client'
-import { whenFree } from '@/commons/http/whenFree'
 import { isPreviewed } from '@/commons/member/previewSignIn'
-import { loadOtherTexts, t } from '@/commons/texts/i18n'
+import { t } from '@/commons/texts/i18n'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { layoutOfTemplates, shownCanvas } from '@/engine/layout/readLayout'
@@ -40,8 +39,6 @@ async function readLayoutOf(config: BusinessHomeConfig): Promise<CubeLayout> {
 
 /** Which sub-site's home to show, its layout, and how that stands. The one that was asked for last shows. */
 export function useBusinessHome() {
-  // Administrators may name any text of the client.
-  whenFree(loadOtherTexts)
   const route = useRoute()
   const { state, commit } = useStore()
   const isActive = useIsActive()
