@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { Refusal } from '../../platform/core/exchange'
 import { askBarAPI } from '../../src/api/askBar'
 import { homeAPI } from '../../src/api/home'
-import { expect, expectToast, signInByHand, test } from './fixture'
+import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 import { expectKept } from './support/kept'
 
 const picture = fileURLToPath(new URL('../../platform/media/covers/course-01.webp', import.meta.url))
@@ -51,13 +51,6 @@ test('a client that is killed in mid-sentence has the text again, wherever it wa
   }
 })
 
-/** Another request may find out first that the sign-in is over. */
-const publishTooLate = (page: Page) =>
-  page
-    .getByRole('button', { name: '发布' })
-    .click({ timeout: 3000 })
-    .catch(() => undefined)
-
 test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   page,
   platform,
@@ -73,16 +66,14 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await page.getByRole('button', { name: '确定' }).click()
   const month = 30 * 24 * 3600_000
   platform.data.clockAhead += month
-  await publishTooLate(page)
-  await expect(page).toHaveURL(/login/)
+  await tapTooLate(page.getByRole('button', { name: '发布' }))
   await signInByHand(page, 'chensiyuan')
   await expect(title(page)).toHaveValue('')
   await expect(body(page)).toHaveText('')
   await title(page).fill('另一个人的文章')
   await expectKept(page, '另一个人的文章')
   platform.data.clockAhead += month
-  await publishTooLate(page)
-  await expect(page).toHaveURL(/login/)
+  await tapTooLate(page.getByRole('button', { name: '发布' }))
   await signInByHand(page, 'linxiao')
   await expect(title(page)).toHaveValue('写到一半的文章')
   await expect(body(page)).toHaveText('正文也在')

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { commentAPI } from '../../src/api/comments'
-import { expect, expectToast, signInByHand, test } from './fixture'
+import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 
 const thread = (page: Page) => page.getByRole('feed')
 const rows = (page: Page) => thread(page).getByRole('article')
@@ -103,7 +103,7 @@ test('a half-written comment waits for its writer, and for nobody else', async (
     await comments.click()
   }
   platform.data.clockAhead += month
-  await page.getByRole('button', { name: '发送' }).click()
+  await tapTooLate(page.getByRole('button', { name: '发送' }))
   await signInAgain('chensiyuan')
   await expect(field).toHaveValue('')
   platform.data.clockAhead += month

@@ -1,5 +1,5 @@
 import { communityAPI } from '../../src/api/knowledgeOperation'
-import { expect, expectPicture, expectToast, signInByHand, test } from './fixture'
+import { expect, expectPicture, expectToast, signInByHand, tapTooLate, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
 const table =
@@ -126,12 +126,7 @@ test('a sign-in that runs out costs no word of an article', async ({ page, platf
   await page.getByRole('textbox', { name: '请输入正文' }).click()
   await page.keyboard.type('写到一半')
   platform.data.clockAhead += 30 * 24 * 3600_000
-  await expect(async () => {
-    // Another request of the page may have heard of it first.
-    if (!page.url().includes('login'))
-      await page.getByRole('button', { name: '发布', exact: true }).click({ timeout: 1000 })
-    await expect(page).toHaveURL(/login/, { timeout: 5000 })
-  }).toPass()
+  await tapTooLate(page.getByRole('button', { name: '发布', exact: true }))
   await signInByHand(page, 'chensiyuan')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('半篇文章')

@@ -106,6 +106,15 @@ export async function signInByHand(page: Page, account?: string, password?: stri
   await page.getByRole('button', { name: '登录', exact: true }).click()
 }
 
+/** Taps a button once the sign-in has run out. Another request of the page may be the first to hear of it. */
+export async function tapTooLate(button: Locator) {
+  const page = button.page()
+  await expect(async () => {
+    if (!page.url().includes('login')) await button.click({ timeout: 1000 })
+    await expect(page).toHaveURL(/login/, { timeout: 5000 })
+  }).toPass()
+}
+
 /** The code in the last message that the platform sent. */
 export const lastCode = ({ data }: Served) => data.outbox.all().at(-1)!.text.match(/\d{6}/)![0]
 
