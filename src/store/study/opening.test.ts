@@ -38,7 +38,7 @@ const register = (courseId: string, currentResourceId?: string) =>
 /** Opens a course and waits for its progress. */
 async function open(opening: CourseOpening) {
   const isOpen = await served.store.dispatch('validateCourseInfo', opening)
-  if (isOpen) await vi.waitUntil(() => bodiesOf(courseAPI.courseProgressUrl).length)
+  if (isOpen) await vi.waitUntil(() => served.store.state.study.course.isProgressKnown)
   return isOpen
 }
 
@@ -74,7 +74,7 @@ test.each<[string, boolean, Partial<CourseOpening>, object[], number, object]>([
     expect(served.pushed).toEqual([expect.objectContaining({ name: 'course-detail-index', ...route })])
     const { course, courseInfo } = served.store.state.study
     expect([courseInfo.id, course.isRegisterCourse]).toEqual(['course-02', registered.length > 0])
-    if (isStudied) await vi.waitUntil(() => course.currentResourceId === 'course-02-resource-2')
+    if (isStudied) expect(course.currentResourceId).toBe('course-02-resource-2')
   },
 )
 

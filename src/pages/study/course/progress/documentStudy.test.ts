@@ -140,6 +140,8 @@ test.each([
 )
 
 test('the Android shell speaks for a document that it shows itself', async () => {
+  // The seconds of a busy machine would count as study.
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
   window.lkhShell = { platform: 'android' } as never
   const section = sections.find(({ sectionType }) => sectionType === 3)!
   const study = view.run(() => useDocumentStudy({ section, mode: studyMode(), isOutside: true }))!
