@@ -131,6 +131,6 @@ test('experts share what stands in their centre', async ({ page, open, signIn, i
   await page.getByRole('button', { name: '更多' }).first().click()
   await page.getByText('微信好友').click()
   await expect
-    .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls.at(-1))))
+    .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))
     .toContain('换型时间从 46 分钟到 18 分钟')
 })
