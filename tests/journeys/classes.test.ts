@@ -40,6 +40,7 @@ test('a class that takes sign-ups is joined; one that does not yet says so', asy
 }) => {
   await signIn()
   await open('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
   const enter = (id: string) =>
     page.evaluate(key => void window.lkhVue.$store.dispatch('before_goto_class', { key }), { id })
   await enter('class-03')
