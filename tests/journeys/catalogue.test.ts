@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import { courseAPI } from '../../src/api/courseStudy'
 import { expect, expectToast, test } from './fixture'
 
 const rows = (page: Page) => page.locator('.study-row')
@@ -91,33 +90,31 @@ test('a page that is lost leaves the rows, and a retry goes on with it', async (
   context,
   open,
   signIn,
+  platform,
 }) => {
   await signIn()
   await open('/study/course/index')
-  await expect(rows(page).first()).toBeVisible()
   // The company's rules bring these controls, and the list then begins anew.
   await expect(page.getByRole('button', { name: '会员专享', exact: true })).toBeVisible()
-  const asked: string[] = []
-  page.on('request', request => {
-    if (request.url().includes(courseAPI.courseList))
-      asked.push(new URL(request.url()).searchParams.get('page')!)
-  })
+  await page.waitForLoadState('networkidle')
+  await expect(rows(page).first()).toBeVisible()
+  const retry = page.getByRole('button', { name: /加载失败/ })
+  const next = rows(page).filter({ hasText: platform.data.study.courses.require('course-35').name })
   await context.setOffline(true)
   await page.mouse.move(200, 500)
   await expect(async () => {
     await page.mouse.wheel(0, 4000)
-    await expect(page.getByRole('button', { name: /加载失败/ })).toBeVisible({ timeout: 500 })
+    await expect(retry).toBeVisible({ timeout: 500 })
   }).toPass()
   await expect(rows(page).first()).toBeAttached()
-  const lost = asked.at(-1)
+  await expect(next).toHaveCount(0)
   await context.setOffline(false)
-  const retry = page.getByRole('button', { name: /加载失败/ })
   await expect(async () => {
     // The last of the taps may meet a page that has arrived meanwhile.
     if (await retry.isVisible()) await retry.click({ timeout: 1000 })
-    await expect(retry).toHaveCount(0, { timeout: 1000 })
+    await page.mouse.wheel(0, 400)
+    await expect(next.first()).toBeVisible({ timeout: 1000 })
   }).toPass()
-  await expect.poll(() => asked.filter(number => number === lost).length).toBeGreaterThan(1)
 })
 
 test('from the home’s card of the last course the way back leads to all courses, then home', async ({
