@@ -17,7 +17,7 @@ function fileOf(id: string, graph: Graph) {
   if (on('site')) return 'site'
   if (on('rest')) return 'rest'
   if (isCommon) return 'more-blocks'
-  return on('course') ? 'course' : undefined
+  return on('course') ? 'course' : null
 }
 
 /** Files of the pages that are opened most, and of what many others share. */
@@ -28,11 +28,7 @@ export const pageFiles = ['login', 'blocks', 'home', 'site', 'rest', 'more-block
  * small files make people wait: the pages that are opened most come in two or three, with little that they don't need.
  */
 export const chunks = [
-  ...['client', ...pageFiles].map(file => ({
-    name: (id: string, graph: Graph) => (fileOf(id, graph) === file ? file : null),
-    priority: 1,
-    includeDependenciesRecursively: false,
-  })),
+  { name: fileOf, priority: 1, includeDependenciesRecursively: false },
   // A shared file without any module of the client's would put the build tool's helpers into one more file, for all.
   { name: 'charts', test: /\/(echarts|zrender|components\/chart)\//, minShareCount: 2 },
 ]

@@ -42,10 +42,10 @@ function partsOf(ids: readonly string[], graph: Graph, isWhole = false) {
 
 function readUsers(graph: Graph) {
   const users = new Map<string, Users>()
-  const usersOf = (id: string) => {
-    const known = users.get(id) ?? { begins: new Set(), others: 0 }
-    users.set(id, known)
-    return known
+  const entryOf = (id: string) => {
+    const entry = users.get(id) ?? { begins: new Set(), others: 0 }
+    users.set(id, entry)
+    return entry
   }
   const loadedBy = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? []
   const first = new Set<string>()
@@ -54,11 +54,11 @@ function readUsers(graph: Graph) {
     // A sub-site's home draws blocks of many kinds.
     if (begin === 'site') ids.push(...loadedBy(resolve('src/engine/index.ts')))
     for (const id of ids) first.add(id)
-    for (const id of partsOf(ids, graph)) usersOf(id).begins.add(begin as Begin)
+    for (const id of partsOf(ids, graph)) entryOf(id).begins.add(begin as Begin)
   }
   const all = [...partsOf([resolve('index.html')], graph, true)]
   for (const page of new Set(all.flatMap(loadedBy)))
-    if (!first.has(page)) for (const id of partsOf([page], graph)) usersOf(id).others++
+    if (!first.has(page)) for (const id of partsOf([page], graph)) entryOf(id).others++
   return users
 }
 
