@@ -49,6 +49,12 @@ function phoneOf(page: Page, { data, origin }: Served): Phone {
   }
 }
 
+async function prepare(context: BrowserContext) {
+  await hearToasts(context)
+  // Requests that are under way while a context's last route ends would never be answered: this one stays.
+  await context.route('**/nowhere', route => route.abort())
+}
+
 const { viewport: _, ...phone } = devices['Pixel 7']
 
 export const test = base.extend<Fixtures & { phone: Phone }>({
@@ -63,7 +69,7 @@ export const test = base.extend<Fixtures & { phone: Phone }>({
   },
   baseURL: async ({ platform }, use) => use(platform.origin),
   context: async ({ context }, use) => {
-    await hearToasts(context)
+    await prepare(context)
     await use(context)
   },
   phone: async ({ page, platform }, use) => use(phoneOf(page, platform)),
@@ -76,7 +82,7 @@ export const test = base.extend<Fixtures & { phone: Phone }>({
     await use(async account => {
       const context = await browser.newContext()
       contexts.push(context)
-      await hearToasts(context)
+      await prepare(context)
       const theirs = phoneOf(await context.newPage(), platform)
       await theirs.signIn(account)
       return theirs
