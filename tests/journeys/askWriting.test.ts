@@ -96,6 +96,8 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   await line.loseRequest(askBarAPI.submitArticle)
   await publish(page)
   await expectToast(page, /网络/)
+  // The same words, said again, are then a new toast.
+  await expect(page.locator('.van-toast')).toBeHidden()
   await line.loseAnswer(askBarAPI.submitArticle)
   await publish(page)
   await expectToast(page, /网络/)

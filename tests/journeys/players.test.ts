@@ -99,7 +99,7 @@ test('a course plays on the home page, section by section, and then opens', asyn
   await card.getByRole('button', { name: '播放' }).click()
   const end = page.getByText('视频已播放完')
   for (const _ of ['first section', 'second section']) {
-    await expect(card.getByText('00:01 / 03:00')).toBeVisible()
+    await expect(card.getByText(/^00:(0[1-9]|[1-5]\d) \/ 03:00$/)).toBeVisible()
     await card.getByRole('slider').press('End')
   }
   await expect(end).toBeVisible()

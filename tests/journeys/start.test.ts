@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { systemAPI } from '../../src/api/system'
 import { expect, expectToast, test } from './fixture'
 
@@ -25,20 +26,24 @@ test('a page whose code does not come says so and can be asked for again', async
   await retry.click()
   await expect(page.getByText('退出登录')).toBeVisible()
 
+  const tapOffline = async (target: Locator) => {
+    await context.setOffline(true)
+    // What the page itself loads says the same in a toast, and sooner.
+    const failure = page.waitForEvent('console', message => message.text().startsWith('page:'))
+    await target.click()
+    await failure
+    await expectToast(page, '网络未连接，请检查网络设置')
+    await context.setOffline(false)
+  }
   await open('/home')
   await expect(page.getByText('学院资讯')).toBeVisible()
-  await context.setOffline(true)
-  await page.getByText('我的', { exact: true }).click()
-  await expectToast(page, '网络未连接，请检查网络设置')
-  await context.setOffline(false)
-  await page.getByText('我的', { exact: true }).click()
+  const own = page.getByText('我的', { exact: true })
+  await tapOffline(own)
+  await own.click()
   await expect(page.getByText('意见反馈')).toBeVisible()
 
   const settings = page.getByRole('link', { name: '设置' }).or(page.getByRole('button', { name: '设置' }))
-  await context.setOffline(true)
-  await settings.click()
-  await expectToast(page, '网络未连接，请检查网络设置')
-  await context.setOffline(false)
+  await tapOffline(settings)
   await settings.click()
   await expect(page.getByText('退出登录')).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
