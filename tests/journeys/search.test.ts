@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { messageAPI } from '../../src/api/message'
 import { searchAPI } from '../../src/api/search'
 import { Refusal } from '../../platform/core/exchange'
 import { expect, test } from './fixture'
@@ -143,11 +144,12 @@ test.describe('in the phone app', () => {
   }) => {
     await inShell()
     await signIn()
+    // Their code comes last, and would have the client start anew if it got lost on its way.
+    const messagesCounted = page.waitForResponse(response => response.url().includes(messageAPI.allCounts))
     await open('/home')
     await page.getByRole('button', { name: '语音搜索' }).click()
     await expect.poll(() => commands(page)).toContain('startAsr')
-    // Code that gets lost on its way would have the client start anew.
-    await page.waitForLoadState('networkidle')
+    await messagesCounted
     await context.setOffline(true)
     await expect(page.locator('.mic p')).toHaveText('网络未连接，请检查网络设置')
     expect((await commands(page)).at(-1)).toBe('stopAsr')
