@@ -260,9 +260,13 @@ test('documents come to the phone, and open', async ({ page, open, signIn, inShe
   await inShell()
   await open('/blocks/Documents')
   const overlay = page.getByRole('status').filter({ hasText: '%' })
+  const setPace = (pace: number) => page.evaluate(given => window.demoShell.setPhone({ pace: given }), pace)
 
+  // Nobody sees it count on a fast line.
+  await setPace(1000)
   await page.getByRole('button', { name: 'Download the document' }).click()
   await expect(overlay).toHaveText(/^[1-9]\d?%$/)
+  await setPace(15)
   await expect(page.getByText('file-pdf handbook.pdf')).toBeVisible()
   await expect(overlay).toBeHidden()
 
