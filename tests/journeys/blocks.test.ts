@@ -125,8 +125,10 @@ test('pulling a list down loads it anew', async ({ page, open }) => {
   await expect(page.getByText('下拉刷新')).toBeVisible()
   await drag(250, 360)
   await expect(page.getByText('松开刷新')).toBeVisible()
+  await stopClock(page)
   await release()
   await expect(page.getByText('加载中')).toBeVisible()
+  await page.clock.resume()
   await expect(page.getByText('加载中')).toBeHidden()
 })
 

@@ -73,13 +73,13 @@ test('from the sign-in to the next section: each second counts, and once', async
   await expect(media(page)).toHaveCount(1)
   expect(registrations).toHaveLength(0)
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(7)
+  await expect.poll(() => position(page)).toBeGreaterThan(7)
   expect(registrations).toHaveLength(1)
 
   const left = await position(page)
   lookups.length = registrations.length = 0
   await page.reload()
-  await expect.poll(() => position(page), { timeout: 15_000 }).toBeGreaterThan(Math.floor(left) - 1)
+  await expect.poll(() => position(page)).toBeGreaterThan(Math.floor(left) - 1)
   expect(await position(page)).toBeLessThan(left + 5)
   expect(registrations.map(request => request.postData())).toEqual([`courseId=${safety.id}`])
   expect(lookups.map(request => request.postDataJSON())).toEqual([
@@ -91,7 +91,7 @@ test('from the sign-in to the next section: each second counts, and once', async
 
   // Eight times as fast: the picture runs ahead, study time does not. Faster, a busy machine would leave seconds out.
   await playAt(page, 8)
-  await expect(row(page, '六类常见风险')).toContainText('已完成', { timeout: 40_000 })
+  await expect(row(page, '六类常见风险')).toContainText('已完成')
   expect(JSON.parse(reached(platform, 1).completedLocation)).toEqual([[0, 180]])
   const expected = left + (180 - left) / 8
   expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(3)

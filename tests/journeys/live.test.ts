@@ -94,7 +94,7 @@ test('whoever waits for a live is in when it starts', async ({ page, open, signI
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '取消预约' })).toBeVisible()
   desk(platform, waiting).live.startedAt = platform.data.now()
-  await expect(tab(page, /聊天/)).toBeVisible({ timeout: 30_000 })
+  await expect(tab(page, /聊天/)).toBeVisible()
 })
 
 test('a booking, a favourite and a rating show wherever the live stands', async ({
