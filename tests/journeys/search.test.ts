@@ -144,7 +144,7 @@ test.describe('in the phone app', () => {
   }) => {
     await inShell()
     await signIn()
-    // Their code comes last, and would have the client start anew if it got lost on its way.
+    // The code that counts messages comes last. Lost on its way, it would have the client start anew.
     const messagesCounted = page.waitForResponse(response => response.url().includes(messageAPI.allCounts))
     await open('/home')
     await page.getByRole('button', { name: '语音搜索' }).click()
