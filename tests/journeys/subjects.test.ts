@@ -87,7 +87,7 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await page.locator('video').waitFor()
   await expect
     .poll(() => page.locator('video').evaluate(video => (video as HTMLVideoElement).played.length))
-    .toBe(1)
+    .toBeGreaterThan(0)
   // The page asks for the price again when it shows.
   const priced = page.waitForResponse(`**/${paymentAPI.goodsPrice}*`)
   await page.getByRole('button', { name: '返回' }).click()

@@ -29,15 +29,24 @@ export function useDraft() {
   const writer = memberId()
   /** What the page showed before stays untouched until the member has said what becomes of it. */
   let isDecided = false
+  let latest = writtenArticle()
 
-  function keep() {
+  function look() {
     // A sign-in that has run out empties the store, not what was written.
-    if (!isDecided || memberId() !== writer) return
-    const article = writtenArticle()
-    onDevice.write(writer, place, isEmpty(article) ? undefined : article)
+    if (memberId() === writer) latest = writtenArticle()
+  }
+  function keep() {
+    look()
+    if (isDecided) onDevice.write(writer, place, isEmpty(latest) ? undefined : latest)
   }
   const keepSoon = useDebounceFn(keep, 100)
-  watch(() => JSON.stringify(writtenArticle()), keepSoon)
+  watch(
+    () => JSON.stringify(writtenArticle()),
+    () => {
+      look()
+      void keepSoon()
+    },
+  )
   useEventListener(window, ['pagehide', 'focusout'], keep)
   followApp({ pause: keep })
 
