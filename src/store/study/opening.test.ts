@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { courseAPI } from '@/api/courseStudy'
 import { paymentAPI } from '@/api/payments'
 import { systemAPI } from '@/api/system'
-import { http, type HttpRequest } from '@/commons/http/client'
+import { http, type HttpRequest, type Interceptor } from '@/commons/http/client'
 import { useLanguage } from '@/commons/texts/i18n'
 import { treeFrom } from '@/commons/utils/lists'
 import { Refusal } from '../../../platform/core/exchange'
@@ -109,6 +109,26 @@ test('what the server has no word on is empty, not broken', async () => {
   await vi.waitUntil(() => first!.lessonLocation)
   expect(first).not.toHaveProperty('completedRate')
   expect(others).toEqual([])
+})
+
+test('a slow answer about the progress takes back nothing that was studied meanwhile', async () => {
+  const resourceId = 'course-02-resource-1'
+  let answer!: () => void
+  const late = new Promise<void>(resolve => (answer = resolve))
+  const slowly: Interceptor = async (request, next) => {
+    const reply = await next(request)
+    if (request.url === courseAPI.courseProgressUrl) await late
+    return reply
+  }
+  http.interceptors.push(slowly)
+  const { dispatch, state } = served.store
+  await dispatch('validateCourseInfo', { courseId: 'course-02' })
+  const studied = { finishStatus: 2 as const, studyTotalTime: 60 }
+  await dispatch('changeProgress', { progress: [{ resourceId, ...studied }] })
+  answer()
+  await vi.waitUntil(() => state.study.course.isProgressKnown)
+  http.interceptors.splice(http.interceptors.indexOf(slowly), 1)
+  expect(sectionsOf(state.study.courseChapters)[0]).toMatchObject({ resourceId, ...studied })
 })
 
 test.each([

@@ -64,6 +64,20 @@ function merge(sections: readonly CourseSection[], progress: readonly SectionPro
   }
 }
 
+/**
+ * Merges what was asked for a while ago. The time studied only grows: an answer with less of it is older than what the
+ * member has studied meanwhile.
+ */
+function mergeAsked(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
+  const totals = new Map(progress.map(({ resourceId, studyTotalTime }) => [resourceId, studyTotalTime ?? 0]))
+  const outdated = ({ resourceId, studyTotalTime }: CourseSection) =>
+    (studyTotalTime ?? 0) > (totals.get(resourceId) ?? 0)
+  merge(
+    sections.filter(section => !outdated(section)),
+    progress,
+  )
+}
+
 async function mergeExams(sections: readonly CourseSection[]) {
   const exams = sections.filter(({ sectionType }) => sectionType === sectionTypes.exam)
   if (!exams.length) return
@@ -116,7 +130,7 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   if (state.courseInfo.id !== courseId) return
   const stored = sectionsOf(state.courseChapters)
   if (!isPerview) await mergeExams(stored)
-  merge(stored, progress)
+  mergeAsked(stored, progress)
   if (currentResourceId && state.courseInfo.id === courseId)
     commit('SET_CURRENT_RESOURCEID', currentResourceId)
 }
@@ -125,7 +139,7 @@ async function updateCourseProgress({ state }: StudyContext, withExams: boolean 
   const { id } = state.courseInfo
   const sections = sectionsOf(state.courseChapters)
   if (!id || !sections.length) return
-  merge(sections, await fetchProgress({ ...state.courseSource, courseId: id }, idsOf(sections)))
+  mergeAsked(sections, await fetchProgress({ ...state.courseSource, courseId: id }, idsOf(sections)))
   if (withExams) await mergeExams(sections)
 }
 
