@@ -94,7 +94,7 @@ test('authors and topic managers act on posts; a report that does not arrive kee
   await signIn('wangyutong')
   await open('/qDetails/question-04/1')
   const more = page.getByRole('button', { name: '更多' })
-  await more.first().click()
+  await page.locator('.answer').first().getByRole('button', { name: '更多' }).click()
   await page.getByRole('button', { name: '置顶', exact: true }).click()
   await expectToast(page, '已置顶')
   await more.last().click()

@@ -90,7 +90,7 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   await signIn()
   await open('/ask')
   await page.getByRole('button', { name: '发帖' }).click()
-  await page.getByRole('button', { name: '发帖' }).last().click()
+  await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
   await title(page).fill('只发一次')
   await body(page).fill('正文')
   await line.loseRequest(askBarAPI.submitArticle)
