@@ -69,12 +69,14 @@ function merge(sections: readonly CourseSection[], progress: readonly SectionPro
  * member has studied meanwhile.
  */
 function mergeAsked(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
-  const totals = new Map(progress.map(({ resourceId, studyTotalTime }) => [resourceId, studyTotalTime ?? 0]))
-  const outdated = ({ resourceId, studyTotalTime }: CourseSection) =>
-    (studyTotalTime ?? 0) > (totals.get(resourceId) ?? 0)
+  const isOutdated = (item: SectionProgress) =>
+    sections.some(
+      ({ resourceId, studyTotalTime }) =>
+        resourceId === item.resourceId && (studyTotalTime ?? 0) > (item.studyTotalTime ?? 0),
+    )
   merge(
-    sections.filter(section => !outdated(section)),
-    progress,
+    sections,
+    progress.filter(item => !isOutdated(item)),
   )
 }
 
