@@ -1,6 +1,6 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
 import { gzipSync } from 'node:zlib'
-import { servicingCode } from '../src/api/service'
+import { servicingCode, type Path } from '../src/api/service'
 import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
 import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
@@ -10,12 +10,16 @@ import { createData, type PlatformData } from './data'
 import { services } from './services'
 import { mediaFile } from './services/media'
 
+/** An answer of the type that its path promises. */
+type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply>> | FileReply
+type Write = <Reply = any>(path: Path<any, Reply>, answer: Told<Reply>) => void
+
 /** What a service registers itself on. */
 export interface Platform {
-  get(path: string, answer: Answer): void
-  post(path: string, answer: Answer): void
-  put(path: string, answer: Answer): void
-  remove(path: string, answer: Answer): void
+  get<Reply = any>(path: Path<Reply>, answer: Told<Reply>): void
+  post: Write
+  put: Write
+  remove: Write
   data: PlatformData
   /** The platform's clock, which tests may let run ahead. */
   now(): number

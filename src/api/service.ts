@@ -1,9 +1,24 @@
-/** A request table: paths below the service root. A path that ends in "/" or "=" takes an id behind it. */
+declare const told: unique symbol
+
+/**
+ * The path of a request, which knows its reply: `Read` answers a GET, `Written` a write. It is a plain text when it runs.
+ * An id in it is named: 'badges/detail/:id'; `pathWith` fills it in.
+ */
+export type Path<Read = any, Written = any> = string & { readonly [told]?: [Read, Written] }
+
+/** What this client's own platform adds to a record. Other servers leave it out, so pages work without it. */
+export type Ours<T> = { [K in keyof T]?: T[K] }
+
+type Entry<T> = typeof told extends keyof T ? T : string
+
+/** A request table: paths below the service root. A plain path that ends in "/" or "=" takes an id behind it. */
 export function service<const T extends Record<string, string>>(
   paths: T,
   root = 'api/v1/',
-): { readonly [K in keyof T]: string } {
-  return Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, root + path])) as T
+): { readonly [K in keyof T]: Entry<T[K]> } {
+  return Object.fromEntries(Object.entries(paths).map(([name, path]) => [name, root + path])) as {
+    [K in keyof T]: Entry<T[K]>
+  }
 }
 
 /** The error code of every answer while the platform is being looked after. */

@@ -1,4 +1,5 @@
 import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
+import type { Path } from '@/api/service'
 import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
 import { keptSignIn } from '../member/signInCookie'
@@ -143,13 +144,18 @@ export function createHttp(): HttpClient {
 export const http = createHttp()
 
 /** The request function of store actions and pages: `request(courseAPI.list, { params })`. */
-export function request<T = any>(url: string, options: HttpOptions = {}): Promise<HttpResponse<T>> {
+export function request<T = any>(url: Path<T>, options: HttpOptions = {}): Promise<HttpResponse<T>> {
   return http<T>({ method: 'get', ...options, url })
+}
+
+/** What a service answers to a read: `read(courseAPI.list, { page })`. */
+export async function read<T = any>(path: Path<T>, params: object = {}): Promise<T> {
+  return (await request<T>(path, { params })).body
 }
 
 /** A write with a form body, as most services take it. */
 export function postForm<T = any>(
-  url: string,
+  url: Path<any, T>,
   body: object = {},
   options: HttpOptions = {},
 ): Promise<HttpResponse<T>> {
@@ -158,7 +164,7 @@ export function postForm<T = any>(
 
 /** A write with a JSON body. */
 export function postJson<T = any>(
-  url: string,
+  url: Path<any, T>,
   body: object = {},
   options: HttpOptions = {},
 ): Promise<HttpResponse<T>> {
@@ -166,6 +172,6 @@ export function postJson<T = any>(
 }
 
 /** A change with a form body. */
-export function putForm<T = any>(url: string, body: object = {}): Promise<HttpResponse<T>> {
+export function putForm<T = any>(url: Path<any, T>, body: object = {}): Promise<HttpResponse<T>> {
   return http<T>({ url, body, method: 'put', emulateJSON: true })
 }
