@@ -1,8 +1,14 @@
 import type { Plugin, Rolldown } from 'vite'
 
-/** Runs in the built script. */
-const addStyles = (styles: string) =>
-  document.head.append(Object.assign(document.createElement('style'), { textContent: styles }))
+/**
+ * Runs in the built script. The style sheet of the page itself may be there already and has the last word, so these
+ * follow the client's own, in the order in which they come.
+ */
+function addStyles(styles: string) {
+  let last = document.querySelector('link[rel=stylesheet]')!
+  while (last.nextElementSibling?.matches('.blocks')) last = last.nextElementSibling
+  last.after(Object.assign(document.createElement('style'), { className: 'blocks', textContent: styles }))
+}
 
 /** Puts the styles of some chunks into their scripts: as files of their own they would each take a connection. */
 export function stylesInside(names: readonly string[]): Plugin {

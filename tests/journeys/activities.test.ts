@@ -39,3 +39,14 @@ test('every kind of activity opens, and the way back finds the list where it was
   await page.getByRole('button', { name: '关闭' }).click()
   await expect(card('线上展厅')).toBeInViewport()
 })
+
+test('the styles of a page opened by its address win over those of the blocks that it uses', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/activity')
+  const card = page.locator('[data-group]').first()
+  await expect(card).toBeInViewport({ ratio: 1 })
+})

@@ -26,6 +26,9 @@ test('what others wrote runs no script, stays inside its own box and leads nowhe
     }),
   )
 
+  // The link opens a page of its own, which `page.route` does not reach.
+  await context.route('**/other.html', route => route.fulfill({ contentType: 'text/html', body: 'more' }))
+
   await signIn()
   await open('/study/course/detail/course-01')
   await expect(page.frameLocator('.rich-text iframe').locator('body')).toHaveText('stays')
