@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { NodeType } from '../records/nodes'
+import type { ComponentDefinition } from './definition'
 
 type Load = () => Promise<{ default: Component }>
 
@@ -11,7 +12,7 @@ export interface ConfiguredComponent {
   /** What draws it on phones, and on the desktop. */
   mobile?: Load
   desktop?: Load
-  /** Its panels in the designer. */
-  mobilePanel?: Load
-  desktopPanel?: Load
+  /** Its panel in the designer, for both kinds of pages. */
+  panel?: Load
+  definition: () => Promise<{ default: ComponentDefinition }>
 }

@@ -23,10 +23,16 @@ export function getCompLoader(
   if (isBusinessNode(node)) return forPanel ? `${node.compName}-control` : node.compName
   if (node.density) return node.name
   if (prefix !== 'components/') return undefined
-  const { mobile, desktop, mobilePanel, desktopPanel } = known.get(keyOf(node)) ?? {}
-  if (node.client === 1) return forPanel ? mobilePanel : mobile
-  return forPanel ? desktopPanel : desktop
+  const { mobile, desktop, panel } = known.get(keyOf(node)) ?? {}
+  return forPanel ? panel : node.client === 1 ? mobile : desktop
 }
+
+/** All components of ours, for designers to offer. */
+export const configuredComponents: readonly ConfiguredComponent[] = [...known.values()]
+
+/** What designers must know of a component; outside libraries have no such description. */
+export const definitionOf = async (node: ComponentNode) =>
+  (await known.get(keyOf(node))?.definition())?.default
 
 const loaded = new Map<Load, Component>()
 const byNode = new WeakMap<ComponentNode, Component>()

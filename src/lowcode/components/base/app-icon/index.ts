@@ -7,4 +7,5 @@ export default {
   compName: 'app-icon',
   mobile: load,
   desktop: load,
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -8,4 +8,5 @@ export default {
   compName: compNames.picture,
   mobile: load,
   desktop: load,
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

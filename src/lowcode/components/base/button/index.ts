@@ -5,4 +5,5 @@ export default {
   compName: 'button',
   mobile: () => import('./AppButton'),
   desktop: () => import('./PaasButton.vue'),
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

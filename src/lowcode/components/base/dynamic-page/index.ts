@@ -7,4 +7,5 @@ export default {
   compName: 'dynamic-page',
   mobile: load,
   desktop: load,
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

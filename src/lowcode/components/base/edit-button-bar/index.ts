@@ -4,4 +4,5 @@ export default {
   type: 'base',
   compName: 'edit-button-bar',
   mobile: () => import('./EditButtonBar.vue'),
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -9,4 +9,5 @@ export default {
   compName: compNames.tabColumnLayout,
   mobile: load,
   desktop: load,
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -8,4 +8,5 @@ export default {
   compName: compNames.titledLayout,
   mobile: load,
   desktop: load,
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

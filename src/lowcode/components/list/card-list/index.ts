@@ -6,4 +6,5 @@ export default {
   compName: compNames.cardList,
   mobile: () => import('./AppCardList.vue'),
   desktop: () => import('./AppCardList.vue'),
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,0 +1,18 @@
+import {
+  firstMissing,
+  pointerEvents,
+  titleText,
+  viewStates,
+  type ComponentDefinition,
+} from '../../definition'
+
+export default {
+  title: '图片',
+  icon: 'picture',
+  group: '基础组件',
+  defaults: { showLabel: false, layoutMode: 'vertical', canPreview: false, showMode: 'cover' },
+  states: viewStates,
+  events: pointerEvents,
+  texts: node => [titleText(node)],
+  check: node => firstMissing(node, []),
+} satisfies ComponentDefinition

@@ -1,0 +1,38 @@
+import type { ComponentNode } from '../records/nodes'
+import { collectComponents } from '../values/nodes'
+import type { DataRow } from './definition'
+
+/** What references call a component by. */
+const labelOf = ({ compAttr }: ComponentNode) => compAttr.labelI18n?.zhCn || compAttr.label || '<未命名>'
+
+const attrValsOf = ({ attrVals }: { attrVals?: unknown }) =>
+  typeof attrVals === 'string' ? JSON.parse(attrVals || '{}') : attrVals
+
+/** The fields that the records of a repeated template have: one for each component in it that holds data. */
+export const itemFields = (template: readonly ComponentNode[]): DataRow[] =>
+  collectComponents(template, undefined, 2).flatMap((node): DataRow[] => {
+    const { uid, definedSaaSData, ruleType, customDetail, fieldDetail } = node.compAttr
+    const label = labelOf(node)
+    if (definedSaaSData)
+      return [{ code: uid, label, dataType: 'OBJECT', children: definedSaaSData as unknown as DataRow[] }]
+    const detail = ruleType === 'customDetail' ? customDetail : fieldDetail
+    return detail?.dataType
+      ? [{ code: uid, label, dataType: detail.dataType, attrVals: attrValsOf(detail) }]
+      : []
+  })
+
+const idField: DataRow = { code: 'id', label: '当前项id', dataType: 'SHORT_TEXT' }
+
+/** A list of records as references see it. */
+export const recordsRow = (
+  code: string,
+  label: string,
+  template: readonly ComponentNode[] = [],
+): DataRow => ({
+  code,
+  label,
+  dataType: 'ARRAY',
+  children: [
+    { code: 'item', label: '每行数据', dataType: 'OBJECT', children: [idField, ...itemFields(template)] },
+  ],
+})

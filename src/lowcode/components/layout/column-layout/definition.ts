@@ -1,0 +1,18 @@
+import {
+  firstMissing,
+  pointerEvents,
+  titleText,
+  viewStates,
+  type ComponentDefinition,
+} from '../../definition'
+
+export default {
+  title: '分栏布局',
+  icon: 'layout',
+  group: '布局组件',
+  defaults: { typeVal: '无分栏', childList: [[]], childListAttr: [{}], minHeightSwitch: false },
+  states: viewStates,
+  events: pointerEvents,
+  texts: node => [titleText(node)],
+  check: node => firstMissing(node, []),
+} satisfies ComponentDefinition

@@ -1,0 +1,26 @@
+import {
+  firstMissing,
+  pointerEvents,
+  titleText,
+  viewStates,
+  type ComponentDefinition,
+} from '../../definition'
+
+export default {
+  title: '标题布局',
+  icon: 'profile',
+  group: '布局组件',
+  defaults: {
+    showTitle: '1',
+    hasMinHeight: '1',
+    minHeight: 50,
+    width: '100',
+    typeVal: '1',
+    childList: [[]],
+    childListAttr: [{}],
+  },
+  states: viewStates,
+  events: pointerEvents,
+  texts: node => [titleText(node)],
+  check: node => firstMissing(node, []),
+} satisfies ComponentDefinition
