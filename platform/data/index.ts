@@ -18,6 +18,7 @@ import { members, type Member } from './members'
 import { createLives } from './lives'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
+import { createPointsBook } from './points'
 import { createPractice } from './practice'
 import { organizations, type Organization } from './organizations'
 import { notices, taskReminders } from './home/reminders'
@@ -69,6 +70,7 @@ export function createData() {
     feed: createFeed(),
     lives: createLives(now),
     messages: createMessages(now),
+    pointsBook: createPointsBook(now),
     practice: createPractice(),
     shop: createShop(now, memberTable),
     study: createStudy(),

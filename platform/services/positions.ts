@@ -6,6 +6,7 @@ import {
   type PositionSection,
 } from '../../src/api/position'
 import { subjectSectionTypes } from '../../src/api/subject'
+import { isFinished } from '../../src/commons/study/finished'
 import { positions as names } from '../data/account/personnel'
 import { exams } from '../data/exams'
 import { spread } from '../data/items'
@@ -72,7 +73,7 @@ export function positions({ get, data }: Platform) {
       instructionId: courseFiles.pdf.id,
       learnSequence: 0,
       requireTotalCount: required.length,
-      requireCompleteCount: required.filter(({ finishStatus }) => finishStatus === 2).length,
+      requireCompleteCount: required.filter(isFinished).length,
     }
   })
   get(positionAPI.chapterSectionInfo, ({ member, query }) =>

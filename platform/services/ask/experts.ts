@@ -4,7 +4,6 @@ import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost, StoredReward } from '../../data/ask'
 import type { StoredExpert } from '../../data/ask/experts'
-import { movePoints } from '../../data/points'
 import type { AskViews } from './views'
 
 /** Experts with their followers and subscribers, and points that members give to authors. */
@@ -152,7 +151,8 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     if (expert.memberId === member.id) refuse(errorCodes.noRights, 'It is the own work')
     if ((data.provenUntil.get(member.id) ?? 0) < now()) refuse(errorCodes.noRights, 'Who pays?', 403)
     const integral = expert.subscriptionIntegral
-    movePoints(member, integral, data.members.require(expert.memberId))
+    const to = data.members.require(expert.memberId)
+    data.pointsBook.movePoints({ from: member, to, amount: integral, why: 'subscription', item: to.fullName })
     return subscriptions.insert({ memberId: member.id, businessId: expert.id, integral, createTime: now() })
   })
 
@@ -170,7 +170,13 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     if (rewarded.memberId === member.id) refuse(errorCodes.noRights, 'It is the own post')
     const integral = Number(form.integral)
     if (!rewardSizes.some(size => size === integral)) refuse(3, 'No such reward')
-    movePoints(member, integral, data.members.require(rewarded.memberId))
+    data.pointsBook.movePoints({
+      from: member,
+      to: data.members.require(rewarded.memberId),
+      amount: integral,
+      why: 'reward',
+      item: 'title' in rewarded ? rewarded.title : '',
+    })
     return rewards.insert({
       memberId: member.id,
       toMemberId: rewarded.memberId,

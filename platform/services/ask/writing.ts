@@ -76,7 +76,12 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
     const today = Math.floor(now() / day)
     const intergerAnswer = auditStatus && lastAsked.get(member.id) !== today ? questionPoints : 0
     lastAsked.set(member.id, today)
-    member.points += intergerAnswer
+    data.pointsBook.movePoints({
+      to: member,
+      amount: intergerAnswer,
+      why: 'question',
+      item: String(exchange.form.title ?? ''),
+    })
     return { id, auditStatus, intergerAnswer }
   })
   post(askBarAPI.submitArticle, exchange => {

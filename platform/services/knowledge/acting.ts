@@ -2,7 +2,6 @@ import type { Platform } from '../..'
 import { actedOn, actionTypes, communityAPI, followTypes } from '../../../src/api/knowledgeOperation'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { textOf } from '../../data/ask'
-import { movePoints } from '../../data/points'
 import type { CommunityViews } from './views'
 
 const yearlong = 365 * 24 * 3_600_000
@@ -76,7 +75,8 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     if (String(form.isCurrency) === 'true') {
       data.shop.trade(member, { type: 2, tradeType: 2, tradeAmount: amount, txt: article.title })
       data.shop.trade(author, { type: 1, tradeType: 2, tradeAmount: amount, txt: article.title })
-    } else movePoints(member, amount, author)
+    } else
+      data.pointsBook.movePoints({ from: member, to: author, amount, why: 'article', item: article.title })
     return knowledge.rewards.insert({ memberId: member.id, businessId: article.id, amount, time: now() })
   })
 

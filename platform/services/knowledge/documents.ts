@@ -12,7 +12,6 @@ import { filesOrigin } from '../../core/filesOrigin'
 import { knowledgeCategories, packagePages, type StoredDocument } from '../../data/knowledge/documents'
 import { knowledgeFiles, typeOfExtension } from '../../data/knowledge/files'
 import type { Member } from '../../data/members'
-import { movePoints } from '../../data/points'
 import { mediaFile } from '../media'
 
 type Package = { url?: string; children?: Package[] }
@@ -90,7 +89,13 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const document = documents.require(form.id)
     const isPaid = downloads.where({ memberId: member.id, businessId: document.id }).length > 0
     if (isPaid) return {}
-    if (document.uploadMemberId !== member.id) movePoints(member, document.integral)
+    if (document.uploadMemberId !== member.id)
+      data.pointsBook.movePoints({
+        from: member,
+        amount: document.integral,
+        why: 'download',
+        item: document.name,
+      })
     downloads.insert({ memberId: member.id, businessId: document.id, time: now() })
     document.downloadMemberCount++
     return {}

@@ -8,7 +8,6 @@ import {
 } from '../../../src/api/lottery'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
-import { movePoints } from '../../data/points'
 import { shopCodes } from '../../data/shop'
 import type { LotteryRecord, PrizeRecord } from '../../data/shop/lottery'
 
@@ -51,7 +50,12 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
     if (now() >= lottery.endTime || now() < lottery.startTime) refuse(shopCodes.noChance, 'Not running')
     if (!chancesOf(lottery, member)) {
       if (!lottery.costIntegral) refuse(shopCodes.noChance, 'No chance left')
-      movePoints(member, lottery.costIntegral)
+      data.pointsBook.movePoints({
+        from: member,
+        amount: lottery.costIntegral,
+        why: 'draw',
+        item: lottery.name,
+      })
     }
     const prize = drawn(lottery.prizes)
     prize.amount--
@@ -123,7 +127,12 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
       if (!name || !phone || !address) refuse(3, 'Nowhere to send it')
       Object.assign(win, { name, phone, address, status: 1 })
     } else {
-      member.points += win.integral ?? 0
+      data.pointsBook.movePoints({
+        to: member,
+        amount: win.integral ?? 0,
+        why: 'prize',
+        item: win.lotteryPrizeName,
+      })
       win.status = 2
     }
     win.exchangeTime = now()

@@ -10,7 +10,6 @@ import {
 } from '../../../src/api/integral-mall'
 import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
-import { movePoints } from '../../data/points'
 import { shopCodes, type MallOrder } from '../../data/shop'
 import { stations } from '../../data/shop/goods'
 
@@ -42,7 +41,12 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
     const station = stations.find(({ id }) => id === form.pickUpId)
     const address = addresses.find(form.addressId)
     if (isPickedUp ? !station : address?.memberId !== member.id) refuse(3, 'Nowhere to send it')
-    movePoints(member, record.integral * count)
+    data.pointsBook.movePoints({
+      from: member,
+      amount: record.integral * count,
+      why: 'purchase',
+      item: record.name,
+    })
     record.inventory -= count
     record.saleCount += count
     const order = orders.insert({

@@ -147,6 +147,14 @@ export const classTaskItems = {
 } as const satisfies Numbering
 export type ClassTaskType = 0 | 2 | 3 | 5 | 6 | keyof typeof classTaskItems
 
+/** Sections of a position's plan. */
+export const planItems = {
+  1: { kind: 'course', entrance: 14 },
+  2: 'subject',
+  3: 'homework',
+  4: 'exam',
+} as const satisfies Numbering
+
 /** What a live leads to. 1 is a survey and 2 one about a course: they are answered for the live. */
 export const liveLinkItems = { 0: 'exam', 3: 'course' } as const satisfies Numbering
 
@@ -216,6 +224,16 @@ export const activityItems = {
   3: 'survey',
   4: { kind: 'outside', isOutSubject: 1 },
   7: { kind: 'live', newliveType: 7 },
+} as const satisfies Numbering
+
+/** The member's own activities, as their centre lists them. */
+export const ownActivityItems = {
+  1: { kind: 'exam', isProfile: true, meActivity: true },
+  2: { kind: 'outside', isOutSubject: 1 },
+  3: { kind: 'survey', meActivity: true },
+  4: 'class',
+  5: { kind: 'live', newliveType: 5 },
+  7: { kind: 'live', newliveType: 7, activityType: 11 },
 } as const satisfies Numbering
 
 /** What a banner of the activity centre leads to. */

@@ -45,6 +45,8 @@ export interface ItemPayloads {
     handler?: () => void
   }
   survey: Item & { meActivity?: boolean }
+  /** The member's own work on it. */
+  homework: Item
   live: Item & {
     /**
      * The live's number in the caller's own numbering; 7, 10 and 12 mark the second supplier. Lists without such a
@@ -55,6 +57,8 @@ export interface ItemPayloads {
     type?: number
     businessId?: string
     isReplace?: boolean
+    /** What kind of activity it is to the member. */
+    activityType?: number
   }
   liveIntroduction: Item
   /** `isMember`: known to be enrolled, so the class opens without a check. */
@@ -82,6 +86,7 @@ export const itemKindLabels: Partial<Record<ItemKind, string>> = {
   subject: 'lkh.105075',
   exam: 'lkh.105054',
   survey: 'lkh.105051',
+  homework: 'lkh.subject.110619',
   live: 'lkh.105059',
   liveIntroduction: 'lkh.105059',
   class: 'lkh.105076',
@@ -144,11 +149,12 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
       ...pick(item, 'branchId', 'meActivity'),
       researchQuestionaryId: item.id,
     }),
+  homework: item => openPage(item, path`/workDetails/null/${item.id}`),
   live: ({ newliveType, ...item }) =>
     rootVm.$store
       .dispatch('goGenseeInspect', {
         ...callerOf(item),
-        ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace'),
+        ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace', 'activityType'),
         newliveType: newliveType === 'company' ? companyLiveType() : newliveType,
       })
       // It fails for pages that wait for it, and has told the member why.

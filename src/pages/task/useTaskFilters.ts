@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import type { BarFilter } from '@/components/filter/bar/barFilter'
 import ChoicePanel from '@/components/filter/bar/ChoicePanel.vue'
-import { limitedTypes } from './taskTypes'
+import { limitedTypes } from '@/components/tasks/taskTypes'
 
 const orders = ['lkh.227310596633268224', 'lkh.227310743480045568'] as const
 

@@ -86,7 +86,7 @@ export function useSubjectSections({
       case subjectSectionTypes.liveOther:
         return openItem('live', { ...item, newliveType: 7 })
       case subjectSectionTypes.task:
-        return openWith(`/workDetails/null/${encodeURIComponent(resourceId)}`, { title: name })
+        return openItem('homework', item)
       case subjectSectionTypes.survey:
         return openItem('survey', item)
       case subjectSectionTypes.exam:

@@ -1,5 +1,5 @@
 import { plainDay, yearMonth } from '@/commons/formats/time'
-import type { LearnTimeBound } from '@/store/profile/learning'
+import type { LearnTimeBound } from './learning'
 
 export interface LearnTimeRange {
   /** 0 this year, 1 last year, 2 this month, 3 months that the member picked. */

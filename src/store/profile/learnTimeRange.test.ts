@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { presetRange, withMonth } from './range'
+import { presetRange, withMonth } from './learnTimeRange'
 
 const now = new Date(2024, 4, 17, 10).getTime()
 const days = (range?: ReturnType<typeof withMonth>) =>
