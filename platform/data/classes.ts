@@ -13,3 +13,10 @@ export const pastClass = {
   description: '已经结营。资料、相册和讨论一直都在。',
   coverPath: '/media/covers/class-02.webp',
 }
+
+/** Classes whose sign-up is open, that wait for their first day, and that nobody has finished yet. */
+export const furtherClasses = demoItems('class', [
+  ['现场改善工作坊', '带着自己工位上的一个问题来。'],
+  ['内训师授课技巧班', '从写教案到站上讲台。'],
+  ['门店店长轮训', '选品、排班和带人。'],
+]).map((item, index) => ({ ...item, id: `class-0${index + 5}` }))

@@ -65,7 +65,16 @@ export const trainingAPI = service({
 })
 
 /** 7 finished and 8 closed: nothing of the class can be taken or changed any more. */
-export const classStatus = { running: 4, finished: 7, closed: 8 } as const
+export const classStatus = {
+  toSignUp: 2,
+  signUp: 3,
+  waiting: 4,
+  running: 5,
+  /** Its time is over, and its teacher has yet to finish it. */
+  over: 6,
+  finished: 7,
+  closed: 8,
+} as const
 
 export interface ClassInfo {
   id: string
@@ -95,6 +104,8 @@ export interface ClassInfo {
   introduction?: string
   place?: string
   studentNum?: number
+  /** When the class was finished. */
+  closeItemTime?: number
 }
 
 /** How the member stands to a class; `status` 2 is enrolled. */

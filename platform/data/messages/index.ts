@@ -1,7 +1,7 @@
 import { Table } from '../../core/table'
 import { seedWorks, tasks, type TaskRecord, type WorkRecord } from './homework'
 import { seedMentions, seedNotices, type MentionRecord, type NoticeRecord } from './notices'
-import { approvalProcess, seedApprovals, seedPositions, seedReports, seedSurveys } from './todos'
+import { approvalProcess, seedApprovals, seedPositions, seedSurveys } from './todos'
 
 export type { TaskRecord, WorkRecord } from './homework'
 export type { ClassSurvey } from './todos'
@@ -21,7 +21,6 @@ export function createMessages(now: () => number) {
     ) => notices.insert({ ...notice, memberId, createTime: now(), readStatus: 0 }),
 
     surveys: new Table('class-survey', seedSurveys(started)),
-    reports: new Table('report', seedReports(started)),
     approvals: new Table('approval', seedApprovals(started)),
     positions: new Table('position-audit', seedPositions(started)),
 

@@ -1,6 +1,6 @@
 import type { Approval, ApprovedItem } from '../../../src/api/approvals'
-import type { PositionTodo, ReportTodo } from '../../../src/api/message'
-import { classes } from '../classes'
+import type { PositionTodo } from '../../../src/api/message'
+import { classes, pastClass } from '../classes'
 import { lives } from '../lives'
 import { members } from '../members'
 import { companyId, organizations } from '../organizations'
@@ -21,8 +21,6 @@ export interface ClassSurvey {
   memberId: string
   surveyId: string
   classId: string
-  /** 7: the class is over. */
-  classStatus: number
   createTime: number
   startTime: number
   endTime?: number
@@ -30,29 +28,14 @@ export interface ClassSurvey {
 
 export const seedSurveys = (now: number): ClassSurvey[] =>
   ['linxiao', 'chensiyuan', 'wangyutong'].flatMap(account =>
-    classes.slice(0, 3).map(({ id }, index) => ({
+    [...classes.slice(0, 2), pastClass].map(({ id }, index) => ({
       id: `class-survey-${account}-${index + 1}`,
       memberId: memberBy(account),
       surveyId: surveys[index % surveys.length]!.id,
       classId: id,
-      classStatus: index === 2 ? 7 : 4,
       createTime: now - (index * 3 + 1) * day,
       startTime: now - (index * 3 + 1) * day,
       endTime: index === 2 ? now - day : now + (index + 2) * day,
-    })),
-  )
-
-export const seedReports = (now: number): Owned<ReportTodo>[] =>
-  [director, memberBy('wangyutong')].flatMap(memberId =>
-    classes.map(({ id, name }, index) => ({
-      id: `report-${memberId}-${index + 1}`,
-      memberId,
-      createTime: now - (index * 5 + 2) * day,
-      status: index === 2 ? 1 : 0,
-      classInfo: { id, className: name },
-      reportNum: 4 + index * 2,
-      reportNumFinish: index === 2 ? 8 : index,
-      endTime: now + (6 - index * 3) * day,
     })),
   )
 

@@ -12,13 +12,25 @@ interface GroupRecord {
   name: string
 }
 
+/** How many trainees each class begins with. */
+const sizes = {
+  'class-01': 120,
+  'class-02': 28,
+  'class-04': 36,
+  'class-05': 14,
+  'class-06': 30,
+  'class-07': 24,
+}
+/** In the others the demo's member is a guest, or signs up by hand. */
+const ofDemoMember = ['class-01', 'class-04']
+
 /** Training classes with everybody and everything in them, fresh for each platform. */
 export function createTraining() {
   const started = Date.now()
   const at = calendarFrom(started)
   const records = classRecords(at)
-  const enrolments = Object.entries({ 'class-01': 120, 'class-02': 28, 'class-04': 36 }).flatMap(
-    ([id, count]) => enrolmentsOf(id, count, records.find(record => record.id === id)!.startTime, started),
+  const enrolments = Object.entries(sizes).flatMap(([id, count]) =>
+    enrolmentsOf(id, count, records.find(record => record.id === id)!.startTime, started),
   )
   const ofFirstClass = enrolments.filter(({ classId }) => classId === 'class-01')
   const signs = classSigns(at, started)
@@ -34,8 +46,9 @@ export function createTraining() {
     ...planOf(at),
     enrolments: new Table<Enrolment>(
       'enrolment',
-      // The demo's member signs up for the second class by hand.
-      enrolments.filter(({ classId, memberId }) => classId !== 'class-02' || memberId !== 'member-01'),
+      enrolments.filter(
+        ({ classId, memberId }) => memberId !== 'member-01' || ofDemoMember.includes(classId),
+      ),
     ),
     groups: new Table<GroupRecord>('group', groups),
     signs: new Table<SignRecord>('sign', signs),

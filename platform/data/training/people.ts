@@ -10,8 +10,8 @@ export interface Enrolment extends ClassTrainee {
   groupId?: string
   /** When the trainee came to the class. */
   arrivedAt?: number
-  /** Who looks after the trainee's unit. */
-  contact: string
+  /** The member who looks after the trainee's unit. */
+  contactId: string
 }
 
 /** Companies that send trainees, with their units. */
@@ -59,15 +59,18 @@ const ofPartner = (index: number) => {
   }
 }
 
-const contacts = ['梁雅琪', '宋嘉懿', '曾雪莹', '蔡佳怡']
+const contacts = members.slice(16, 20)
+/** Whoever looks after a unit does so in every class. */
+const contactOf = (unit: string) =>
+  unit === unitOfDemo ? members[1]!.id : contacts[spread(unit, 0, contacts.length)]!.id
+
+const unitOfDemo = ofMember(members[0]!).organizationName
 
 /** A member as a new trainee of a class. */
-export const enrolmentOf = (classId: string, member: Member): Omit<Enrolment, 'id'> => ({
-  classId,
-  ...ofMember(member),
-  sourceType: 2,
-  contact: contacts[0]!,
-})
+export const enrolmentOf = (classId: string, member: Member): Omit<Enrolment, 'id'> => {
+  const person = ofMember(member)
+  return { classId, ...person, sourceType: 2, contactId: contactOf(person.organizationName) }
+}
 
 /** `count` trainees: those colleagues without a role in the demo, and people from partner companies. */
 export function enrolmentsOf(classId: string, count: number, startTime: number, now: number): Enrolment[] {
@@ -75,14 +78,16 @@ export function enrolmentsOf(classId: string, count: number, startTime: number, 
   const colleagues = [members[0]!, ...members.slice(9)].map(ofMember)
   const people = Array.from({ length: count }, (_, index) => colleagues[index] ?? ofPartner(index))
   return people.map((person, index) => {
-    const hasArrived = index > 0 && startTime < now && spread(`${classId} ${index}`, 0, 10) < 9
+    // The demo's member is the last one of the own unit.
+    const isPunctual = person.organizationName === unitOfDemo || spread(`${classId} ${index}`, 0, 10) < 9
+    const hasArrived = index > 0 && startTime < now && isPunctual
     return {
       ...person,
       id: `${classId}-trainee-${index + 1}`,
       classId,
       sourceType: ([1, 1, 2, 3] as const)[index % 4]!,
       groupId: index % 5 < 3 ? `${classId}-group-${(index % 3) + 1}` : undefined,
-      contact: contacts[index % contacts.length]!,
+      contactId: contactOf(person.organizationName),
       ...(hasArrived && { arrivedAt: startTime - spread(`${index}`, 0, 60) * (hour / 60) }),
     }
   })

@@ -1,5 +1,5 @@
 import { classStatus, type ClassInfo } from '../../../src/api/training'
-import { classes, pastClass } from '../classes'
+import { classes, furtherClasses, pastClass } from '../classes'
 import { organizations } from '../organizations'
 import type { Calendar, Moment } from './moments'
 
@@ -14,7 +14,11 @@ export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
 
 export const [trainee, lecturer, teacher] = ['member-01', 'member-02', 'member-03'] as const
 
-type Setup = Partial<ClassInfo> & { period: [Moment, Moment]; registration?: [Moment, Moment] }
+type Setup = Partial<ClassInfo> & {
+  period: [Moment, Moment]
+  registration?: [Moment, Moment]
+  finished?: Moment
+}
 
 const setups: Record<string, Setup> = {
   'class-01': {
@@ -63,17 +67,43 @@ const setups: Record<string, Setup> = {
       [-120, 9],
       [-60, 18],
     ],
+    finished: [-55, 10],
     place: '培训中心 · 一号楼',
     classType: 1,
     assessmentType: 2,
     showRanking: 1,
     rankingRule: 2,
   },
+  'class-05': {
+    period: [
+      [12, 9],
+      [13, 17],
+    ],
+    registration: [
+      [-3, 9],
+      [6, 18],
+    ],
+    place: '总装车间会议室',
+  },
+  'class-06': {
+    period: [
+      [3, 9],
+      [5, 17],
+    ],
+    place: '培训中心 · 一号楼',
+  },
+  'class-07': {
+    period: [
+      [-9, 9],
+      [-2, 17],
+    ],
+    place: '城南门店二楼',
+  },
 }
 
 export const classRecords = (at: Calendar): ClassRecord[] =>
-  [...classes, pastClass].map(({ id, name, description, coverPath }) => {
-    const { period, registration, ...rest } = setups[id]!
+  [...classes, pastClass, ...furtherClasses].map(({ id, name, description, coverPath }) => {
+    const { period, registration, finished, ...rest } = setups[id]!
     const [from, to] = period.map(at) as [number, number]
     return {
       id,
@@ -87,11 +117,21 @@ export const classRecords = (at: Calendar): ClassRecord[] =>
       startTime: from,
       endTime: to,
       ...rest,
+      ...(finished && { closeItemTime: at(finished) }),
       ...(registration && { registration: registration.map(at) as [number, number], places: 60 }),
       teacherIds: [teacher],
       lecturerIds: [lecturer],
     }
   })
 
-export const statusOf = ({ endTime }: Pick<ClassRecord, 'endTime'>, now: number) =>
-  endTime < now ? classStatus.finished : classStatus.running
+/** Where a class stands: every service shows it by this. */
+export function statusOf(
+  { startTime, endTime, closeItemTime, registration }: Omit<ClassRecord, 'teacherIds' | 'lecturerIds'>,
+  now: number,
+) {
+  if (closeItemTime && closeItemTime <= now) return classStatus.finished
+  if (endTime < now) return classStatus.over
+  if (startTime <= now) return classStatus.running
+  if (!registration || registration[1] < now) return classStatus.waiting
+  return registration[0] <= now ? classStatus.signUp : classStatus.toSignUp
+}

@@ -2,6 +2,7 @@ import type { Platform } from '../..'
 import { activityAPI, type ActivityRow, type ClassRow } from '../../../src/api/activity'
 import { pageOf, type Exchange } from '../../core/exchange'
 import { activityBanners, outsideActivities } from '../../data/activities'
+import { statusOf } from '../../data/training/records'
 
 /** What the activity centre gathers from exams, surveys, lives, classes and other platforms. */
 export function activities({ get, data, now }: Platform) {
@@ -72,7 +73,7 @@ export function activities({ get, data, now }: Platform) {
       .all()
       .filter(record => !wanted || phaseOf(record) === wanted)
       .slice((page - 1) * size, page * size)
-      .map(record => ({ ...record, status: [4, 6, 7][phaseOf(record) - 1] }))
+      .map(record => ({ ...record, status: statusOf(record, now()) }))
   }
   get(centre.classList, classRows)
   get(centre.courseClassList, ({ member, query, ...exchange }) => {

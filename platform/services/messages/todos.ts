@@ -1,14 +1,20 @@
 import type { Platform } from '../..'
 import { approvedItemAPI } from '../../../src/api/approvals'
 import { examAPI } from '../../../src/api/exam'
-import { messageAPI, type PaperTodo, type SurveyTodo, type WorkTodo } from '../../../src/api/message'
+import {
+  messageAPI,
+  type PaperTodo,
+  type ReportTodo,
+  type SurveyTodo,
+  type WorkTodo,
+} from '../../../src/api/message'
 import { systemAPI } from '../../../src/api/system'
 import { pageOf } from '../../core/exchange'
-import { classes } from '../../data/classes'
 import type { Member } from '../../data/members'
 import type { ClassSurvey, WorkRecord } from '../../data/messages'
 import { approvedCourses, approvedLives } from '../../data/messages/todos'
 import { surveys } from '../../data/surveys'
+import { statusOf } from '../../data/training/records'
 
 const nameOf = (items: readonly { id: string; name: string }[], id: string) =>
   items.find(item => item.id === id)?.name ?? ''
@@ -16,15 +22,16 @@ const newestFirst = (one: { createTime: number }, other: { createTime: number })
   other.createTime - one.createTime
 
 /** What waits for a member. Gives the function that counts it. */
-export function todos({ get, post, data }: Platform) {
-  const { messages, exams, members, organizations } = data
+export function todos({ get, post, data, now }: Platform) {
+  const { messages, exams, members, organizations, training } = data
   const person = (id: string) => {
     const { fullName, organizationId } = members.require(id)
     return { fullName, organization: { name: organizations.require(organizationId).name } }
   }
 
-  const surveyRow = ({ id, memberId, surveyId, classId, classStatus, ...times }: ClassSurvey): SurveyTodo => {
+  const surveyRow = ({ id, memberId, surveyId, classId, ...times }: ClassSurvey): SurveyTodo => {
     const finishStatus = data.study.finished.where({ memberId, resourceId: surveyId }).length ? 1 : 0
+    const record = training.classes.require(classId)
     return {
       id,
       finishStatus,
@@ -34,7 +41,7 @@ export function todos({ get, post, data }: Platform) {
         businessName: nameOf(surveys, surveyId),
         ownerId: classId,
         finishStatus,
-        classInfo: { className: nameOf(classes, classId), status: classStatus },
+        classInfo: { className: record.className, status: statusOf(record, now()) },
       },
     }
   }
@@ -84,6 +91,25 @@ export function todos({ get, post, data }: Platform) {
   const worksOf = ({ id }: Member) =>
     messages.works.all().filter(({ taskId }) => messages.tasks.require(taskId).reviewerIds.includes(id))
 
+  /** Who of a unit has arrived, for the member who looks after it. Once all are there it is done. */
+  const reportsOf = ({ id: contactId }: Member): ReportTodo[] =>
+    training.classes.all().flatMap(record => {
+      const { id, className, startTime, endTime } = record
+      const trainees = training.enrolments.where({ classId: id, contactId })
+      const arrived = trainees.filter(({ arrivedAt }) => arrivedAt)
+      if (!trainees.length || startTime > now()) return []
+      const isDone = arrived.length === trainees.length || endTime < now()
+      return {
+        id: `report-${id}-${contactId}`,
+        createTime: startTime,
+        status: isDone ? 1 : 0,
+        classInfo: { id, className },
+        reportNum: trainees.length,
+        reportNumFinish: arrived.length,
+        endTime,
+      }
+    })
+
   const mine = <T extends { memberId: string }>(rows: T[], { id }: Member) =>
     rows.filter(({ memberId }) => memberId === id)
 
@@ -98,7 +124,7 @@ export function todos({ get, post, data }: Platform) {
     const sorted = rows.sort((one, other) => waits(other) - waits(one) || other.commitTime - one.commitTime)
     return pageOf(sorted.map(workRow), query)
   })
-  get(messageAPI.homeReport_URL, ({ member, query }) => pageOf(mine(messages.reports.all(), member), query))
+  get(messageAPI.homeReport_URL, ({ member, query }) => pageOf(reportsOf(member).sort(newestFirst), query))
   get(messageAPI.homePosition_URL, ({ member, query }) =>
     pageOf(mine(messages.positions.all(), member), query),
   )
@@ -129,7 +155,7 @@ export function todos({ get, post, data }: Platform) {
       ),
       papersOf(member),
       worksOf(member).filter(({ finishStatus }) => finishStatus === 3),
-      mine(messages.reports.all(), member).filter(({ status }) => status === 0),
+      reportsOf(member).filter(({ status }) => status === 0),
       mine(messages.approvals.all(), member),
       mine(messages.positions.all(), member).filter(({ status }) => status === 3),
     ].reduce((sum, rows) => sum + rows.length, 0)

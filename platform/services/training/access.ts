@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
+import { classStatus } from '../../../src/api/training'
 import { statusOf, type ClassRecord } from '../../data/training/records'
 
 /** What class services refuse, beside the refusals that all services share. */
@@ -32,10 +33,10 @@ export function classAccess({ data, now }: Platform) {
     const record = classes.require(classId)
     return isTeacher(record, member) ? record : noRights()
   }
-  /** The same for changes, which end with the class. */
+  /** The same for changes, which end once the class is finished. */
   function changedBy(member: Member, classId: string | undefined) {
     const record = runBy(member, classId)
-    return record.endTime < now() ? noRights() : record
+    return statusOf(record, now()) >= classStatus.finished ? noRights() : record
   }
   const traineeOf = (member: Member, classId: string | undefined) =>
     enrolmentIn(member.id, classes.require(classId).id) ??

@@ -13,14 +13,17 @@ import type { Enrolment } from '../../data/training/people'
 import type { ClassAccess } from './access'
 
 /** What the class teacher knows of the trainees. */
-export function classTrainees({ get, post, put, remove, data }: Platform, { runBy, changedBy }: ClassAccess) {
+export function classTrainees(
+  { get, post, put, remove, data }: Platform,
+  { runBy, changedBy, isTeacher }: ClassAccess,
+) {
   const { enrolments, groups, classes } = data.training
 
   const shown = ({
     classId: _,
     groupId: _group,
     arrivedAt: _time,
-    contact: _contact,
+    contactId: _contact,
     ...trainee
   }: Enrolment) => trainee
   const traineesOf = (member: Member, classId: string | undefined, name = '') =>
@@ -92,9 +95,15 @@ export function classTrainees({ get, post, put, remove, data }: Platform, { runB
   })
 
   // Who has arrived, by the units that sent them.
+  /** The class teacher sees everybody, the contact person of a unit those of that unit. */
+  function arriving(member: Member, classId: string | undefined) {
+    const ofClass = enrolments.where({ classId: classes.require(classId).id })
+    const own = ofClass.filter(({ contactId }) => contactId === member.id)
+    return own.length && !isTeacher(classes.require(classId), member) ? own : traineesOf(member, classId)
+  }
   get(trainingAPI.arrivals, ({ member, query }) => {
     const units = new Map<string, Enrolment[]>()
-    for (const trainee of traineesOf(member, query.id))
+    for (const trainee of arriving(member, query.id))
       units.set(trainee.organizationName, [...(units.get(trainee.organizationName) ?? []), trainee])
     const rows = [...units].map(([name, trainees]): ArrivalRow => ({
       id: name,
@@ -105,17 +114,17 @@ export function classTrainees({ get, post, put, remove, data }: Platform, { runB
     return pageOf(rows, query)
   })
   get(trainingAPI.arrivalsOfUnit, ({ member, query }) =>
-    traineesOf(member, query.classId)
+    arriving(member, query.classId)
       .filter(({ organizationName }) => organizationName === query.sourceId)
       .map(
-        ({ id, memberId, member: { fullName, headPortraitPath }, arrivedAt, contact }): ArrivedTrainee => ({
+        ({ id, memberId, member: { fullName, headPortraitPath }, arrivedAt, contactId }): ArrivedTrainee => ({
           id,
           member: {
             fullName,
             headPortraitPath,
             jobName: positions.find(one => one.id === data.members.find(memberId)?.positionId)?.name,
           },
-          createMember: { fullName: contact },
+          createMember: { fullName: data.members.require(contactId).fullName },
           isArrived: Boolean(arrivedAt),
         }),
       ),

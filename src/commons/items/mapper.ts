@@ -71,9 +71,9 @@ const activityStates = {
   1: ['lkh.1074170', 'tips-2'],
   2: ['lkh.105157', 'tips-4'],
   3: ['lkh.105153', 'tips-4'],
-  4: ['lkh.105162', 'tips-2'],
-  5: ['lkh.105229', 'tips-4'],
-  6: ['lkh.105161', 'tips-2'],
+  4: ['lkh.105162', 'tips-4'],
+  5: ['lkh.105229', 'tips-2'],
+  6: ['lkh.105161', 'tips-3'],
   7: ['lkh.105247', 'tips-3'],
   8: ['lkh.105144', 'tips-3'],
 } as const
@@ -132,7 +132,7 @@ export const genseeStatus = labels({
 export const homeStatus = genseeStatus
 
 /** Tabs of activity lists; a tab's position is the status that its list asks for. */
-export const activityTabs = list('lkh.105209', 'lkh.live.state.01', 'lkh.105161', 'lkh.105247')
+export const activityTabs = list('lkh.105209', 'lkh.live.state.01', 'lkh.live.state.03', 'lkh.live.state.04')
 
 export const finishStatus = labels({ 0: 'lkh.105136', 1: 'lkh.105094' })
 
