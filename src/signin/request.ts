@@ -1,9 +1,11 @@
+import { climbs } from '@/commons/addresses/pathParts'
 import type { Failure } from './failures'
 
 const root = '/api/v1/'
 
 /** Rejects with the server's error body, or with word of a lost network. */
 export async function send<T>(path: string, post?: { body?: FormData }): Promise<T> {
+  if (climbs(path)) throw {} satisfies Failure
   let response: Response
   try {
     response = await fetch(root + path, { cache: 'no-store', ...(post && { method: 'POST', ...post }) })

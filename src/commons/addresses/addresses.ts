@@ -2,6 +2,7 @@ import { deployment, isAllowedOrigin } from '../settings/deployment'
 import { rootVm } from '../rootView'
 import { settings, siteOrigin } from '../settings/settings'
 import { isAndroid, isIOS } from '../utils/env'
+import { climbs, pathParts } from './pathParts'
 
 const withSlash = (address?: string) => (address ? (address.endsWith('/') ? address : `${address}/`) : '')
 
@@ -41,6 +42,25 @@ export function mayReceiveToken(address: string) {
 }
 
 export type ResourceKind = 'viewUrl' | 'cdnViewUrl' | 'courseScormFileUrl' | 'courseScormWebUrl'
+
+/**
+ * Whether a picture, film or link of somebody else's may have this address. A mere look at a text must do nothing in
+ * its reader's name: of the platform's services it may reach those for files alone.
+ */
+export function mayStandInText(address: string): boolean {
+  let url: URL
+  try {
+    url = new URL(address, location.href)
+  } catch {
+    return true
+  }
+  if (!/^https?:$/.test(url.protocol)) return true
+  if (url.origin !== location.origin && !mayReceiveToken(url.href)) return true
+  const parts = pathParts(url.pathname)
+  const service = parts.findIndex(part => /^(gw)?api$/i.test(part))
+  if (service < 0) return true
+  return !climbs(url.pathname) && parts.slice(service).some(part => /^file(-cloud)?$/.test(part))
+}
 
 /** Address of a stored resource. Mode 1 marks a cloud file. */
 export function getResourceUrl(

@@ -1,6 +1,13 @@
 import type { UploadedFile } from '@/api/records'
 import { systemAPI } from '@/api/system'
-import { convertFileURL, getResourceUrl, handlePath, isFullAddress, serviceAddress } from './addresses'
+import {
+  convertFileURL,
+  getResourceUrl,
+  handlePath,
+  isFullAddress,
+  mayStandInText,
+  serviceAddress,
+} from './addresses'
 import { decrypt } from '../cipher'
 import { clientBase } from '../settings/clientBase'
 import { defaultCover, filePicture, pictureOf } from '../covers'
@@ -23,8 +30,14 @@ export const isCloudFileOpen = (): boolean => rootVm.$store.getters.cloudFileOpe
 /**
  * The address of a stored file or picture, wherever it is stored. Pictures that are drawn into a canvas come from
  * the origin, as the content network does not allow it; all others come from the content network where there is one.
+ * Records name their files, and members write records: an address that is no file's is none.
  */
 export function fileAddress(path: string, fromOrigin = false): string {
+  const address = storedAddress(path, fromOrigin)
+  return mayStandInText(address) ? address : ''
+}
+
+function storedAddress(path: string, fromOrigin: boolean): string {
   if (!path || isFullAddress(path)) return path
   const storage = cloudMark.test(path) ? 1 : 0
   const stored = path.replace(/^\/+/, '')

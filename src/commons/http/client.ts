@@ -2,6 +2,7 @@ import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
 import type { Path } from '@/api/service'
 import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
+import { climbs } from '../addresses/pathParts'
 import { keptSignIn } from '../member/signInCookie'
 import { rootVm } from '../rootView'
 import { parseReply } from './parseJson'
@@ -84,6 +85,7 @@ export function tokenHeader(address: string): Record<string, string> {
 
 const send: Send = async request => {
   const address = serviceAddress(request.url)
+  if (climbs(address)) throw toResponse(404, 'Not Found', { errorCode: 900005 })
   const controller = new AbortController()
   request.before?.({ abort: () => controller.abort() })
   const hasBody = !['get', 'head', 'jsonp', undefined].includes(request.method)

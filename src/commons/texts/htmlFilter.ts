@@ -1,11 +1,14 @@
 import createDOMPurify, { type Config } from 'dompurify'
+import { mayStandInText } from '../addresses/addresses'
+import { climbs } from '../addresses/pathParts'
 import { frameSandbox } from '../addresses/webAddress'
 
 /**
  * "comment" is "content" without frames: members must not bring other pages into a thread. "certificate" keeps the
- * boxes of a template as they are. "article" knows the films of sharers by their cover pictures.
+ * boxes of a template as they are. "article" knows the films of sharers by their cover pictures. "editor" has what "content"
+ * shows, with all that was written about it, as it will be stored again.
  */
-export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'article' | 'custom' | ''
+export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'article' | 'editor' | 'custom' | ''
 
 const textTags = 'p span strong i font sup sub b em h1 h2 h3 h4 br u div ol dd dt'.split(' ')
 const contentTags = [
@@ -18,7 +21,7 @@ const contentAttributes = (
 ).split(' ')
 
 const content: Config = { ALLOWED_TAGS: [...contentTags, '#text'], ALLOWED_ATTR: contentAttributes }
-const configs: Record<'msg' | 'content' | 'comment' | 'certificate' | 'article', Config> = {
+const configs: Record<Exclude<FilterMode, 'custom' | ''>, Config> = {
   msg: { ALLOWED_TAGS: [...textTags, '#text'], ALLOWED_ATTR: ['style', 'class'] },
   content,
   comment: { ...content, FORBID_TAGS: ['iframe'] },
@@ -31,6 +34,13 @@ const configs: Record<'msg' | 'content' | 'comment' | 'certificate' | 'article',
     ...content,
     ALLOWED_ATTR: [...contentAttributes, 'poster', 'preload', 'object-fit', 'x5-video-player-type'],
   },
+  editor: {
+    ALLOWED_TAGS: content.ALLOWED_TAGS,
+    ADD_ATTR:
+      'allowfullscreen frameborder object-fit webkit-playsinline x5-playsinline x5-video-player-type'.split(
+        ' ',
+      ),
+  },
 }
 
 const purifier = createDOMPurify(window)
@@ -38,7 +48,33 @@ const purifier = createDOMPurify(window)
 const namesApart: Config = { SANITIZE_NAMED_PROPS: true }
 const plainConfig: Config = { ...namesApart, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false }
 
+const addressAttributes = ['src', 'poster', 'background', 'href', 'xlink:href']
+
+/** A style as its reader takes it: "\75rl(" is "url(". */
+const withoutEscapes = (style: string) =>
+  style.replace(/\\([\da-f]{1,6})\s?|\\(.)/gi, (_, code?: string, letter?: string) =>
+    code ? String.fromCodePoint(Math.min(parseInt(code, 16), 0x10ffff)) : letter!,
+  )
+
+/** Several addresses among other words. What stands between two of them may belong to either, so none may climb. */
+const mayHoldAll = (words: string) =>
+  words
+    .replace(/[\t\r\n]/g, '')
+    .split(/[\s"'(),;]+/)
+    .every(word => !climbs(word) && mayStandInText(word))
+
+function mayStay({ name, value }: Attr, { namespaceURI }: Element) {
+  if (addressAttributes.includes(name)) return mayStandInText(value)
+  if (name === 'srcset') return mayHoldAll(value)
+  // Drawings have attributes that are styles.
+  if (name !== 'style' && !namespaceURI?.endsWith('svg')) return true
+  const style = withoutEscapes(value)
+  return !/(url|image|image-set|src)\s*\(/i.test(style) || mayHoldAll(style)
+}
+
 purifier.addHook('afterSanitizeAttributes', element => {
+  const refused = [...element.attributes].filter(attribute => !mayStay(attribute, element))
+  for (const { name } of refused) element.removeAttribute(name)
   if (element.localName === 'iframe')
     element.setAttribute('sandbox', frameSandbox(element.getAttribute('src') ?? ''))
 })
@@ -80,6 +116,7 @@ export function xssFilter(html: string, mode: FilterMode = '', options?: object)
   if (!html) return ''
   if (mode === 'custom') return purifier.sanitize(html, { ...namesApart, ...options })
   if (mode === '') return purifier.sanitize(html, namesApart)
+  if (mode === 'editor') return purifier.sanitize(html, { ...configs.editor, ...namesApart })
   if (mode === 'msg' || mode === 'certificate')
     return purifier.sanitize(html, { ...configs[mode], ...plainConfig })
   const content = purifier.sanitize(html, { ...configs[mode], ...plainConfig, RETURN_DOM: true })!

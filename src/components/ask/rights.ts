@@ -13,6 +13,12 @@ export const sheetActions = {
 } as const satisfies Record<string, PostAction[]>
 export type SheetKind = keyof typeof sheetActions
 
+/** What the member is about to edit, if it is theirs: a link may lead to the editing page of anybody's text. */
+export function ownText<T extends { isCreator?: boolean }>(entry: T): T {
+  if (!entry.isCreator) throw { errorCode: 80100 }
+  return entry
+}
+
 /** What the member may do with a post or answer. */
 export function actionsFor(entry: AskMessage, kind: SheetKind): PostAction[] {
   const { question, discuss } = entry

@@ -1,22 +1,9 @@
 import { xssFilter } from '@/commons/texts/htmlFilter'
 
-/** The one frame that a member's text may hold: its film. */
-const withFilms = {
-  ADD_TAGS: ['iframe'],
-  ADD_ATTR: [
-    'allowfullscreen',
-    'frameborder',
-    'object-fit',
-    'webkit-playsinline',
-    'x5-playsinline',
-    'x5-video-player-type',
-  ],
-}
-
 /** A stored text as the editor takes it. */
 export function toEditor(html: string): HTMLElement {
   const content = document.createElement('div')
-  content.innerHTML = xssFilter(html, 'custom', withFilms)
+  content.innerHTML = xssFilter(html, 'editor')
   // The editor gives empty lines their height by itself, and blanks between blocks are no text.
   for (const line of content.querySelectorAll('p > br:only-child'))
     if (!line.parentElement!.textContent) line.remove()

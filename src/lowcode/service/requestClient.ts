@@ -1,5 +1,11 @@
-import axios, { type AxiosAdapter, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
+import axios, {
+  AxiosError,
+  type AxiosAdapter,
+  type AxiosInstance,
+  type InternalAxiosRequestConfig,
+} from 'axios'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
+import { climbs } from '@/commons/addresses/pathParts'
 import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
 import { rootVm } from '@/commons/rootView'
@@ -64,8 +70,16 @@ function addPageId(config: InternalAxiosRequestConfig) {
   if (config.outerPageId) config.headers.set('pageId', config.outerPageId)
 }
 
+/** Answers a path that leads elsewhere like an item that does not exist. */
+function checkPath(config: InternalAxiosRequestConfig) {
+  if (!climbs(axios.getUri({ url: config.url, baseURL: config.baseURL }))) return
+  const response = { status: 404, statusText: 'Not Found', data: '', headers: {}, config }
+  throw new AxiosError(response.statusText, AxiosError.ERR_BAD_REQUEST, config, undefined, response)
+}
+
 const requestInterceptor = (addsToken: boolean) => (config: InternalAxiosRequestConfig) => {
   if (config.requestFrom === 'saas') config.baseURL = serviceAddress('api/v1')
+  checkPath(config)
   if (addsToken) addToken(config)
   addMenuIdUri(config)
   encodeBody(config)
