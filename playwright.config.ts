@@ -3,6 +3,7 @@ import { findChromium } from './tools/chromium.mjs'
 
 export default defineConfig({
   testDir: 'tests/journeys',
+  globalSetup: './tests/journeys/support/replies.ts',
   fullyParallel: true,
   workers: '100%',
   retries: 0,

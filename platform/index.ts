@@ -5,6 +5,7 @@ import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
 import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
 import { FirstAnswers } from './core/firstAnswers'
+import { ReplyCut, type Replies } from './core/replies'
 import { Routes, type Answer } from './core/routes'
 import { createData, type PlatformData } from './data'
 import { services } from './services'
@@ -45,7 +46,7 @@ function send(response: ServerResponse, status: number, reply: unknown) {
     response.end(reply.bytes)
     return
   }
-  const text = JSON.stringify(reply ?? {})
+  const text = JSON.stringify(reply === undefined ? {} : reply)
   const packs = text.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip')
   response.writeHead(status, {
     'content-type': 'application/json; charset=utf-8',
@@ -55,8 +56,18 @@ function send(response: ServerResponse, status: number, reply: unknown) {
   response.end(packs ? gzipSync(text) : text)
 }
 
+interface Options {
+  /** What the types of the replies hold; without them everything goes out. */
+  replies?: Replies
+  /** Whether it sends what we add to the described records. */
+  extras?: boolean
+  /** Hears of the fields that a reply has and its type has not. */
+  onLeftOut?: (field: string) => void
+}
+
 /** The demo company's server with fresh data: a request handler and its sockets. */
-export function createPlatform() {
+export function createPlatform({ replies, extras = true, onLeftOut = () => {} }: Options = {}) {
+  const cut = new ReplyCut(replies ?? { paths: {}, shapes: [] }, extras, onLeftOut)
   const routes = new Routes()
   const firstAnswers = new FirstAnswers()
   const attachments: ((server: HttpServer) => void)[] = []
@@ -104,6 +115,8 @@ export function createPlatform() {
     try {
       const failure = data.takeFailure(url.pathname)
       if (failure) throw failure
+      const told = data.takeAnswer(method, found.path, url.pathname)
+      if (told) return (send(response, 200, told.reply), true)
       if (isService && data.rules.SERVICING === 1)
         throw new Refusal(servicingCode, 'The platform is being looked after', 503)
       const exchange: Exchange = {
@@ -120,7 +133,7 @@ export function createPlatform() {
           return visitor
         },
       }
-      send(response, 200, await firstAnswers.give(exchange, found.answer))
+      send(response, 200, cut.apply(method, found.path, await firstAnswers.give(exchange, found.answer)))
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${method} ${url.pathname}:`, error)
       const { status, errorCode, message } =

@@ -27,9 +27,14 @@ async function clientFile(folder: string, url: string) {
 
 const isText = (type: string) => /^text|svg|wasm/.test(type)
 
+type ServeOptions = Parameters<typeof createPlatform>[0] & { isCompressed?: boolean }
+
 /** The built client and a platform of its own, on a free port. */
-export async function servePlatform(clientFolder: string, { isCompressed = false } = {}) {
-  const platform = createPlatform()
+export async function servePlatform(
+  clientFolder: string,
+  { isCompressed = false, ...options }: ServeOptions = {},
+) {
+  const platform = createPlatform(options)
   const server = createServer(async (request, response) => {
     if (await platform.handle(request, response)) return
     const file = await clientFile(clientFolder, request.url!)

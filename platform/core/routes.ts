@@ -4,6 +4,8 @@ export type Answer = (exchange: Exchange) => unknown
 
 interface Route {
   method: string
+  /** As its service registered it. */
+  path: string
   parts: string[]
   answer: Answer
   /** The service that gives it. */
@@ -29,20 +31,23 @@ export class Routes {
       const taken = `"${earlier.owner}" answers ${method} /${earlier.parts.join('/')}`
       throw new Error(`The platform's service ${taken}, and so "${owner}" cannot answer /${parts.join('/')}`)
     }
-    this.routes.push({ method, parts, answer, owner })
+    this.routes.push({ method, path, parts, answer, owner })
   }
 
   private routeOf(method: string, path: string[]) {
     return this.routes.find(route => route.method === method && takes(route, path))
   }
 
-  find(method: string, path: string): { answer: Answer; params: Record<string, string> } | undefined {
+  find(
+    method: string,
+    path: string,
+  ): { answer: Answer; path: string; params: Record<string, string> } | undefined {
     const asked = split(path)
     const route = this.routeOf(method, asked)
     if (!route) return undefined
     const params = route.parts.flatMap((part, i) =>
       part.startsWith(':') ? [[part.slice(1), decodeURIComponent(asked[i]!)]] : [],
     )
-    return { answer: route.answer, params: Object.fromEntries(params) }
+    return { answer: route.answer, path: route.path, params: Object.fromEntries(params) }
   }
 }

@@ -1,4 +1,5 @@
 import type { Refusal } from '../core/exchange'
+import { PlannedAnswers } from '../core/plannedAnswers'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createCertificates } from './certificates'
@@ -50,6 +51,7 @@ export interface SentMessage {
 /** Everything the demo company holds, fresh for each platform. */
 export function createData() {
   const memberTable = new Table<Member>('member', members)
+  const answers = new PlannedAnswers()
   const failures = new Map<string, Refusal[]>()
   const now = (): number => Date.now() + data.clockAhead
   const data = {
@@ -118,6 +120,9 @@ export function createData() {
     /** Milliseconds that the platform's clock runs ahead of ours. */
     clockAhead: 0,
     now,
+    /** Gives the next request of a path this reply, and does nothing else. */
+    answerNext: answers.plan,
+    takeAnswer: answers.take,
     /** Lets the next requests of a path fail, one for each refusal. */
     failNext: (path: string, ...refusals: Refusal[]) => void failures.set(path.replace(/^\/+/, ''), refusals),
     takeFailure: (path: string) => failures.get(path.replace(/^\/+/, ''))?.shift(),

@@ -9,7 +9,7 @@ const earlierRatings = 12
 /** One rating per member and item. The average is a number from 0 to 100. */
 export function ratings({ get, post, data }: Platform) {
   get(
-    `${ratingAPI.own}/:id`,
+    ratingAPI.own,
     ({ member, params }) => data.ratings.where({ memberId: member.id, businessId: params.id })[0],
   )
   post(courseAPI.submitScoreUrl, ({ member, form }) => {

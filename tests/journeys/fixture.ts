@@ -3,11 +3,15 @@ import { devices, expect, test as base, type BrowserContext, type Locator, type 
 import { demoPassword } from '../../platform/data/members'
 import { servePlatform } from '../../platform/serve'
 import { lineOf } from './support/line'
+import { typedReplies } from './support/replies'
 import { hearToasts } from './support/toasts'
 
 type Served = Awaited<ReturnType<typeof servePlatform>>
 
 const clientFolder = process.env.CLIENT_DIST ?? fileURLToPath(new URL('../../dist', import.meta.url))
+
+/** What the types say of the platform's replies. */
+const replies = typedReplies()
 
 interface Phone {
   page: Page
@@ -25,6 +29,8 @@ interface Phone {
 interface Fixtures extends Omit<Phone, 'page' | 'context'> {
   /** The platform of this test alone, with fresh data. Its clock may run ahead: `platform.data.clockAhead`. */
   platform: Served
+  /** Whether the platform sends the fields in `Ours`: `test.use({ extras: true })` where a journey is about them. */
+  extras: boolean
   /** Somebody else at the same platform, signed in on a phone of their own. */
   colleague: (account: string) => Promise<Phone>
 }
@@ -61,11 +67,15 @@ export const test = base.extend<Fixtures & { phone: Phone }>({
   ...phone,
   viewport: { width: 390, height: 844 },
   locale: 'zh-CN',
-  // eslint-disable-next-line no-empty-pattern
-  platform: async ({}, use) => {
-    const platform = await servePlatform(clientFolder)
+  extras: [false, { option: true }],
+  platform: async ({ extras }, use, test) => {
+    const leftOut: string[] = []
+    const onLeftOut = (field: string) => void leftOut.push(field)
+    const platform = await servePlatform(clientFolder, { replies, extras, onLeftOut })
     await use(platform)
     await platform.close()
+    if (test.status !== test.expectedStatus && leftOut.length)
+      console.log(`"${test.title}" failed. The platform had left out:\n  ${leftOut.join('\n  ')}`)
   },
   baseURL: async ({ platform }, use) => use(platform.origin),
   context: async ({ context }, use) => {

@@ -14,6 +14,7 @@ import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, postJson, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
@@ -85,7 +86,8 @@ export default {
   getScore: (
     _: Context,
     { id, isLive }: { id: string; isLive?: string },
-  ): Promise<HttpResponse<Partial<Rating>>> => request(`${ratingAPI.own}/${id}`, { params: { isLive } }),
+  ): Promise<HttpResponse<Rating | undefined>> =>
+    request(pathWith(ratingAPI.own, { id }), { params: { isLive } }),
   submitScore: (
     _: Context,
     rating: { businessId: string; score: number; businessType: number; isLive?: string },

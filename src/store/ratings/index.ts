@@ -1,7 +1,8 @@
 import { courseAPI } from '@/api/courseStudy'
 import { ratingAPI, type Rating } from '@/api/ratings'
 import { whileBusy } from '@/commons/feedback/busy'
-import { postJson, request } from '@/commons/http/client'
+import { postJson, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { defineModule, type Callable } from '../types'
 
 /** Ratings of items and of competition works. */
@@ -10,8 +11,8 @@ const ratings = defineModule({
   actions: {
     /** The member's own rating, once there is one. */
     async componentsScore(_, businessId: string): Promise<Rating | undefined> {
-      const { body } = await request<Partial<Rating>>(`${ratingAPI.own}/${businessId}`)
-      return body?.score ? { ...body, score: body.score } : undefined
+      const own = await read(pathWith(ratingAPI.own, { id: businessId }))
+      return own?.score ? own : undefined
     },
     componentsScoreSubmit: (
       _,

@@ -3,7 +3,7 @@ import type { BrowserContext, Route } from '@playwright/test'
 /** What a poor connection does to the requests of a phone. Paths are those of the request tables. */
 export function lineOf(context: BrowserContext) {
   const next = (path: string, act: (route: Route) => Promise<void>) => {
-    const wanted = path.replace(/^\/+/, '').split('?')[0]!
+    const wanted = path.replace(/^\/+/, '').split(/[?:]/)[0]!
     return context.route(({ pathname }) => pathname.replace(/^\/+/, '').startsWith(wanted), act, { times: 1 })
   }
   return {

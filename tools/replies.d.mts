@@ -1,0 +1,3 @@
+import type { Replies } from '../platform/core/replies'
+
+export function readReplies(files?: string[]): Replies

@@ -1,0 +1,121 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import ts from 'typescript'
+
+const apiFolder = join(import.meta.dirname, '../src/api')
+const apiFiles = () =>
+  readdirSync(apiFolder)
+    .filter(name => name.endsWith('.ts'))
+    .map(name => join(apiFolder, name))
+
+/** The number of a shape that goes out as it is: plain values, and what no type describes. */
+const asItIs = 0
+/** That of a reply which says by its status alone that all went well: `void`. */
+const empty = 1
+
+/**
+ * What the types of the request tables say that the platform answers:
+ * `paths` has two numbers for each typed path, of its reply to a GET and to a write, and `shapes` what they stand for.
+ * A shape has `fields`, each with the number of its own shape, or `items`; `ours` names the fields that we add.
+ */
+export function readReplies(files = apiFiles()) {
+  const program = ts.createProgram(files, {
+    target: ts.ScriptTarget.ES2022,
+    module: ts.ModuleKind.ESNext,
+    moduleResolution: ts.ModuleResolutionKind.Bundler,
+    strict: true,
+    types: [],
+    paths: { '@/*': [join(apiFolder, '../*')] },
+  })
+  const checker = program.getTypeChecker()
+  const shapes = [{}, { fields: {} }]
+  const numbers = new Map()
+
+  function shapeOf(...types) {
+    const parts = types.flatMap(type => (type.isUnion() ? type.types : [type]))
+    if (parts.some(isOpen)) return asItIs
+    const records = [...new Set(parts.filter(isRecord))]
+    if (!records.length) return parts.some(({ flags }) => flags & ts.TypeFlags.Void) ? empty : asItIs
+    const key = records.map(({ id }) => id).sort()
+    if (!numbers.has(`${key}`)) {
+      const number = shapes.push({}) - 1
+      numbers.set(`${key}`, number)
+      Object.assign(shapes[number], describe(records))
+    }
+    return numbers.get(`${key}`)
+  }
+
+  const isOpen = type =>
+    Boolean(type.flags & (ts.TypeFlags.Any | ts.TypeFlags.Unknown | ts.TypeFlags.NonPrimitive)) ||
+    (isRecord(type) && !checker.isArrayLikeType(type) && checker.getIndexInfosOfType(type).length > 0)
+  const isRecord = type => Boolean(type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))
+
+  function describe(records) {
+    const lists = records.filter(type => checker.isArrayLikeType(type))
+    const fields = new Map()
+    for (const type of records.filter(record => !lists.includes(record)))
+      for (const field of type.getProperties())
+        fields.set(field.name, [...(fields.get(field.name) ?? []), field])
+    const ours = [...fields].filter(([, same]) => same.every(isOurs)).map(([name]) => name)
+    return {
+      ...(lists.length && { items: shapeOf(...lists.map(list => checker.getIndexTypeOfType(list, 1))) }),
+      ...(records.length > lists.length && {
+        fields: Object.fromEntries(
+          [...fields].map(([name, same]) => [name, shapeOf(...same.map(checker.getTypeOfSymbol))]),
+        ),
+      }),
+      ...(ours.length && { ours }),
+    }
+  }
+
+  const paths = {}
+  for (const file of files) {
+    const visit = node => {
+      if (ts.isAsExpression(node) && isReference(node.type, 'Path')) {
+        const [read, written] = (node.type.typeArguments ?? []).map(type =>
+          shapeOf(checker.getTypeFromTypeNode(type)),
+        )
+        const path = checker.getTypeAtLocation(node.expression).value
+        if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
+        paths[rootOf(node, checker) + path] = [read ?? asItIs, written ?? asItIs]
+      }
+      if (isReference(node, 'Ours') && !ts.isTypeLiteralNode(node.typeArguments[0]))
+        throw new Error(`${placeOf(node)}: Ours<{ … }> has its fields written out`)
+      ts.forEachChild(node, visit)
+    }
+    visit(program.getSourceFile(file))
+  }
+  return { paths, shapes }
+}
+
+/** An interface names what it extends as an expression. */
+const isReference = (node, name) =>
+  (ts.isTypeReferenceNode(node) && node.typeName.getText() === name) ||
+  (ts.isExpressionWithTypeArguments(node) && node.expression.getText() === name)
+
+function placeOf(node) {
+  const file = node.getSourceFile()
+  return `${file.fileName}:${file.getLineAndCharacterOfPosition(node.getStart()).line + 1}`
+}
+
+/** The field is written inside `Ours<…>`. */
+const isOurs = field =>
+  (field.declarations ?? []).some(declaration => {
+    for (let node = declaration; node; node = node.parent) if (isReference(node, 'Ours')) return true
+    return false
+  })
+
+/** What `service` puts before the paths of the table that an entry stands in. */
+function rootOf(entry, checker) {
+  const call = ts.findAncestor(
+    entry,
+    node => ts.isCallExpression(node) && node.expression.getText() === 'service',
+  )
+  if (!call) return ''
+  const root =
+    call.arguments[1] ?? checker.getResolvedSignature(call).parameters[1].valueDeclaration.initializer
+  return checker.getTypeAtLocation(root).value ?? root.text
+}
+
+// Run by itself, it prints them: whoever starts the platform reads them so, while other things are made ready.
+if (process.argv[1] === import.meta.filename) console.log(JSON.stringify(readReplies()))
