@@ -61,6 +61,8 @@ export const services: ((platform: Platform) => void)[] = [
   siteLists,
   knowledge,
   layouts,
+  // Its lists stand beside the single positions of the learning map.
+  positions,
   learningMap,
   lecturers,
   lives,
@@ -68,7 +70,6 @@ export const services: ((platform: Platform) => void)[] = [
   messages,
   newsPages,
   practice,
-  positions,
   rankings,
   ratings,
   search,

@@ -1,82 +1,117 @@
 import type { Platform } from '..'
-import {
-  positionAPI,
-  type PositionBasicInfo,
-  type PositionChapter,
-  type PositionSection,
-} from '../../src/api/position'
+import { positionAPI, type DevPosition, type PositionSection } from '../../src/api/position'
 import { subjectSectionTypes } from '../../src/api/subject'
 import { isFinished } from '../../src/commons/study/finished'
+import { errorCodes, refuse } from '../core/exchange'
 import { positions as names } from '../data/account/personnel'
-import { exams } from '../data/exams'
-import { spread } from '../data/items'
+import { positionChannels } from '../data/layouts/positions'
 import type { Member } from '../data/members'
 import { courseFiles } from '../data/study/courseFiles'
-import { courseItems } from '../data/study/courseItems'
-import { subjects } from '../data/study/subjects'
+import { planOf, type PlannedSection } from '../data/study/plans'
 import { standings } from './study/standing'
 
-const chapterNames = ['认识岗位', '核心能力', '持续提升']
+const abilities = ['安全与质量意识', '沟通协作', '问题解决', '数据分析', '持续学习']
 
-/** Each position has a plan of courses, a subject and an exam; how far a member is follows from their study. */
-export function positions({ get, data }: Platform) {
-  const { courseStatus, subjectStatus, itemStatus } = standings(data)
+/** Each position has a plan of courses, a subject, homework and an exam; how far a member is follows from their study. */
+export function positions({ get, put, data }: Platform) {
+  const { study } = data
+  const { courseStatus, subjectStatus, itemStatus, studyTimes } = standings(data)
+  /** The section that a member opened last, by member and position. */
+  const locations = new Map<string, string>()
 
-  function planOf(member: Member, positionId: string): PositionChapter[] {
-    const course = (place: number, require: 0 | 1): PositionSection => {
-      // The first member's own position asks for what they have begun already.
-      const studied = [17, 19, 22, 23, 28, 33]
-      const number = positionId === 'position-1' ? studied[place]! : spread(`${positionId} ${place}`, 1, 56)
-      const { id, name } = courseItems[number - 1]!
-      return { businessId: id, businessType: 1, name, require, finishStatus: courseStatus(member.id, id) }
+  /** Homework is finished by 1 and 3 and waits with 2; a passed exam says 1. */
+  const homeworkCodes: Record<number, number> = { 2: 3, 5: 2 }
+  const examCodes: Record<number, number> = { 1: 0, 2: 1 }
+
+  function standingOf(member: Member, { businessType, businessId }: PlannedSection) {
+    if (businessType === 1) {
+      const parts = study.progress.where({ memberId: member.id, courseId: businessId })
+      return {
+        finishStatus: courseStatus(member.id, businessId),
+        courseTime: study.courses.require(businessId).courseTime,
+        studyTotalTime: parts.reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0),
+      }
     }
-    const subject = subjects[spread(`${positionId} subject`, 9, 20)]!
-    const exam = exams[7]!
-    const sections: PositionSection[][] = [
-      [course(0, 1), course(1, 1)],
-      [course(2, 1), course(3, 1), course(4, 0)],
-      [
-        course(5, 1),
-        {
-          businessId: subject.id,
-          businessType: 2,
-          name: subject.name,
-          require: 0,
-          finishStatus: subjectStatus(member.id, subject.id),
-        },
-        {
-          businessId: exam.id,
-          businessType: 4,
-          name: exam.name,
-          require: 1,
-          finishStatus: itemStatus(member.id, subjectSectionTypes.exam, exam.id),
-        },
-      ],
-    ]
-    return sections.map((positionSections, index) => ({
-      id: `${positionId}-chapter-${index + 1}`,
-      name: chapterNames[index],
-      learnSequence: 0,
-      positionSections,
-    }))
+    if (businessType === 2)
+      return {
+        finishStatus: subjectStatus(member.id, businessId),
+        courseTime: study.subjects
+          .require(businessId)
+          .chapters.flatMap(({ courseChapterSections }) => courseChapterSections)
+          .reduce((sum, { resourceId }) => sum + (study.courses.find(resourceId)?.courseTime ?? 0), 0),
+        studyTotalTime: studyTimes(businessId).get(member.id) ?? 0,
+      }
+    const [type, codes] =
+      businessType === 3 ? [subjectSectionTypes.task, homeworkCodes] : [subjectSectionTypes.exam, examCodes]
+    const status = itemStatus(member.id, type, businessId)
+    return { finishStatus: codes[status] ?? status }
   }
+  const sectionOf = (member: Member, section: PlannedSection): PositionSection => ({
+    ...section,
+    ...standingOf(member, section),
+  })
 
-  get(positionAPI.basicInfo, ({ member, query }): PositionBasicInfo => {
-    const positionId = query.positionId ?? member.positionId
-    const required = planOf(member, positionId)
-      .flatMap(({ positionSections = [] }) => positionSections)
+  const requiredOf = (member: Member, positionId: string) =>
+    planOf(positionId)
+      .chapters.flatMap(({ sections }) => sections)
       .filter(({ require }) => require)
+      .map(section => sectionOf(member, section))
+  const countsOf = (required: PositionSection[]) => ({
+    requireTotalCount: required.length,
+    requireCompleteCount: required.filter(isFinished).length,
+  })
+
+  get(positionAPI.basicInfo, ({ member, query }) => {
+    const positionId = query.positionId ?? member.positionId
     return {
       positionId,
       name: names.find(({ id }) => id === positionId)?.name ?? '',
       desc: '能独立完成本岗位的日常工作，遇到问题知道找谁、怎么办。',
       instructionId: courseFiles.pdf.id,
-      learnSequence: 0,
-      requireTotalCount: required.length,
-      requireCompleteCount: required.filter(isFinished).length,
+      learnSequence: planOf(positionId).learnSequence,
+      lessonLocation: locations.get(`${member.id} ${positionId}`),
+      ...countsOf(requiredOf(member, positionId)),
     }
   })
   get(positionAPI.chapterSectionInfo, ({ member, query }) =>
-    planOf(member, query.positionId ?? member.positionId),
+    planOf((query.devPositionFlag === '1' && query.positionId) || member.positionId).chapters.map(
+      ({ sections, ...chapter }) => ({
+        ...chapter,
+        positionSections: sections.map(section => sectionOf(member, section)),
+      }),
+    ),
   )
+  put(positionAPI.updateLocation, ({ member, form }) => {
+    const { positionId, sectionId } = form
+    const isOwn =
+      positionId === member.positionId &&
+      planOf(positionId).chapters.some(({ sections }) =>
+        sections.some(({ businessId }) => businessId === sectionId),
+      )
+    if (!isOwn) refuse(errorCodes.noRights, 'Not a section of the own position', 403)
+    locations.set(`${member.id} ${positionId}`, sectionId)
+    return {}
+  })
+  /** Each ability is built by its share of what the position requires. */
+  get(positionAPI.abilityModel, ({ member }) => {
+    const required = requiredOf(member, member.positionId)
+    return abilities.map((name, index) => ({
+      name,
+      ...countsOf(required.filter((_, place) => place % abilities.length === index)),
+    }))
+  })
+
+  /** The own position and all behind it in its channel. */
+  function ahead({ positionId }: Member): DevPosition[] {
+    const own = positionChannels.find(({ id }) => id === positionId)
+    const channel = positionChannels.filter(({ parentId }) => parentId && parentId === own?.parentId)
+    return channel
+      .slice(channel.findIndex(({ id }) => id === positionId))
+      .map(({ id, name }) => ({ id, name }))
+  }
+  get(positionAPI.devPositionList, ({ member }) => ahead(member).slice(1, 3))
+  get(positionAPI.devPositionLine, ({ member, query }) => {
+    const line = ahead(member)
+    return line.slice(0, line.findIndex(({ id }) => id === query.positionId) + 1)
+  })
 }

@@ -1,9 +1,14 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
-/** What a position asks of those who hold it. */
+/** What a position asks of those who hold it, and which ones they can grow into. */
 export const positionAPI = service({
-  basicInfo: 'course-study/position/front/find-basic-info',
-  chapterSectionInfo: 'course-study/position/front/find-chapter-section-info',
+  basicInfo: 'course-study/position/front/find-basic-info' as Path<PositionBasicInfo>,
+  chapterSectionInfo: 'course-study/position/front/find-chapter-section-info' as Path<PositionChapter[]>,
+  abilityModel: 'course-study/position/front/ability/model' as Path<PositionAbility[]>,
+  /** Notes which section was opened last. */
+  updateLocation: 'course-study/position/front/update-location',
+  devPositionList: 'human/position/dev-position-list' as Path<DevPosition[]>,
+  devPositionLine: 'human/position/dev-position/line' as Path<DevPosition[]>,
 })
 
 export interface PositionBasicInfo {
@@ -18,8 +23,8 @@ export interface PositionBasicInfo {
   learnSequence?: 0 | 1
   /** The section that was opened last. */
   lessonLocation?: string
-  requireTotalCount: number
-  requireCompleteCount: number
+  requireTotalCount?: number
+  requireCompleteCount?: number
 }
 
 export interface PositionSection {
@@ -28,12 +33,30 @@ export interface PositionSection {
   businessType: 1 | 2 | 3 | 4
   name: string
   require: 0 | 1
+  /** Which codes finish it depends on its kind: see `isFinished`. */
   finishStatus: number
+  /** Seconds: how long a course or subject takes, and how long the member studied it. */
+  courseTime?: number
+  studyTotalTime?: number
 }
 
 export interface PositionChapter {
   id: string
   name?: string
+  /** Sections have to be taken in order. */
   learnSequence?: 0 | 1
   positionSections?: PositionSection[]
+}
+
+/** An ability of the position, by the required items that build it. */
+export interface PositionAbility {
+  name: string
+  requireTotalCount?: number
+  requireCompleteCount?: number
+}
+
+/** A position that the member can grow into. */
+export interface DevPosition {
+  id: string
+  name: string
 }

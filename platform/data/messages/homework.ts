@@ -35,6 +35,16 @@ const attachments = [
 
 const section = courses.flatMap(sectionsOf).find(({ sectionType }) => sectionType === sectionTypes.task)!
 
+/** Homework of a position's plan. */
+export const positionTask: TaskRecord = {
+  id: 'position-task-01',
+  name: '我的岗位改进计划',
+  content: '<p>选一件每周都要做的事，写下你打算怎样把它做得更快或更稳，以及怎样知道它变好了。</p>',
+  attachmentList: [],
+  reviewerIds: [reviewer.id],
+  businessType: 1,
+}
+
 export const tasks: TaskRecord[] = [
   {
     id: section.resourceId,
@@ -61,6 +71,7 @@ export const tasks: TaskRecord[] = [
     reviewerIds: [reviewer.id],
     businessType: 3,
   },
+  positionTask,
 ]
 
 const handedIn: [author: number, title: string, text: string][] = [

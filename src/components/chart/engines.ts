@@ -8,3 +8,5 @@ export const barCharts: ChartEngine = () => import('./bars')
 export const boardCharts: ChartEngine = () => import('./board')
 /** Nodes and the links between them. */
 export const graphCharts: ChartEngine = () => import('./graphs')
+/** Abilities around a centre. */
+export const radarCharts: ChartEngine = () => import('./radar')

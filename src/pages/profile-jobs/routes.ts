@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
 import { enterManual } from './enterManual'
 
 export const positionStudyRoutes: RouteRecordRaw[] = [
@@ -7,13 +6,13 @@ export const positionStudyRoutes: RouteRecordRaw[] = [
     name: 'profileJobs',
     path: '/profile/jobs',
     component: () => import('./ProfileJobs.vue'),
-    redirect: { name: 'profileProgress' },
+    redirect: { name: 'profileJob' },
     meta: { keptAs: 'ProfieGangweiBox' },
     children: [
       {
         name: 'profileJob',
         path: 'job',
-        component: comingPage,
+        component: () => import('./StudyMap.vue'),
         meta: { title: 'lkh.1074098', titleKey: 0, keepAlive: true },
       },
       {
@@ -24,6 +23,13 @@ export const positionStudyRoutes: RouteRecordRaw[] = [
       },
     ],
   },
+  {
+    name: 'student-capability-model',
+    path: '/center/job/capability-model',
+    component: () => import('./CapabilityModel.vue'),
+  },
+  { name: 'point-list', path: '/center/job/point-list', component: () => import('./PointList.vue') },
+  { name: 'student-job-study', path: '/center/job/study', component: () => import('./JobStudy.vue') },
   {
     name: 'profileManual',
     path: '/profile/manual/:id',
