@@ -2,15 +2,17 @@ import { t } from '@/commons/texts/i18n'
 import type { I18nText } from './records/i18nText'
 import type { CompAttr } from './records/nodes'
 
-/** The text in the member's language, else the Chinese one, else `fallback`. */
-export const getI18nText = (record: Partial<I18nText> | null | undefined, fallback = ''): string =>
-  (record?.i18nKey && t(record.i18nKey)) || record?.zhCn || fallback
+/** The text in the member's language, else the Chinese one, else `fallback`. Older records are the bare key. */
+export function getI18nText(record: Partial<I18nText> | string | null | undefined, fallback = ''): string {
+  if (typeof record === 'string') return (record && t(record)) || fallback
+  return (record?.i18nKey && t(record.i18nKey)) || record?.zhCn || fallback
+}
 
 type Attributes = Partial<CompAttr>
 
 /** The shown text of an attribute. */
 export const getCompAttrI18n = (compAttr: Attributes, key: string): string =>
-  compAttr[`${key}I18n`] ? getI18nText(compAttr[`${key}I18n`]) : (compAttr[key] ?? '')
+  getI18nText(compAttr[`${key}I18n`], compAttr[key] ?? '')
 
 /** An attribute's text as it was written, for lists of configurations. */
 export const getLabelText = (compAttr: Attributes, fallback = '', key = 'label'): string =>
@@ -41,6 +43,7 @@ export const staticI18n = {
   loadMore: text('点击加载更多', 'lkh.1058503'),
   noMore: text('没有更多了', 'lkh.1058504'),
   unnamedButton: text('默认文字', 'lkh.client.lowcode.unnamedButton'),
+  required: text('此项不能为空', 'lkh.client.validate.required'),
   ok: text('确定', 'lkh.214287726164447232'),
   cancel: text('取消', 'lkh.213073033252966400'),
 }

@@ -1,6 +1,7 @@
 import type { ActionEntry, ActionEvent } from '../../../src/lowcode/records/actions'
 import type { ConditionItem, ConditionRules } from '../../../src/lowcode/records/conditions'
 import type { I18nText } from '../../../src/lowcode/records/i18nText'
+import type { FieldRule } from '../../../src/lowcode/records/fieldRules'
 import type { CardListAttr } from '../../../src/lowcode/records/lists'
 import { compNames, type CompAttr, type ComponentNode } from '../../../src/lowcode/records/nodes'
 import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/params'
@@ -88,6 +89,32 @@ export const onClick = (actions: ActionEntry[]): ActionEvent => ({
 
 export const words = (uid: string, content: string, style: Look = {}, rest: Rest = {}) =>
   node('base', compNames.text, uid, style, { valueI18n: text(content), newLine: true, ...rest })
+
+/** A field that members fill in. */
+export const field = (
+  compName: string,
+  uid: string,
+  label: string,
+  { style = {}, rules = [], ...rest }: Rest & { style?: Look; rules?: FieldRule[] } = {},
+): ComponentNode => ({
+  ...node('form', compName, uid, style, {
+    label,
+    labelI18n: text(label),
+    showLabel: true,
+    layoutMode: 'vertical',
+    editType: 'edit',
+    rules: rules.map(rule => ({ ...rule, messageI18n: text(rule.message ?? '') })),
+    ...rest,
+  }),
+  categoryLabel: '录入组件',
+})
+
+/** The field has to be filled. */
+export const needed = (message: string) => ({
+  required: 1,
+  requiredMessage: message,
+  requiredMessageI18n: text(message),
+})
 
 export const picture = (uid: string, value: string, style: Look = {}, rest: Rest = {}) =>
   node('base', compNames.picture, uid, style, { value, ...rest })

@@ -24,6 +24,7 @@ import {
   words,
 } from './build'
 import { pageIds } from './pageIds'
+import { everyField } from './sampleFields'
 
 const tinted = { ground: '#e6eefb', padding: [10], margin: [2], align: 'center', round: 4, size: 13 }
 const cell = (uid: string, text: string) => words(uid, text, tinted)
@@ -152,6 +153,9 @@ export const everyComponent: ComponentNode[] = [
     { padding: [0, 16, 12] },
     { type: 'contracted' },
   ),
+
+  heading('fields', '录入组件'),
+  ...everyField,
 
   heading('library', '外部组件库'),
   outside('streak', 'reading-streak', '/files/reading-library', { days: 5 }),

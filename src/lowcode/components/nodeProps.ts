@@ -1,4 +1,4 @@
-import type { EventManage } from '../actions/EventManage'
+import type { EventManage, ExtraData } from '../actions/EventManage'
 import type { TrigFunc } from '../page/events'
 import type { BelongInfo, ComponentNode } from '../records/nodes'
 
@@ -15,6 +15,14 @@ export interface ItemScope {
   isLayoutComp?: boolean
   isInCardMultiple?: boolean
   cardContainerTabKey?: string
+  /** Keeps the value of a component in the record of its card or stage. Without it the page's data hold the value. */
+  write?: (uid: string, value: unknown) => void
+  /** Tells the items of repeated templates apart, where one uid stands in each of them. */
+  itemKey?: string
+  /** Whether the step or tab is shown that a component stands on, and those around it. */
+  isStepShown?: () => boolean
+  /** The stage around a component, as its actions find it. */
+  layoutInfo?: ExtraData['layoutInfo']
 }
 
 export const scopeNames = [
@@ -28,6 +36,10 @@ export const scopeNames = [
   'isLayoutComp',
   'isInCardMultiple',
   'cardContainerTabKey',
+  'write',
+  'itemKey',
+  'isStepShown',
+  'layoutInfo',
 ] as const satisfies readonly (keyof ItemScope)[]
 
 /** What every configured component is given, those of outside libraries too. */
@@ -40,3 +52,10 @@ export interface NodeProps extends ItemScope {
 
 /** The same for components without a template, which have to name them. */
 export const nodePropNames = [...scopeNames, 'compData', 'trigFunc', 'initCompEventManageInstance'] as const
+
+/** What the events of a component tell of its place. */
+export const placeOf = ({ value, belongInfo, layoutInfo }: ItemScope): ExtraData => ({
+  partVariable: value,
+  belongInfo,
+  layoutInfo,
+})

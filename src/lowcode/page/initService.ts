@@ -5,6 +5,7 @@ import { rootVm } from '@/commons/rootView'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
 import { currentCompanyId } from '../service/pageAddress'
+import { isPreview } from '../service/statusHandlers'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
 import { takeParams, withValues } from './handedParams'
@@ -61,6 +62,7 @@ export async function initService(
     pageActions: body.pageActions,
     permissionsInfo: body.permissionsInfo,
     codeMesage: body.errorMessages,
+    isPreview: isPreview(),
   })
   return body
 }

@@ -11,7 +11,17 @@ import type { StyleConfig } from '../records/styles'
 
 /** A check of a form component; one that is bound to a component is left out while that is hidden or locked. */
 export type Validation =
-  { success: boolean; top?: number; type?: string; message?: string; messageI18n?: I18nText } | undefined
+  | {
+      success: boolean
+      top?: number
+      /** "modal": the page says the message. */
+      type?: string
+      message?: string
+      messageI18n?: I18nText
+      /** What is to come into view. Cards and stages repeat the uid of a field. */
+      element?: Element
+    }
+  | undefined
 export type Validator = () => Validation | Promise<Validation>
 export type SaasValidator = Validator | { uid: string; validator: Validator }
 
@@ -71,7 +81,8 @@ export const freshPageState = () => ({
   fieldsRule: {} as Record<string, unknown>,
   /** The values of the components by uid. Spelt so; components read it as `saasData`. */
   sassData: shallowReactive({}) as Record<string, any>,
-  dynamicCompAttr: {} as Record<string, any>,
+  /** What actions changed of a component's attributes, by its uid. */
+  dynamicCompAttr: shallowReactive({}) as Record<string, any>,
   drawerStatus: false,
   drawerUrl: '#',
   saasDataValidators: markRaw<SaasValidator[]>([]),
@@ -135,7 +146,7 @@ const mutations = {
     localStorage.setItem('copyActions', JSON.stringify(state.copyActions))
   },
   setDynamicCompAttr: (state: WebSiteState, attributes: Record<string, any>) =>
-    void (state.dynamicCompAttr = attributes),
+    writeChanges(state.dynamicCompAttr, attributes),
   setOrganization: (state: WebSiteState, organization: Record<string, unknown>) =>
     void (state.organization = organization),
 }

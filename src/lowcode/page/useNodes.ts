@@ -1,6 +1,6 @@
 import { h, inject, resolveDynamicComponent, type Component, type VNode } from 'vue'
 import { firstOfBurst } from '@/commons/utils/calls'
-import type { ItemScope, NodeProps } from '../components/nodeProps'
+import { placeOf, type ItemScope, type NodeProps } from '../components/nodeProps'
 import type { ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
 import { backgroundPicture } from './backgrounds'
@@ -42,8 +42,8 @@ export function useNodes() {
   const loopInfo = operators && { index: 0, operators: [operators] }
   const taps = new Map<ComponentNode, (scope: ItemScope) => void>()
 
-  const run = (eventType: string, node: ComponentNode, { value, belongInfo }: ItemScope) =>
-    void trigFunc(eventType, node.actionModel, { partVariable: value, belongInfo })
+  const run = (eventType: string, node: ComponentNode, scope: ItemScope) =>
+    void trigFunc(eventType, node.actionModel, placeOf(scope))
 
   function tap(node: ComponentNode, scope: ItemScope, event: Event) {
     // The innermost component that has something to do takes the tap.

@@ -14,6 +14,21 @@ export const compNames = {
   cardList: 'card-list',
   positioned: 'position-container',
   stage: 'stage-container',
+  steps: 'steps-container',
+  tabs: 'tabs',
+  multiCards: 'card-multiple',
+  carousel: 'carousel',
+  textInput: 'input',
+  textArea: 'textarea',
+  number: 'number',
+  radio: 'radio',
+  select: 'select',
+  checkbox: 'checkbox',
+  switch: 'switch',
+  rate: 'rate',
+  date: 'datetime',
+  datePeriod: 'date-period',
+  time: 'timeselect',
 } as const
 
 export type NodeType = 'base' | 'form' | 'list' | 'layout' | 'business' | 'button'

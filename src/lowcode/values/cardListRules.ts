@@ -12,6 +12,9 @@ const inCards = [
   'checkbox',
   'number',
   'switch',
+  'input',
+  'textarea',
+  'rate',
 ]
 const inCalendars = ['layout', 'divide-line', 'card-list', 'number']
 

@@ -6,17 +6,40 @@ const patterns: Record<string, string> = {
   YEAR_MONTH_DAY_HOUR_MINUTE: 'YYYY-MM-DD HH:mm',
   YEAR_MONTH_DAY: 'YYYY-MM-DD',
   YEAR_MONTH: 'YYYY-MM',
+  YEAR_MONTH_DAY_HOUR_MINUTE_SECOND: 'YYYY-MM-DD HH:mm:ss',
   YEAR: 'YYYY',
+  MONTH: 'MM',
   HOUR_MINUTE: 'HH:mm',
   HOUR_MINUTE_SECOND: 'HH:mm:ss',
 }
 
-/** Epoch milliseconds, a date text, or a time of day, which is one of today. */
+/** Epoch milliseconds, a date text, or a time of day or a month, which are those of today and of this year. */
 export function readDate(value: unknown): Dayjs {
   const text = String(value)
   if (/^-?\d{5,}$/.test(text)) return dayjs(Number(text))
   if (/^\d{1,2}:\d{2}/.test(text)) return dayjs(`${dayjs().format('YYYY-MM-DD')} ${text}`)
+  if (/^(0[1-9]|1[0-2])$/.test(text)) return dayjs(`${dayjs().year()}-${text}-01`)
   return dayjs(value as string)
+}
+
+const units = { y: 'year', m: 'month', w: 'week', d: 'day', h: 'hour', min: 'minute', s: 'second' } as const
+
+/**
+ * The same in milliseconds, and also bounds that move with the clock: "currDate+" or "currTime+" with a time in
+ * milliseconds, or a text of three parts such as "currDate,3,d". What is no date gives NaN.
+ */
+export function string2number(value: unknown): number {
+  const text = String(value ?? '')
+  const [, span] = /^curr(?:Time|Date)\+(-?\d+)/.exec(text) ?? []
+  if (span) return Date.now() + Number(span)
+  const [, count, unit = ''] = /^[^,]*,(-?\d+),(\w+)$/.exec(text) ?? []
+  if (count)
+    return unit in units
+      ? dayjs()
+          .add(Number(count), units[unit as 'd'])
+          .valueOf()
+      : NaN
+  return text ? readDate(value).valueOf() : NaN
 }
 
 /** A date as a stored format, or its name, says; a value that is no date stays as it is. */

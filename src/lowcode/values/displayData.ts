@@ -1,4 +1,5 @@
-import { t } from '@/commons/texts/i18n'
+import type { I18nText } from '../records/i18nText'
+import { getI18nText } from '../texts'
 import { formatDate } from './dates'
 
 interface Option {
@@ -6,9 +7,9 @@ interface Option {
   code?: string | number
   value?: string
   label?: string
-  i18nConfig?: string
-  i18nTrueConfig?: string
-  i18nFalseConfig?: string
+  i18nConfig?: I18nText | string
+  i18nTrueConfig?: I18nText | string
+  i18nFalseConfig?: I18nText | string
 }
 
 /** A field as its data object describes it. */
@@ -24,8 +25,8 @@ export function optionLabels(value: unknown, { attrVals }: FieldDescription): un
   const labelOf = (code: string) => {
     const option = options.find(({ key, code: own }) => [key, own].some(one => String(one) === code))
     if (!option) return String(value)
-    const key = option.i18nConfig ?? option.i18nTrueConfig ?? option.i18nFalseConfig
-    return (key && t(key)) || option.value || option.label || ''
+    const { i18nConfig, i18nTrueConfig, i18nFalseConfig, value: name, label } = option
+    return getI18nText(i18nConfig ?? i18nTrueConfig ?? i18nFalseConfig, name || label)
   }
   return String(value).split(',').map(labelOf).join('，')
 }

@@ -1,6 +1,8 @@
+import { nextTick } from 'vue'
 import type { ActionOf } from '../../records/actions'
 import { say } from '../../service/words'
 import type { SaasValidator, Validator } from '../../page/pageModule'
+import { reveal } from '../../page/reveal'
 import { getI18nText } from '../../texts'
 import type { EventManage } from '../EventManage'
 
@@ -20,19 +22,22 @@ export async function _validateRule(
     return !unchecked.includes(operator ?? '') && !unchecked.includes(editType ?? '')
   }
 
-  let highest: { uid?: string; top: number } | undefined
-  for (const entry of manage.saasDataValidators) {
+  // Earlier actions of the run may have hidden fields, or brought some.
+  await nextTick()
+  let highest: { element?: Element | null; top: number } | undefined
+  for (const entry of manage.page.saasDataValidators) {
     const uid = uidOf(entry)
     if (!isChecked(uid)) continue
     const check: Validator = typeof entry === 'function' ? entry : entry.validator
     const result = await check()
     if (!result || result.success !== false) continue
-    const { top = 0, type, messageI18n, message } = result
-    if (!highest || top < highest.top) highest = { uid, top }
+    const { top = 0, type, messageI18n, message, element } = result
+    if (!highest || top < highest.top)
+      highest = { element: element ?? (uid ? document.getElementById(uid) : undefined), top }
     if (type === 'modal') say(getI18nText(messageI18n, message), { type: 'error' })
   }
   if (!highest) return true
-  if (highest.uid) document.getElementById(highest.uid)?.scrollIntoView()
+  await reveal(highest.element)
   manage.callbacks.onValidateFail?.()
   return false
 }

@@ -97,6 +97,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
       isEnd.value = true
       return
     }
+    // On phones the number is asked for once.
+    if (props.compData.client !== 1) void getTotalCount()
     const turn = ++newest
     isLoading.value = true
     failure.value = undefined

@@ -1,14 +1,13 @@
-import { inject, onMounted, ref, type CSSProperties } from 'vue'
+import { onMounted, ref, type CSSProperties } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { firstOfBurst } from '@/commons/utils/calls'
-import { itemOperatorsKey } from '../../../page/itemOperators'
 import { pageData, usePage } from '../../../page/pageInterface'
 import { px2rem } from '../../../page/px2rem'
 import { evaluateConditionRules } from '../../../values/conditions'
-import { isEditType } from '../../../values/operatorUtils'
 import { hasPermission } from '../../../values/visibility'
 import { confirmFirst, type Confirmed } from '../../confirmFirst'
-import type { NodeProps } from '../../nodeProps'
+import { placeOf, type NodeProps } from '../../nodeProps'
+import { useEditType } from '../../useEditType'
 import { useInstanceData } from './useInstanceData'
 
 /** These take the whole width. */
@@ -19,7 +18,6 @@ const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } a
 export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   const page = usePage()
   const { shownText } = useInstanceData(props, tellsPage)
-  const itemOperators = inject(itemOperatorsKey, undefined)
   // Outside libraries wait for it.
   onMounted(() => rootVm.$emit(`componentMounted-${props.compData.compAttr.uid}`, props.compData))
   const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
@@ -30,12 +28,8 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
     return !isShowByRule || evaluateConditionRules({ ...pageData(page, props.value), rules })
   }
 
-  /** Inside a list an action may lock the button of one card. */
-  function isDisabled() {
-    const { uid, editType } = props.compData.compAttr
-    const own = itemOperators?.[uid]
-    return (isEditType(own) ? own : editType) === 'disabled'
-  }
+  const editType = useEditType(props)
+  const isDisabled = () => editType() === 'disabled'
 
   function customStyle(): CSSProperties | undefined {
     const { size, btnWidth, btnHeight, btnBorderRadius } = props.compData.compAttr
@@ -57,9 +51,8 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
     isBusy.value = true
     try {
       if (!(await confirmFirst(props.compData.compAttr as Confirmed, page, props.value))) return
-      const { value: partVariable, belongInfo } = props
       const events = { actionData: props.compData.compAttr.bindingEvents ?? [] }
-      await props.trigFunc('click', events, { partVariable, belongInfo })
+      await props.trigFunc('click', events, placeOf(props))
     } finally {
       isBusy.value = false
     }

@@ -54,6 +54,11 @@ export function useSelection(
     isCheckMode,
     isSelected: (record: ListRecord) => selectedIds.value.has(String(record.id)),
     select,
+    /** A ticked record that was changed is still ticked. */
+    replace(before: ListRecord, after: ListRecord) {
+      const { value: rows } = selectedRows
+      if (rows.includes(before)) select(rows.map(row => (row === before ? after : row)))
+    },
     /** All that are loaded, or none. */
     toggleAll: (isChosen: boolean) => select(isChosen ? records.value : []),
     handleItemSelectedClick(record: ListRecord) {

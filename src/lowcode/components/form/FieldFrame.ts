@@ -1,0 +1,70 @@
+import { h, type FunctionalComponent, type VNode, type VNodeArrayChildren } from 'vue'
+import { getI18nText, staticI18n } from '../../texts'
+import { helpOf } from './settings'
+import { getTitleStyle } from './titleStyle'
+import type { Field } from './useField'
+import './frame.css'
+
+/** What every control of a field carries, so that its label and its messages are read out with it. */
+export const controlProps = (field: Field) => ({
+  id: field.id,
+  'aria-label': field.attributes().showLabel === false ? field.label() : undefined,
+  'aria-invalid': field.fault() !== undefined || undefined,
+  'aria-required': field.isRequired() || undefined,
+  'aria-describedby': `${field.id}-notes`,
+})
+
+/** The same for a group of controls, which no label can point at. */
+export const groupProps = (field: Field) => ({
+  ...controlProps(field),
+  'aria-labelledby': `${field.id}-label`,
+})
+
+/** How a kit draws the help beside a label. */
+export type DrawHelp = (text: string) => VNode
+
+/** Draws a field around its control. Pages have many, so it is no component of its own. */
+export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: DrawHelp): VNode {
+  const attributes = field.attributes()
+  const { uid, showLabel, layoutMode } = attributes
+  const help = helpOf(attributes)
+  const fault = field.fault()
+  const isShown = showLabel !== false
+  return h('div', { id: uid, class: layoutMode === 'horizinal' ? 'field-frame beside' : 'field-frame' }, [
+    isShown &&
+      h('div', { class: 'field-label', style: getTitleStyle(attributes) }, [
+        h('label', { id: `${field.id}-label`, for: field.id }, field.label()),
+        field.isRequired() && h('b', { 'aria-hidden': true }, '*'),
+        help.type === 'right' && help.text && drawHelp(help.text),
+      ]),
+    h('div', { class: 'field-control' }, [
+      ...control,
+      h('div', { id: `${field.id}-notes`, 'aria-live': 'polite' }, [
+        fault && h('p', { class: 'field-note field-fault' }, fault),
+        help.type === 'bottom' && help.text && h('p', { class: 'field-note' }, help.text),
+      ]),
+    ]),
+  ])
+}
+
+/** A value that is only read. */
+export function drawText(field: Field, text: string): VNode {
+  const { enableLineBreak, maxRowCount } = field.attributes()
+  const lines = enableLineBreak ? maxRowCount : 1
+  return h(
+    'div',
+    {
+      class: ['field-text', { empty: !text, clamped: lines }],
+      style: lines ? { '--lines': lines } : undefined,
+    },
+    text || getI18nText(staticI18n.empty),
+  )
+}
+
+/** The frame of one kit, for templates. */
+export function frameOf(drawHelp: DrawHelp) {
+  const FieldFrame: FunctionalComponent<{ field: Field }> = ({ field }, { slots }) =>
+    drawFrame(field, slots.default?.() ?? [], drawHelp)
+  FieldFrame.props = ['field']
+  return FieldFrame
+}

@@ -1,0 +1,16 @@
+import {
+  defaultTexts,
+  describeField,
+  fieldEvents,
+  helpText,
+  promptText,
+  ruleTexts,
+} from '../../fieldDefinition'
+
+export default describeField({
+  title: '单行文本',
+  icon: 'edit',
+  defaults: { inputType: 'default', showTextCount: true, rowCount: 1, enableLineBreak: false },
+  events: [...fieldEvents, 'enter'],
+  texts: node => [promptText(node), helpText(node), ...ruleTexts(node), ...defaultTexts(node)],
+})

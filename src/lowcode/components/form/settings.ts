@@ -1,0 +1,107 @@
+import { fromJson } from '@/commons/device/fromJson'
+import type { FieldRule, RuleType } from '../../records/fieldRules'
+import type { I18nText } from '../../records/i18nText'
+import type { CompAttr } from '../../records/nodes'
+import { getI18nText } from '../../texts'
+
+/** Reads what a field is configured with. It completes what is not there, and writes nothing. */
+
+/** The field's own settings, or those that it took from a data field. */
+const hasOwnSettings = ({ ruleType }: CompAttr) => ruleType === 'customDetail'
+export const settingsOf = (compAttr: CompAttr): Record<string, any> =>
+  (hasOwnSettings(compAttr) ? compAttr.customDetail : compAttr) ?? {}
+
+/** What the data field says of its type. */
+export function typeSettingsOf({ fieldDetail }: CompAttr): Record<string, any> {
+  const settings = fieldDetail?.attrVals
+  return (typeof settings === 'string' ? fromJson(settings, {}) : settings) ?? {}
+}
+
+const order: readonly RuleType[] = [
+  'REQUIRED',
+  'MAX_LENGTH',
+  'MIN_LENGTH',
+  'REGEXP',
+  'MAX_VALUE',
+  'MIN_VALUE',
+  'MAX_CHOOSE',
+  'MIN_CHOOSE',
+]
+const placeOf = ({ type }: FieldRule) => (order.includes(type) ? order.indexOf(type) : order.length)
+
+function requiredRule(compAttr: CompAttr, value: boolean): FieldRule {
+  const own: FieldRule | undefined = compAttr.customDetail?.rules?.find(
+    ({ type }: FieldRule) => type === 'REQUIRED',
+  )
+  const { requiredMessage: message, requiredMessageI18n: messageI18n } = settingsOf(compAttr)
+  return { type: 'REQUIRED', message, messageI18n, ...(hasOwnSettings(compAttr) && own), value }
+}
+
+/** The rules of a field in the order in which they are checked. */
+export function rulesOf(compAttr: CompAttr, isRequired: boolean): FieldRule[] {
+  const others = ((settingsOf(compAttr).rules ?? []) as FieldRule[]).filter(({ type }) => type !== 'REQUIRED')
+  return [requiredRule(compAttr, isRequired), ...others].sort((one, other) => placeOf(one) - placeOf(other))
+}
+
+export const ruleOf = (compAttr: CompAttr, type: RuleType): FieldRule | undefined =>
+  (settingsOf(compAttr).rules as FieldRule[] | undefined)?.find(rule => rule.type === type)
+
+/** The bound of a rule as a number, if there is one. */
+export function boundOf(compAttr: CompAttr, type: RuleType): number | undefined {
+  const value = ruleOf(compAttr, type)?.value
+  return value === '' || value === null || Number.isNaN(Number(value ?? NaN)) ? undefined : Number(value)
+}
+
+const defaultKeys = { 1: 'defaultValueForCustom', 2: 'defaultValueForField' } as const
+
+/** The configured start value. */
+export function defaultOf(compAttr: CompAttr): unknown {
+  if (hasOwnSettings(compAttr)) return compAttr.customDetail?.defaultValue
+  const key = defaultKeys[Number(compAttr.defaultValueSelectType) as 1]
+  return key && compAttr[key]
+}
+
+/** The same for texts, in the member's language. */
+export function defaultTextOf(compAttr: CompAttr): string {
+  const plain = defaultOf(compAttr)
+  const key = hasOwnSettings(compAttr) ? undefined : defaultKeys[Number(compAttr.defaultValueSelectType) as 1]
+  const record = hasOwnSettings(compAttr)
+    ? compAttr.customDetail?.defaultValueI18n
+    : key && compAttr[`${key}I18n`]
+  return getI18nText(record, String(plain ?? ''))
+}
+
+/** What a member can choose. */
+export interface FieldOption {
+  key: string
+  label: string
+}
+interface StoredOption {
+  key?: string | number
+  code?: string | number
+  value?: string | number
+  label?: string
+  labelI18n?: I18nText | string
+  i18nConfig?: I18nText | string
+  show?: boolean
+}
+
+/** The options of a field: those that actions gave it, else the configured ones. */
+export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOption[] }): FieldOption[] {
+  const options: StoredOption[] = assigned?.options ?? settingsOf(compAttr).options ?? []
+  return options
+    .filter(({ show }) => show !== false)
+    .map(({ key, code, value, label, labelI18n, i18nConfig }) => ({
+      key: String(key ?? code ?? value),
+      label: getI18nText(i18nConfig ?? labelI18n, String(value ?? label ?? '')),
+    }))
+}
+
+/** The help of a field, and whether it stands beside or below it. */
+export function helpOf({ helpInfo, helpInfoI18n }: CompAttr): { text: string; type: 'right' | 'bottom' } {
+  const plain = typeof helpInfo === 'string' ? fromJson<any>(helpInfo, {}) : helpInfo
+  return {
+    text: getI18nText(helpInfoI18n?.text, plain?.text),
+    type: helpInfoI18n?.type ?? plain?.type ?? 'bottom',
+  }
+}

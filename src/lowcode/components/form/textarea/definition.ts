@@ -1,0 +1,8 @@
+import { defaultTexts, describeField, helpText, promptText, ruleTexts } from '../../fieldDefinition'
+
+export default describeField({
+  title: '多行文本',
+  icon: 'align-left',
+  defaults: { showTextCount: true, rowCount: 1, enableLineBreak: true, maxRowCount: null },
+  texts: node => [promptText(node), helpText(node), ...ruleTexts(node), ...defaultTexts(node)],
+})

@@ -1,0 +1,127 @@
+import { getCurrentInstance, inject, onUnmounted, shallowRef, useId, watch } from 'vue'
+import type { Validation } from '../../page/pageModule'
+import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
+import { isInDesigner } from '../../service/pageAddress'
+import { getCompAttrI18n } from '../../texts'
+import { evaluateConditionRules } from '../../values/conditions'
+import { isEmpty } from '../../values/paths'
+import { placeOf, type NodeProps } from '../nodeProps'
+import { useEditType } from '../useEditType'
+import { optionsOf, settingsOf } from './settings'
+import { typedValue, type FieldValue } from './typedValue'
+
+/** The values that have raised "change" already. A field that is drawn anew tells only of a new one. */
+const told = new WeakMap<PageInterface, Map<string, unknown>>()
+function toldOn(page: PageInterface) {
+  if (!told.has(page)) told.set(page, new Map())
+  return told.get(page)!
+}
+
+const isYes = (required: unknown) => [1, '1', true, 'true'].includes(required as number)
+
+/** The nearest box around an element that takes room on the page. */
+function laidOut(element: HTMLElement | null) {
+  let box = element
+  while (box && !box.getClientRects().length) box = box.parentElement
+  return box?.getBoundingClientRect()
+}
+
+/**
+ * A field of a configured page: its value, how it can be used, and what is wrong with it. It writes what its control
+ * reports, tells the page's actions of changes and takes part in the page's checks. What it offers is to be called while
+ * drawing, so that a change draws its readers alone.
+ */
+export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedValue) {
+  const page = usePage()
+  const { uid } = props.compData.compAttr
+  const instance = getCurrentInstance()!
+  const editType = useEditType(props)
+  /** On the designer's canvas a field shows how it starts. In its component designer components can be tried. */
+  const isDesigned = isInDesigner() && !inject('inComponentConfigContainer', false)
+
+  const attributes = () => props.compData.compAttr
+  const stored = (): any => (props.write ? props.value?.[uid] : page.saasData[uid])
+  function write(value: unknown) {
+    if (isDesigned) return
+    if (props.write) props.write(uid, value)
+    else page.updateSaasData({ uid, value })
+  }
+  const value = (): any => {
+    const present = stored()
+    return isDesigned || present === undefined ? kind.start(attributes()) : present
+  }
+
+  const tell = (eventType: string) => props.trigFunc(eventType, attributes().actionModel, placeOf(props))
+
+  function isRequired() {
+    const { required: ofNode, conditions } = attributes()
+    const required = settingsOf(attributes()).required ?? ofNode
+    return Number(required) === 2
+      ? evaluateConditionRules({ ...pageData(page, props.value), rules: conditions })
+      : isYes(required)
+  }
+
+  const fault = shallowRef<string>()
+  function check() {
+    fault.value = editType() === 'edit' ? kind.faultOf(value(), attributes(), isRequired()) : undefined
+    return fault.value
+  }
+
+  const key = (props.itemKey ?? '') + uid
+  const known = toldOn(page)
+  function follow(now: unknown) {
+    if (now === undefined) {
+      const start = kind.start(attributes())
+      // What is shown is what is sent.
+      if (!isEmpty(start)) return write(start)
+    }
+    const comparable = kind.comparable(now)
+    if (comparable === (known.get(key) ?? '')) return
+    known.set(key, comparable)
+    void tell('change')
+    if (fault.value !== undefined) check()
+  }
+  if (!isDesigned) watch(stored, follow, { immediate: true })
+
+  async function validator(): Promise<Validation> {
+    if (isDesigned || props.isStepShown?.() === false) return { success: true, message: '' }
+    const message = check()
+    if (message === undefined) return { success: true, message: '' }
+    const element = instance.vnode.el as HTMLElement
+    const { top = 0 } = laidOut(element) ?? {}
+    return {
+      success: false,
+      message,
+      element,
+      top,
+      type: element.getClientRects().length ? 'default' : 'modal',
+    }
+  }
+  const validation = { uid, validator }
+  page.addSaasValidators(validation)
+  onUnmounted(() => page.removeSaasValidators(validation))
+
+  return {
+    /** Of the control, for its label. */
+    id: useId(),
+    attributes,
+    isDesigned,
+    value,
+    write,
+    editType,
+    isRequired,
+    label: () => getCompAttrI18n(attributes(), 'label'),
+    options: () => optionsOf(attributes(), page.dynamicCompAttr[uid]),
+    /** What is wrong, as far as it was checked. */
+    fault: () => fault.value,
+    check,
+    tell,
+    focus: () => void tell('focus'),
+    /** The member has left the control. */
+    leave() {
+      check()
+      void tell('blur')
+    },
+  }
+}
+export type Field = ReturnType<typeof useField>

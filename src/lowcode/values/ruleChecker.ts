@@ -1,0 +1,77 @@
+import type { FieldRule, RuleType } from '../records/fieldRules'
+import { string2number } from './dates'
+import { isEmpty } from './paths'
+
+type Keeps = (value: any, bound: any) => boolean
+
+const isWhole = (value: unknown) => /^-?\d+$/.test(String(value))
+/** Whole numbers are compared with all their digits. */
+const isAtMost: Keeps = (value, bound) =>
+  isWhole(value) && isWhole(bound) ? BigInt(value) <= BigInt(bound) : !(Number(value) > Number(bound))
+
+const lengthOf = (value: unknown) => [...String(value)].length
+const choices = (value: unknown) => String(value).split(',').length
+const day = (value: unknown) => new Date(string2number(value)).setHours(0, 0, 0, 0)
+
+interface StoredFile {
+  ext?: string
+  extention?: string
+  name?: string
+  size?: number
+}
+const files = (value: unknown) => (Array.isArray(value) ? (value as StoredFile[]) : [])
+const extensionOf = ({ ext, extention, name = '' }: StoredFile) =>
+  (ext ?? extention ?? name.split('.').at(-1)!).replace(/^\./, '').toUpperCase()
+const allowed = (bound: unknown): string[] => String(bound).toUpperCase().match(/\w+/g) ?? []
+const megabyte = 1024 * 1024
+
+function matches(value: unknown, pattern: unknown) {
+  try {
+    return new RegExp(String(pattern)).test(String(value))
+  } catch {
+    // A pattern that says nothing checks nothing.
+    return true
+  }
+}
+
+/** Whether a value that is there keeps to a rule. A bound that is no number sets none. */
+const kept: Record<Exclude<RuleType, 'REQUIRED'>, Keeps> = {
+  MAX_LENGTH: (value, bound) => !(lengthOf(value) > Number(bound)),
+  MIN_LENGTH: (value, bound) => !(lengthOf(value) < Number(bound)),
+  REGEXP: matches,
+  MAX_VALUE: isAtMost,
+  MIN_VALUE: (value, bound) => isAtMost(bound, value),
+  MAX_CHOOSE: (value, bound) => !(Number(bound) && choices(value) > Number(bound)),
+  MIN_CHOOSE: (value, bound) => !(choices(value) < Number(bound)),
+  MIN_DATE: (value, bound) => !(day(value) < day(bound)),
+  MAX_DATE: (value, bound) => !(day(value) > day(bound)),
+  MAX_FILE_NUM_LIMIT: (value, bound) => !(files(value).length > Number(bound)),
+  FILE_TYPE_ERROR: (value, bound) =>
+    !allowed(bound).length || files(value).every(file => allowed(bound).includes(extensionOf(file))),
+  MAX_FILE_SIZE_LIMIT: (value, bound) =>
+    !files(value).some(({ size = 0 }) => size > Number(bound) * megabyte),
+}
+
+const isOn = (value: unknown) => ![false, 0, '0', 'false'].includes(value as string) && !isEmpty(value)
+const isMissing = (value: unknown) => isEmpty(value) || (Array.isArray(value) && !value.length)
+
+const keeps = (value: unknown, { type, value: bound }: FieldRule) => {
+  if (type === 'REQUIRED') return !(isOn(bound) && isMissing(value))
+  return isMissing(value) || isEmpty(bound) || bound === 'undefined' || (kept[type]?.(value, bound) ?? true)
+}
+
+export interface RuleAnswer {
+  success: boolean
+  message: string
+  messageI18n?: FieldRule['messageI18n']
+}
+
+/** Checks a value by rules: the first one that it breaks answers. Only a required value has to be there. */
+export const ruleChecker =
+  (rules: readonly FieldRule[]) =>
+  (value: unknown): RuleAnswer => {
+    const broken = rules.find(rule => !keeps(value, rule))
+    return broken
+      ? { success: false, message: broken.message ?? '', messageI18n: broken.messageI18n }
+      : { success: true, message: '' }
+  }
