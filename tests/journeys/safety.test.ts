@@ -1,3 +1,4 @@
+import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { lotteryAPI } from '../../src/api/lottery'
 import { expect, test } from './fixture'
 
@@ -63,4 +64,22 @@ test('an id in a link leads to no other service', async ({ page, open, signIn })
   await open('/match/detail/..%2F..%2Fx')
   await expect(page.getByText('内容不存在或已被删除')).toBeVisible()
   expect(asked.filter(path => path.endsWith('/x'))).toEqual([])
+})
+
+test('a link with somebody else’s token changes nothing about who borrows', async ({
+  page,
+  platform: { data },
+  open,
+  signIn,
+}) => {
+  const book = data.library.books.find(one => data.library.left(one) === 1)!
+  await signIn()
+  const other = data.members.where({ name: 'chensiyuan' })[0]!
+  const before = data.library.loans.where({ memberId: other.id }).length
+  await open(`/paasrend/${pageIds.books}?token=${data.sessions.open(other)}`)
+  const card = page.locator('.van-swipe-cell').filter({ hasText: book.title })
+  await card.getByRole('button', { name: '借阅', exact: true }).click()
+  await expect(card.getByRole('button', { name: '借阅', exact: true })).toBeHidden()
+  expect(data.library.loans.where({ memberId: other.id })).toHaveLength(before)
+  expect(await page.evaluate(() => localStorage.getItem('saas-token'))).toBeNull()
 })

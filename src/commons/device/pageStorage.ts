@@ -2,6 +2,7 @@ import { fromJson } from './fromJson'
 
 /** What configured pages keep of the member on the device. */
 export const pageStorage = {
+  /** Sign-ins of guests: one that came with an address, in the tab; one that another portal has left, on the device. */
   token: 'saas-token',
   platformToken: 'paas-token',
   /** For as long as the tab is open. */
@@ -36,9 +37,9 @@ function dropPageCaches() {
 /** The next one to sign in must not find it. */
 export function dropPageStorage() {
   dropPageCaches()
-  localStorage.removeItem(pageStorage.token)
-  localStorage.removeItem(pageStorage.platformToken)
+  const { token, platformToken, user, menuId, params } = pageStorage
+  for (const key of [token, platformToken]) localStorage.removeItem(key)
   for (const key of Object.keys(sessionStorage))
-    if ([pageStorage.user, pageStorage.menuId].includes(key) || key.startsWith(pageStorage.params))
+    if ([token, platformToken, user, menuId].includes(key) || key.startsWith(params))
       sessionStorage.removeItem(key)
 }

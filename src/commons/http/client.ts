@@ -3,8 +3,7 @@ import type { Path } from '@/api/service'
 import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
 import { climbs } from '../addresses/pathParts'
-import { keptSignIn } from '../member/signInCookie'
-import { rootVm } from '../rootView'
+import { ownSignIn } from '../member/signedIn'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
 import { occupyLine } from './whenFree'
@@ -78,7 +77,7 @@ const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof For
 
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
 export function tokenHeader(address: string): Record<string, string> {
-  const token = rootVm ? rootVm.$store.state.login.authorization : keptSignIn()
+  const token = ownSignIn()
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
   return token && !isOwnOrigin && mayReceiveToken(address) ? { Authorization: token } : {}
 }

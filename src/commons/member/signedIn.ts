@@ -1,7 +1,11 @@
 import { rootVm } from '../rootView'
+import { keptSignIn } from './signInCookie'
 
 /** The id of the signed-in member; empty for a visitor. */
 export const memberId = (): string => rootVm.global.currentUser?.id ?? ''
+
+/** The member's type of token, "__" and the token; nothing for a visitor. */
+export const ownSignIn = () => (rootVm ? rootVm.$store.state.login.authorization : keptSignIn())
 
 /** The member's token alone, as addresses and sockets carry it; empty for a visitor. */
 export const accessToken = (): string => rootVm.$store.state.login.authorization.split('__')[1] ?? ''

@@ -3,6 +3,7 @@ import { storedLanguage, mergeLocaleMessage, type Messages } from '@/commons/tex
 import { rootVm } from '@/commons/rootView'
 import { getCompHost } from '../service/pageAddress'
 import { requestClient } from '../service/requestClient'
+import { pageContext } from '../service/tokens'
 import { addScript } from './scripts'
 
 const version = '1.0.4'
@@ -36,7 +37,7 @@ function shareSettings() {
   } catch {
     // The page was opened by another site.
   }
-  global.OAuth = { token: { access_token: localStorage.getItem('saas-token') } }
+  global.OAuth = { token: { access_token: pageContext().token } }
 }
 
 const isLoaded = (name: string) => [...document.scripts].some(script => script.getAttribute('name') === name)

@@ -6,6 +6,7 @@ import { shownPreview } from '@/commons/member/previewSignIn'
 import { settings } from '@/commons/settings/settings'
 import type { PageValue } from '../records/references'
 import { getMenuId, isInConsole } from '../service/pageAddress'
+import { pageContext } from '../service/tokens'
 
 /** The member, asked for once in each tab. */
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
@@ -48,7 +49,7 @@ export function getSystemVariables(
     processStatus: query.viewStatus,
     domain: location.origin,
     menuId: getMenuId(),
-    token: localStorage.getItem(pageStorage.token),
+    token: pageContext().token,
     saasDomain: localStorage.getItem('comp-host'),
     platform: getPlatform(),
     redirectUri: settings().global.oauthUrl.split('/oauth')[0],

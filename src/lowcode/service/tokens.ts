@@ -1,9 +1,9 @@
 import { pageStorage } from '@/commons/device/pageStorage'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
-import { rootVm } from '@/commons/rootView'
+import { ownSignIn } from '@/commons/member/signedIn'
 import { addressParam, getRequestFrom } from './pageAddress'
 
-/** What the host hands over in the page's address. Copies on the device serve the next start. */
+/** What the host hands over in the page's address. */
 interface Captured {
   token?: string
   companyHeader?: string
@@ -12,8 +12,6 @@ interface Captured {
   compHost?: string
   pageId?: string
 }
-
-let captured: Captured | undefined
 
 /** Scripts come from there: any other host in an address is somebody else's idea. */
 const trustedHost = (host?: string) =>
@@ -36,27 +34,28 @@ function keptMenuId() {
   return menuId
 }
 
-/** Reads what the address says, and answers the member's token. */
-export function captureUrlTokens(): string | undefined {
-  captured = {
-    token: keptParam('token', pageStorage.token),
-    companyHeader: keptParam('muCompanyIdHeader', 'saas-muCompanyIdHeader', spacesAsPlus),
-    platformToken: keptParam('paasToken', pageStorage.platformToken),
-    menuId: keptMenuId(),
-    compHost: keptParam('host', 'comp-host', trustedHost),
-    pageId: location.href.match(/\/website\/([^/?]{18})/)?.[1],
-  }
-  return captured.token
+/**
+ * A sign-in that came with the address. Anybody may write a link: it holds for guests alone, while the tab is open, and
+ * never in a member's place. One that another portal has left on the device serves guests too.
+ */
+function guestToken(name: string, key: string) {
+  if (ownSignIn()) return undefined
+  const token = addressParam(name)
+  if (token) sessionStorage.setItem(key, token)
+  return token ?? sessionStorage.getItem(key) ?? localStorage.getItem(key) ?? undefined
 }
 
-/** While no token is there a later address may still bring one. */
-export function pageContext(): Captured {
-  if (!captured?.token) captureUrlTokens()
-  return captured!
+export const pageContext = (): Captured => ({
+  token: guestToken('token', pageStorage.token),
+  companyHeader: keptParam('muCompanyIdHeader', 'saas-muCompanyIdHeader', spacesAsPlus),
+  platformToken: guestToken('paasToken', pageStorage.platformToken),
+  menuId: keptMenuId(),
+  compHost: keptParam('host', 'comp-host', trustedHost),
+  pageId: location.href.match(/\/website\/([^/?]{18})/)?.[1],
+})
+
+/** The token that a guest's page hands to the next one. */
+export function getRequestToken(): string {
+  const { token, platformToken } = pageContext()
+  return (getRequestFrom() === 'saas' ? token : platformToken) ?? ''
 }
-
-rootVm?.$on('signedOut', () => (captured = undefined))
-
-/** The token that a page hands to the next one. */
-export const getRequestToken = () =>
-  localStorage.getItem(getRequestFrom() === 'saas' ? pageStorage.token : pageStorage.platformToken) ?? ''
