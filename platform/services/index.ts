@@ -36,6 +36,7 @@ import { shares } from './shares'
 import { demoShell } from './shell'
 import { study } from './study'
 import { studyBill } from './studyBill'
+import { team } from './team'
 import { trainingClasses } from './training'
 import { surveys } from './surveys'
 
@@ -80,6 +81,7 @@ export const services: ((platform: Platform) => void)[] = [
   storedFiles,
   study,
   studyBill,
+  team,
   trainingClasses,
   surveys,
 ]

@@ -38,6 +38,10 @@ export function siteSettings({ get, data }: Platform) {
       ...(visitor && { currentUser: userOf(visitor) }),
     }
   })
+  get(systemAPI.orgPath, ({ query }) => {
+    const { path, name } = data.organizations.require(query.organizationId)
+    return [{ organizationName: path, name }]
+  })
   get(systemAPI.identity, ({ query }) => data.members.require(query.id).roles)
   get(homeAPI.resourceConfigUrl, ({ headers }) => {
     const files = filesOrigin(headers)

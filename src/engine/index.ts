@@ -1,4 +1,5 @@
 import { defineAsyncComponent, type Component } from 'vue'
+import { panelCodes } from './center/panels'
 import { cubePath } from './cubePath'
 import { siteBlocks } from './siteBlocks'
 
@@ -19,5 +20,6 @@ const blocks: Record<string, Component> = {
 }
 for (const code of siteBlocks) cubePath.set(code, siteBlock)
 for (const [code, block] of Object.entries(blocks)) cubePath.set(code, block)
+for (const [code, view] of panelCodes) cubePath.set(code, later(view))
 
 export { default as CubeView } from './CubeView.vue'

@@ -6,6 +6,8 @@ const ownPictures: Record<string, string> = {
   default_course: 'course',
   default_spceial: 'subject',
   default_exam: 'exam',
+  default_user: 'user',
+  default_topic: 'topic',
 }
 
 /** The address of a picture that a layout names. */

@@ -70,6 +70,19 @@ export const centerPages = [
     labelKey: 'center.team',
     identity: ['director'],
     content: layout(
+      block('director-card', 'AppDirectorInfoPanel', {
+        newID: 'director-card',
+        avator: true,
+        account: true,
+        post: true,
+        department: true,
+        dashboard: [
+          { type: 'memberNum', range: 0, 'd-name': 'lkh.client.team.members' },
+          { type: 'taskNum', range: 0, 'd-name': 'lkh.client.team.tasks' },
+          { type: 'finishTaskNum', range: 0, 'd-name': 'lkh.client.team.finishedTasks' },
+          { type: 'studyTime', range: 2, 'd-name': 'lkh.client.team.studyHours' },
+        ],
+      }),
       block('director-hottest', 'AppHottest', titled('团队都在学', { style: 1 }, 'center.teamCourses')),
       block('director-documents', 'AppPopularKnowledge', titled('团队常用资料', {}, 'center.teamDocuments')),
     ),

@@ -1,38 +1,16 @@
 import type { Platform } from '../..'
 import { messageAPI } from '../../../src/api/message'
-import { subjectSectionTypes } from '../../../src/api/subject'
 import { taskAPI, type EvaluationActivity, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
 import { pageOf } from '../../core/exchange'
 import type { TaskRecord } from '../../data/study/tasks'
-import { standings } from './standing'
+import { taskStandings } from './taskStanding'
 
 const day = 24 * 3_600_000
 
 /** Study tasks: what was assigned to a member, and how far it is. */
 export function studyTasks({ get, data, now }: Platform) {
   const { study } = data
-  const { courseParts, subjectParts, itemStatus } = standings(data)
-
-  const shareOf = ({ finishNum, allNumber }: ReturnType<typeof courseParts>) =>
-    allNumber ? Math.round((finishNum / allNumber) * 100) : 0
-  const isFinished = (done: boolean) => (done ? 100 : 0)
-
-  function rateOf({ memberId, businessType, businessId, contents }: TaskRecord): number {
-    if (contents) {
-      const rates = contents.map(id => shareOf(courseParts(memberId, id)))
-      return Math.round(rates.reduce((sum, rate) => sum + rate, 0) / rates.length)
-    }
-    if (businessType === 1) return shareOf(courseParts(memberId, businessId))
-    if (businessType === 2) return shareOf(subjectParts(memberId, businessId))
-    const kind = [3, 7].includes(businessType) ? subjectSectionTypes.exam : subjectSectionTypes.survey
-    return isFinished(itemStatus(memberId, kind, businessId) === 2)
-  }
-
-  function statusOf({ startTime, endTime }: TaskRecord, rate: number): TaskStatus {
-    if (rate >= 100) return 3
-    if (startTime && startTime > now()) return 2
-    return endTime && endTime < now() ? 4 : 1
-  }
+  const { rateOf, statusOf } = taskStandings(data)
 
   function itemOf(task: TaskRecord): StudyTaskItem {
     const { memberId, contents, publishTime: _, ...item } = task

@@ -122,6 +122,10 @@ export const linkItems = {
 } as const satisfies Numbering
 export type LinkType = keyof typeof linkItems
 
+/** What a learning package holds. */
+export const packageItems = { 1: 'course', 2: 'subject', 4: 'homework' } as const satisfies Numbering
+export type PackageItemType = keyof typeof packageItems
+
 /** What a notice is about. 10 goes by its address, and 11 is an approval, whose kind stands in its address. */
 export const noticeItems = {
   1: 'course',

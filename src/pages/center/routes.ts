@@ -1,7 +1,9 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { comingPage } from '@/components/coming/comingPage'
+import { directorRoutes } from './director/routes'
 
 export const centerRoutes: RouteRecordRaw[] = [
+  ...directorRoutes,
   {
     name: 'directorLearningPackageDetail',
     path: '/center/director/learning-package-detail',

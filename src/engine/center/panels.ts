@@ -1,0 +1,16 @@
+import type { Component } from 'vue'
+
+/** What is known of a panel of the role centres. */
+export interface Panel {
+  view: () => Promise<{ default: Component }>
+}
+
+/** Every panel by its component's name. Layouts put "App" in front of it, or name it plainly. */
+export const panels: Record<string, Panel> = {
+  DirectorInfoPanel: { view: () => import('./director/DirectorInfoPanel.vue') },
+}
+
+/** Each panel under all codes that layouts know. */
+export const panelCodes = Object.entries(panels).flatMap(([name, { view }]) =>
+  ['App', ''].map(prefix => [prefix + name, view] as const),
+)
