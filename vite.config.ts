@@ -74,7 +74,7 @@ export default defineConfig({
           rootValue: 23.4375,
           propList: ['*'],
           minPixelValue: 2,
-          exclude: /src\/(designer|signin)\//,
+          exclude: /src\/(designer|signin|lowcode\/panel)\/|\/control\//,
         }),
       ],
     },

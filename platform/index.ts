@@ -136,9 +136,9 @@ export function createPlatform({ replies, extras = true, onLeftOut = () => {} }:
       send(response, 200, cut.apply(method, found.path, await firstAnswers.give(exchange, found.answer)))
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${method} ${url.pathname}:`, error)
-      const { status, errorCode, message } =
+      const { status, errorCode, message, details } =
         error instanceof Refusal ? error : new Refusal(3, String(error), 500)
-      send(response, status, { errorCode, message })
+      send(response, status, { errorCode, message, ...details })
     }
     return true
   }

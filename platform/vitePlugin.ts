@@ -34,7 +34,10 @@ export const localPlatform = (): Plugin => ({
 async function announce(server: ViteDevServer) {
   const members = (await server.ssrLoadModule('/platform/data/members.ts')) as typeof import('./data/members')
   const address = server.resolvedUrls?.local[0] ?? ''
-  const lines = members.accounts.map(({ name, what }) => `    ${name.padEnd(12)} ${what}`)
+  const lines = [
+    ...members.accounts,
+    { name: members.administrator.name, what: 'designs pages: /demo/layouts lists them' },
+  ].map(({ name, what }) => `    ${name.padEnd(12)} ${what}`)
   console.log(`\n  The client:       ${address}\n  Sent SMS codes:   ${new URL('/demo/outbox', address)}\n`)
   console.log(`  Accounts, all with the password ${members.demoPassword}:\n${lines.join('\n')}\n`)
 }

@@ -46,6 +46,8 @@ export class Refusal extends Error {
     readonly errorCode: number,
     message = '',
     readonly status = 400,
+    /** What the client needs to go on. */
+    readonly details: object = {},
   ) {
     super(message)
   }

@@ -14,8 +14,9 @@ import { createGames } from './games'
 import { createKnowledge } from './knowledge'
 import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
+import { pages, type StoredPage } from './lowcode/pages'
 import type { Export, Workflow } from './lowcode/workflows'
-import { members, type Member } from './members'
+import { administrator, members, type Member } from './members'
 import { createLives } from './lives'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
@@ -50,7 +51,7 @@ export interface SentMessage {
 
 /** Everything the demo company holds, fresh for each platform. */
 export function createData() {
-  const memberTable = new Table<Member>('member', members)
+  const memberTable = new Table<Member>('member', [...members, administrator])
   const answers = new PlannedAnswers()
   const failures = new Map<string, Refusal[]>()
   const now = (): number => Date.now() + data.clockAhead
@@ -64,6 +65,7 @@ export function createData() {
     knowledge: createKnowledge(),
     layouts: createLayouts(),
     library: createLibrary(now),
+    pages: new Table<StoredPage>('page', pages),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),

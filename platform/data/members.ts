@@ -25,7 +25,13 @@ export interface Member {
   politicalizationId?: string
   credentialType?: string
   credentialValue?: string
-  roles: { supervisor?: boolean; lecturer?: boolean; classTeacher?: boolean; expert?: boolean }
+  roles: {
+    supervisor?: boolean
+    lecturer?: boolean
+    classTeacher?: boolean
+    expert?: boolean
+    designer?: boolean
+  }
   /** Asked for after the first step of a sign-in: "0" an SMS code, "1" a password. */
   secondFactor?: '0' | '1'
   disabled?: boolean
@@ -121,3 +127,10 @@ export const members: Member[] = people.map((fullName, index) => {
   const account = accounts[index]
   return { ...person(fullName, index), ...(account && { name: account.name }), ...account?.change }
 })
+
+/** Designs pages. Pages know this member by the name. */
+export const administrator: Member = {
+  ...person('超级管理员', people.length),
+  name: 'admin',
+  roles: { designer: true },
+}

@@ -1,5 +1,5 @@
 import type { PageConfig } from '@/lowcode/records/pages'
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The pages that companies configure. Their own interfaces lie below `saas/` too, under the paths of the registry. */
 export const lowcodeAPI = service({
@@ -24,6 +24,32 @@ export const pageActionAPI = service(
 )
 
 export type ConfiguredPage = PageConfig
+
+/** A page as its designer has it. The rights of whoever looks at it belong to that member. */
+export interface DesignedRecord {
+  /** Rises with each save. */
+  revision: number
+  /** That of the newest save. */
+  mark?: string
+  page: Omit<PageConfig, 'permissionsInfo'>
+}
+
+/** The newest save, told to whoever would write over it. */
+export interface NewerPage {
+  revision: number
+  mark?: string
+}
+
+/** For those who may design pages. */
+export const designerAPI = service(
+  {
+    page: 'paas-mgr/designer/page/:id' as Path<DesignedRecord, { revision: number }>,
+  },
+  'gwapi/v1/',
+)
+
+/** Somebody else has saved the page meanwhile. */
+export const pageChangedCode = 80310
 
 /** An export that has run, with the file that it made. */
 export interface SchemeTask {

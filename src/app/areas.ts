@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { designerRoutes } from '@/designer/routes'
 import { activityRoutes, activityTabs } from '@/pages/activity/routes'
 import { articleRoutes } from '@/pages/articles/routes'
 import { askRoutes, askTab } from '@/pages/ask/routes'
@@ -82,6 +83,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   knowledgeMapRouter(),
   recommendRouter(),
   paasRoutes,
+  designerRoutes,
   previewRoutes,
   knowledgePayRoutes,
   studyRoutes,

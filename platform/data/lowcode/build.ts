@@ -63,6 +63,23 @@ export const look = ({
   ...(round && { radius: { size: round, position: { top: true, right: true, bottom: true, left: true } } }),
 })
 
+const kinds: Record<string, string> = {
+  [compNames.columnLayout]: '分栏布局',
+  [compNames.titledLayout]: '标题布局',
+  [compNames.picture]: '图片',
+  [compNames.cardList]: '卡片列表',
+  'app-icon': '图标',
+  'dynamic-page': '动态页面',
+  'edit-button-bar': '功能按钮',
+}
+
+/** What administrators call a component: as its text reads, short and without blanks. */
+const nameOf = (compName: string, { text: name, valueI18n }: Partial<CompAttr>) =>
+  (name || valueI18n?.zhCn || kinds[compName] || compName)
+    .replace(/\{[^}]*,([^,}]*)\}/g, '$1')
+    .replace(/\s/g, '')
+    .slice(0, 20)
+
 type Rest = Partial<CompAttr> & { click?: ActionEntry[] }
 
 export function node(
@@ -76,7 +93,7 @@ export function node(
     type,
     compName,
     client: 1,
-    compAttr: { uid, operator: 'show', styleConfig: look(style), ...rest },
+    compAttr: { uid, label: nameOf(compName, rest), operator: 'show', styleConfig: look(style), ...rest },
     ...(click && { actionModel: { actionData: [onClick(click)] } }),
   }
 }

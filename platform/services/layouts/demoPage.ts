@@ -24,7 +24,16 @@ export function layoutDesk({ get, post, data }: Platform) {
 <input type="hidden" name="id" value="${id}">
 <textarea name="layout" rows="12">${escapeHtml(text)}</textarea></label><button>Save</button></form>`
     })
-    return demoPage('Layouts', `<article>Preview<ul>${previews.join('')}</ul></article>${forms.join('')}`)
+    const configured = data.pages.all().map(({ id, name, pageInfor }) => {
+      const query = `screen=${pageInfor.some(node => node.client === 1) ? 'mobile' : 'desktop'}`
+      return `<li><a href="${client}/paasrend/${id}?${query}">${escapeHtml(name)}</a>
+<a href="${client}/designer/${id}/default?${query}">design</a></li>`
+    })
+    return demoPage(
+      'Layouts',
+      `<article>Configured pages; <code>admin</code> may design them<ul>${configured.join('')}</ul></article>
+<article>Preview<ul>${previews.join('')}</ul></article>${forms.join('')}`,
+    )
   })
 
   post('demo/layouts', ({ form }) => {

@@ -1,11 +1,13 @@
 import type { Platform } from '../..'
 import { pageActions } from './actions'
 import { bookCorner } from './books'
+import { pageDesigner } from './designer'
 import { configuredPages } from './pages'
 
 /** Pages that the company configured, and what they call. */
 export function lowcode(platform: Platform) {
   configuredPages(platform)
+  pageDesigner(platform)
   bookCorner(platform)
   pageActions(platform)
 }

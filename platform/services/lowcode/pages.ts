@@ -4,7 +4,6 @@ import { clientBase } from '../../../src/commons/settings/clientBase'
 import { errorCodes, FileReply, refuse } from '../../core/exchange'
 import { engineLibraries, readingLibrary } from '../../data/lowcode/library'
 import { pageIds } from '../../data/lowcode/pageIds'
-import { pages } from '../../data/lowcode/pages'
 import { textsIn } from '../../data/lowcode/texts'
 
 const textPath = 'files/page-texts'
@@ -12,7 +11,7 @@ const textPath = 'files/page-texts'
 /** The pages that the demo company configured, with their texts. */
 export function configuredPages({ get, data }: Platform) {
   get(lowcodeAPI.page, ({ member, query }) => {
-    const page = pages.find(({ id }) => id === query.id) ?? refuse(errorCodes.gone, 'No such page', 404)
+    const page = data.pages.require(query.id)
     if (member.companyId !== page.currentApps.companyId)
       refuse(errorCodes.noRights, 'Another company’s page', 403)
     return page

@@ -36,3 +36,23 @@ export const askOnDesktop = ({
     () => true,
     () => false,
   )
+
+/** One of two ways to go on; nothing when the question was only closed. */
+export const chooseOnDesktop = ({
+  title,
+  message,
+  choices: [first, second],
+}: {
+  title: string
+  message: string
+  choices: [string, string]
+}): Promise<'first' | 'second' | undefined> =>
+  ElMessageBox.confirm(message, title, {
+    confirmButtonText: first,
+    cancelButtonText: second,
+    distinguishCancelAndClose: true,
+    closeOnClickModal: false,
+  }).then(
+    () => 'first',
+    action => (action === 'cancel' ? 'second' : undefined),
+  )

@@ -10,15 +10,41 @@ import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
 import { takeParams, withValues } from './handedParams'
 import type { PageInterface } from './pageInterface'
-import { freshPageState } from './pageModule'
+import { freshPageState, type WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
-const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
+export const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
   (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes)
+
+/** What a configuration says of the page itself, with values for its parameters. */
+export function storedState(
+  config: Omit<ConfiguredPage, 'pageInfor'>,
+  pageKey: string,
+  params: Record<string, unknown> = {},
+): Partial<WebSiteState> {
+  const { variableConfig = [], paramList = [], cacheList = [], ...settings } = config.settings[pageKey] ?? {}
+  return {
+    AppName: config.name,
+    AppInfor: { ...config.settings, ...(config.styleConfig && { styleConfig: config.styleConfig }) } as never,
+    VarMap: {
+      variableConfig: structuredClone(variableConfig),
+      paramList: withValues(paramList, params),
+      cacheList,
+    },
+    returnParams: settings.returnParams ?? [],
+    pullRefresh: settings.pullRefresh,
+    pageEvents: config.pageEvents,
+    Global: config.global,
+    CurrentApps: config.currentApps,
+    pageActions: config.pageActions,
+    permissionsInfo: config.permissionsInfo,
+    codeMesage: config.errorMessages,
+  }
+}
 
 /** Loads a page with all that it needs to be drawn at once, and puts it into the page's store. */
 export async function initService(
@@ -41,27 +67,12 @@ export async function initService(
     useOuterLibraries(app, nodes),
   ])
 
-  const { variableConfig = [], paramList = [], cacheList = [], ...settings } = body.settings[pageKey] ?? {}
   lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }
   lkhPaaS().setting ??= { resourceConfigs: rootVm.global.resourceConfigs }
   page.load({
+    ...storedState(body, pageKey, { ...pageVariable, ...takeParams(id) }),
     PageInfor: nodes,
-    AppName: body.name,
-    AppInfor: { ...body.settings, ...(body.styleConfig && { styleConfig: body.styleConfig }) } as never,
-    VarMap: {
-      variableConfig: structuredClone(variableConfig),
-      paramList: withValues(paramList, { ...pageVariable, ...takeParams(id) }),
-      cacheList,
-    },
     systemList: getSystemVariables(freshPageState().systemList, query, user),
-    returnParams: settings.returnParams ?? [],
-    pullRefresh: settings.pullRefresh,
-    pageEvents: body.pageEvents,
-    Global: body.global,
-    CurrentApps: body.currentApps,
-    pageActions: body.pageActions,
-    permissionsInfo: body.permissionsInfo,
-    codeMesage: body.errorMessages,
     isPreview: isPreview(),
   })
   return body

@@ -5,7 +5,8 @@ import type { EventManage } from '../actions/EventManage'
 import type { TrigFunc } from './events'
 import type { PageMutations, WebSiteState } from './pageModule'
 
-type Payload<K extends keyof PageMutations> = Parameters<PageMutations[K]>[1]
+type Payload<K extends keyof PageMutations> =
+  Parameters<PageMutations[K]> extends [unknown, ...infer Rest] ? Rest : never
 
 /**
  * One page as its components reach it: its data by their names, and the changes to them. Bound to the page's own store
@@ -16,7 +17,7 @@ export function createPageInterface(nameSpace: string, pageId: string) {
   const state = store.state[nameSpace] as WebSiteState
   const change =
     <K extends keyof PageMutations>(name: K) =>
-    (payload: Payload<K>) => {
+    (...[payload]: Payload<K>) => {
       // What was on its way when the page was left has nobody to tell.
       if (store.hasModule(nameSpace)) store.commit(`${nameSpace}/${name}`, payload)
     }
@@ -93,6 +94,9 @@ export function createPageInterface(nameSpace: string, pageId: string) {
     get copyComps() {
       return state.copyComps
     },
+    get copyActions() {
+      return state.copyActions
+    },
     load: change('LOAD'),
     setSaasData: change('setSaasData'),
     updateSaasData: change('updateSaasData'),
@@ -104,6 +108,9 @@ export function createPageInterface(nameSpace: string, pageId: string) {
     changePageInfor: change('changePageInfor'),
     setTempAppData: change('setTempAppData'),
     addCopyComp: change('addCopyComp'),
+    removeCopyComp: change('removeCopyComp'),
+    addCopyAction: change('addCopyAction'),
+    clearCopyActions: change('clearCopyActions'),
     setDynamicCompAttr: change('setDynamicCompAttr'),
     setOrganization: change('setOrganization'),
   }

@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { Module } from 'vuex'
 import { fromJson } from '@/commons/device/fromJson'
-import type { ActionConfig, ActionEvent } from '../records/actions'
+import type { ActionEvent, CopiedAction } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import type { ComponentNode } from '../records/nodes'
 import type { AppRecord, GlobalStyle, PageSettings } from '../records/pages'
@@ -26,7 +26,7 @@ export type Validator = () => Validation | Promise<Validation>
 export type SaasValidator = Validator | { uid: string; validator: Validator }
 
 const copyBuffers = ['pcCopyComps', 'appCopyComps', 'pcCopyLayoutComps', 'appCopyLayoutComps'] as const
-type CopyBuffer = (typeof copyBuffers)[number]
+export type CopyBuffer = (typeof copyBuffers)[number]
 
 const storedList = (key: string) => fromJson<any[]>(localStorage.getItem(key), [])
 
@@ -95,7 +95,7 @@ export const freshPageState = () => ({
     CopyBuffer,
     ComponentNode[]
   >,
-  copyActions: storedList('copyActions') as ActionConfig[],
+  copyActions: storedList('copyActions') as CopiedAction[],
   i18nConfig: [] as unknown[],
   currentLang: 'zh_cn',
   compConfigData: [] as unknown,
@@ -141,9 +141,19 @@ const mutations = {
     state.copyComps[buffer].push(node)
     localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
   },
-  addCopyAction(state: WebSiteState, action: ActionConfig) {
+  removeCopyComp(state: WebSiteState, { buffer, node }: { buffer: CopyBuffer; node: ComponentNode }) {
+    state.copyComps[buffer] = state.copyComps[buffer].filter(
+      ({ compAttr }) => compAttr.uid !== node.compAttr.uid,
+    )
+    localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
+  },
+  addCopyAction(state: WebSiteState, action: CopiedAction) {
     state.copyActions.push(action)
     localStorage.setItem('copyActions', JSON.stringify(state.copyActions))
+  },
+  clearCopyActions(state: WebSiteState) {
+    state.copyActions = []
+    localStorage.removeItem('copyActions')
   },
   setDynamicCompAttr: (state: WebSiteState, attributes: Record<string, any>) =>
     writeChanges(state.dynamicCompAttr, attributes),

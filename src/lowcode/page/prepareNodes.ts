@@ -4,13 +4,16 @@ import { nodesByUid } from '../values/nodes'
 import { applyOperator } from '../values/operatorUtils'
 import { completeStyle } from './defaultStyle'
 
+export function prepareNode(node: ComponentNode, outerPageId: string) {
+  applyOperator(node.compAttr)
+  completeStyle(node)
+  node.compAttr = shallowReactive(node.compAttr)
+  node.outerPageId = outerPageId
+  return node
+}
+
 /** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
 export function prepareNodes(nodes: ComponentNode[], outerPageId: string) {
-  for (const node of nodesByUid(nodes).values()) {
-    applyOperator(node.compAttr)
-    completeStyle(node)
-    node.compAttr = shallowReactive(node.compAttr)
-    node.outerPageId = outerPageId
-  }
+  for (const node of nodesByUid(nodes).values()) prepareNode(node, outerPageId)
   return markRaw(nodes)
 }

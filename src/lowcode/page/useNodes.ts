@@ -6,11 +6,13 @@ import { isCompHidden } from '../values/visibility'
 import { backgroundPicture } from './backgrounds'
 import { componentOf, isBusinessNode } from './components'
 import { config2style, hasFixedHeight } from './config2style'
+import { useDesign } from './design'
 import { eventsOf } from './events'
 import { compData2currentComponentHoverParams, hoverStyle } from './hover'
 import { itemOperatorsKey } from './itemOperators'
 import { pageData, useRenderContainer } from './pageInterface'
 import { SaaSComp } from './SaaSComp'
+import { getLabelText } from '../texts'
 import './nodes.css'
 
 /** Milliseconds in which a second tap is the same one. */
@@ -39,6 +41,7 @@ function inBox(drawn: VNode, box: Box) {
 export function useNodes() {
   const { pageInterface: page, trigFunc, initCompEventManageInstance } = useRenderContainer()
   const operators = inject(itemOperatorsKey, undefined)
+  const design = useDesign()
   const loopInfo = operators && { index: 0, operators: [operators] }
   const taps = new Map<ComponentNode, (scope: ItemScope) => void>()
 
@@ -83,17 +86,25 @@ export function useNodes() {
     }
   }
 
+  /** Whoever designs a page sees what a rule or a right may hide. What is hidden for all keeps a strip with its name. */
+  const isHidden = (node: ComponentNode, scope: ItemScope) =>
+    design
+      ? node.compAttr.operator === 'hide'
+      : isCompHidden(node, () => pageData(page, scope.value), loopInfo)
+  const strip = ({ compAttr, title, compName }: ComponentNode) =>
+    design &&
+    h(
+      'div',
+      { key: compAttr.uid, class: 'node-strip', 'data-uid': compAttr.uid, draggable: true },
+      getLabelText(compAttr, title ?? compName),
+    )
+
   return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
     const found = componentOf(node)
     const component =
       typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
     // A library that did not load leaves a gap, and the rest of the page stays.
-    if (
-      !component ||
-      typeof component === 'string' ||
-      isCompHidden(node, () => pageData(page, scope.value), loopInfo)
-    )
-      return undefined
+    if (!component || typeof component === 'string' || isHidden(node, scope)) return strip(node)
     const { uid, styleConfig } = node.compAttr
     const isFixed = hasFixedHeight(styleConfig)
     const height = isFixed ? (node.type === 'layout' ? ' fixed container' : ' fixed') : ''
@@ -104,6 +115,7 @@ export function useNodes() {
       class: `node-box elementD${uid}${height}${on?.onClick ? ' clickable' : ''}`,
       style: picture ? { ...config2style(styleConfig), ...picture } : config2style(styleConfig),
       ...on,
+      ...(design && { 'data-uid': uid, draggable: true }),
     }
     const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
     if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])

@@ -178,3 +178,15 @@ export interface HoverOptions {
 export type ActionType = keyof Configs
 export type ActionOf<T extends ActionType> = { type: T } & Common & Configs[T]
 export type ActionConfig = { [T in ActionType]: ActionOf<T> }[ActionType]
+
+/** An action that waits to be used again, on other pages too. */
+export interface CopiedAction {
+  /** The name that it was given. */
+  label: string
+  value: string
+  action: ActionEntry | ActionEntry[]
+  type: string
+  companyId: string
+  /** The kind of page that it was copied on. */
+  classify: string
+}

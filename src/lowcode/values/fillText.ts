@@ -13,17 +13,23 @@ interface Writing {
   asMarkup?: boolean
   /** A progress bar's value is a fraction; it is written in hundredths. */
   asShare?: boolean
+  /** Where there is no value its name stands, for those who arrange the page. */
+  showsNames?: boolean
 }
 
 /** A text with the values of its references. What is absent is empty. */
-export function fillText(text = '', context: DataContext, { i18n, asMarkup, asShare }: Writing = {}): string {
+export function fillText(
+  text = '',
+  context: DataContext,
+  { i18n, asMarkup, asShare, showsNames }: Writing = {},
+): string {
   const template = i18n ? plainToTags(getI18nText(i18n, text)) : text
   return fillTags(template, (reference, title) => {
     const value = getDataObjectValue(context, reference)
     if (asShare && reference[0] === dataKinds.component && title.includes('进度条'))
       return String(Number(value || 0) * 100)
     // In a sentence a value is not torn apart by the words around it.
-    const shown = isEmpty(value) ? '' : i18n ? isolated(value) : String(value)
+    const shown = isEmpty(value) ? (showsNames ? title : '') : i18n ? isolated(value) : String(value)
     return asMarkup ? shown.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`) : shown
   })
 }

@@ -69,7 +69,7 @@ export function findCompPath(nodes: readonly ComponentNode[], uid: string): Path
   for (const [index, comp] of nodes.entries()) {
     if (comp.compAttr.uid === uid)
       return [{ type: comp.type === 'layout' ? 'layout' : 'normal', comp, index }]
-    for (const [cellIndex, column] of (comp.compAttr.childList ?? []).entries()) {
+    for (const [cellIndex, column] of columnsOf(comp).entries()) {
       const path = findCompPath(column, uid)
       if (path.length) return [{ type: 'layout', comp, cellIndex, index }, ...path]
     }

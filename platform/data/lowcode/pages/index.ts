@@ -8,6 +8,9 @@ import { loansPage } from './loans'
 import { deskPage, wishPage } from './more'
 import { classPage } from './trainingClass'
 
+/** A page with its last save. */
+export type StoredPage = PageConfig & { revision?: number; mark?: string }
+
 /** The pages that the demo company configured. */
 export const pages: PageConfig[] = [
   booksPage,

@@ -2,6 +2,8 @@ import type { CSSProperties } from 'vue'
 import type { CompAttr, ComponentNode } from '../../records/nodes'
 
 export interface Column {
+  /** The uid of the container. */
+  container: string
   nodes: ComponentNode[]
   style: CSSProperties
 }
@@ -24,6 +26,7 @@ export const columnShare: Grow = (compAttr, index) => {
 export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] {
   const { childList = [], childListAttr = [] } = compAttr
   return childList.map((nodes, index) => ({
+    container: compAttr.uid,
     nodes: Array.isArray(nodes) ? nodes : [],
     style: {
       flexGrow: share(compAttr, index),

@@ -1,7 +1,5 @@
 import { firstMissing, viewStates, type ComponentDefinition } from '../../definition'
-
-/** These take the whole width, and need no size of their own but the height. */
-const blockTypes = ['fashion', 'contracted', 'fashionDanger']
+import { blockTypes } from './blockTypes'
 
 const defaults = {
   editType: 'edit',

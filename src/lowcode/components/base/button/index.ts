@@ -5,5 +5,6 @@ export default {
   compName: 'button',
   mobile: () => import('./AppButton'),
   desktop: () => import('./PaasButton.vue'),
+  panel: () => import('./control/ButtonPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

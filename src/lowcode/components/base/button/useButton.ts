@@ -1,6 +1,7 @@
 import { onMounted, ref, type CSSProperties } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { firstOfBurst } from '@/commons/utils/calls'
+import { useDesign } from '../../../page/design'
 import { pageData, usePage } from '../../../page/pageInterface'
 import { px2rem } from '../../../page/px2rem'
 import { evaluateConditionRules } from '../../../values/conditions'
@@ -8,10 +9,9 @@ import { hasPermission } from '../../../values/visibility'
 import { confirmFirst, type Confirmed } from '../../confirmFirst'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import { useEditType } from '../../useEditType'
+import { blockTypes } from './blockTypes'
 import { useInstanceData } from './useInstanceData'
 
-/** These take the whole width. */
-const blockTypes = ['fashion', 'contracted', 'fashionDanger']
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
 /** What the button does on phones and on the desktop alike. What it looks like is worked out while it is drawn. */
@@ -22,7 +22,9 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   onMounted(() => rootVm.$emit(`componentMounted-${props.compData.compAttr.uid}`, props.compData))
   const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
 
+  const design = useDesign()
   function isShown() {
+    if (design) return true
     const { authType, isShowByRule, rules } = props.compData.compAttr
     if (authType && !hasPermission(authType, '', '', page.permissionsInfo)) return false
     return !isShowByRule || evaluateConditionRules({ ...pageData(page, props.value), rules })

@@ -14,15 +14,16 @@ const statuses = ['edit', 'disabled']
 const types = ['fashion', 'fashionDanger', 'contracted', 'defaultcontracted']
 
 /** Follows what the page assigns to a button. With `tellsPage` the page can also read there how the button stands. */
-export function useInstanceData({ compData, isCardList }: Readonly<NodeProps>, tellsPage: boolean) {
+export function useInstanceData(props: Readonly<NodeProps>, tellsPage: boolean) {
   const page = usePage()
-  const { compAttr } = compData
-  const { uid } = compAttr
+  const { isCardList } = props
+  const { uid } = props.compData.compAttr
   // The buttons of a list's cards share one configuration.
   const assigned = (): InstanceData | undefined => (isCardList ? undefined : page.saasData[uid])
-  const shownText = () => assigned()?.buttonText || getCompAttrI18n(compAttr, 'text')
+  const shownText = () => assigned()?.buttonText || getCompAttrI18n(props.compData.compAttr, 'text')
 
   function take(data: InstanceData = {}) {
+    const { compAttr } = props.compData
     const { buttonStatus, buttonType } = data
     if (statuses.includes(buttonStatus!)) compAttr.editType = buttonStatus as 'edit'
     if (types.includes(buttonType!)) compAttr.type = buttonType

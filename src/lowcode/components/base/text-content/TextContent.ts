@@ -1,5 +1,6 @@
 import { h, type FunctionalComponent } from 'vue'
 import RichText from '@/components/RichText.vue'
+import { useDesign } from '../../../page/design'
 import { pageData, usePage } from '../../../page/pageInterface'
 import { getI18nText } from '../../../texts'
 import { fillText } from '../../../values/fillText'
@@ -17,7 +18,8 @@ const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
   const content = getI18nText(valueI18n, plain)
   // Administrators may write more than a plain text.
   const asMarkup = content.includes('<') && /<\w/.test(tagsToPlain(content))
-  const text = fillText(content, pageData(usePage(), value), { i18n: valueI18n, asMarkup })
+  const showsNames = Boolean(useDesign())
+  const text = fillText(content, pageData(usePage(), value), { i18n: valueI18n, asMarkup, showsNames })
   if (asMarkup) return h(RichText, { html: text })
   if (!newLine && !paasIcon) return h('div', { class: 'text-line' }, text)
   return h('div', { class: 'text-content' }, [

@@ -1,0 +1,60 @@
+import type { Place } from '@/lowcode/panel/designedPage'
+
+/** Where a drop would put something, and the line that says so, in pixels of the window. */
+export interface DropPlace {
+  place: Place
+  line: { left: number; top: number; width: number; height: number }
+}
+
+/** Pixels at a container's edge that belong to the column around it. */
+const edge = 6
+const thickness = 3
+
+const columnAround = (element: Element | null) =>
+  element?.closest<HTMLElement>('[data-column], [data-page]') ?? undefined
+
+const boxesOf = (column: Element) =>
+  [...column.children].filter((box): box is HTMLElement => Boolean((box as HTMLElement).dataset.uid))
+
+/** The innermost column under the pointer, unless that lies on the very edge of its container. */
+function columnAt(target: Element, y: number): HTMLElement | undefined {
+  let column = columnAround(target)
+  while (column?.dataset.container) {
+    const box = column.closest(`[data-uid="${CSS.escape(column.dataset.container)}"]`)
+    const { top, bottom } = box?.getBoundingClientRect() ?? column.getBoundingClientRect()
+    if (!box || (y > top + edge && y < bottom - edge)) return column
+    column = columnAround(box.parentElement)
+  }
+  return column
+}
+
+const isAt = (box: DOMRect, x: number, y: number) =>
+  x >= box.left && x <= box.right && y >= box.top && y <= box.bottom
+
+/** Before the component under the pointer; behind the last one, where its lower quarter or free ground is. */
+export function dropPlace(target: Element, x: number, y: number): DropPlace | undefined {
+  const column = columnAt(target, y)
+  if (!column) return undefined
+  const boxes = boxesOf(column)
+  const around = column.getBoundingClientRect()
+  const isBeside = (box: DOMRect) => box.width < around.width * 0.9
+  const place = { container: column.dataset.container, column: Number(column.dataset.column ?? 0) }
+
+  const marked = boxes.find(box => isAt(box.getBoundingClientRect(), x, y))
+  const last = boxes.at(-1)
+  const lastBox = last?.getBoundingClientRect()
+  const isBehind = !marked || (marked === last && y > lastBox!.bottom - Math.min(24, lastBox!.height / 4))
+  if (!isBehind) {
+    const box = marked.getBoundingClientRect()
+    const isRightToLeft = getComputedStyle(column).direction === 'rtl'
+    const left = isBeside(box) && isRightToLeft ? box.right - thickness : box.left
+    return {
+      place: { ...place, before: marked.dataset.uid },
+      line: isBeside(box)
+        ? { left, top: box.top, width: thickness, height: box.height }
+        : { left, top: box.top - 1, width: box.width, height: thickness },
+    }
+  }
+  const top = lastBox ? Math.min(lastBox.bottom, around.bottom) - thickness / 2 : around.top
+  return { place, line: { left: around.left, top, width: around.width, height: thickness } }
+}

@@ -1,0 +1,145 @@
+import { computed, reactive, ref, toRaw } from 'vue'
+import type { Check, DesignedPage, PageSection, Place } from '@/lowcode/panel/designedPage'
+import type { PageInterface } from '@/lowcode/page/pageInterface'
+import type { CopyBuffer } from '@/lowcode/page/pageModule'
+import type { ComponentNode } from '@/lowcode/records/nodes'
+import type { PageConfig } from '@/lowcode/records/pages'
+import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
+import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
+import { renewUids } from './renewUids'
+import { tellDesigner } from '@/lowcode/panel/words'
+
+interface Options {
+  config: PageConfig
+  client: 0 | 1
+  designer: DesignedPage['designer']
+  /** The page that the canvas draws. */
+  runtime: PageInterface
+}
+
+const limits = { layout: 5, others: 20 }
+
+/** Plain, so that nothing of the page under design is shared with it. */
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(toRaw(value)))
+
+/** Everything that can be done to the page under design. */
+export function createDesignedPage({ config, client, designer, runtime }: Options) {
+  const page = reactive(copyOf(config)) as PageConfig
+  const selectedUid = ref<string>()
+  const section = ref<PageSection>('page')
+  const checks = new Map<string, Check>()
+  let waiting: (() => unknown)[] = []
+
+  const textNow = () => JSON.stringify(toRaw(page))
+  /** The page as the platform has it. */
+  const savedText = ref(textNow())
+
+  function select(uid?: string) {
+    selectedUid.value = uid
+  }
+
+  function insert(node: ComponentNode, place: Place) {
+    const list = listAt(page.pageInfor, place)
+    if (!list) return
+    // What is inserted may be a copy that is used more than once.
+    const own = renewUids(copyOf(node))
+    insertInto(list, own, place.before)
+    select(own.compAttr.uid)
+  }
+
+  const bufferOf = ({ type }: ComponentNode): CopyBuffer =>
+    `${client === 0 ? 'pc' : 'app'}${type === 'layout' ? 'CopyLayoutComps' : 'CopyComps'}`
+
+  const designed: DesignedPage = {
+    page,
+    client,
+    designer,
+    get selected() {
+      return selected.value
+    },
+    select,
+    insert,
+    move(uid, place) {
+      const from = whereIs(page.pageInfor, uid)
+      const list = listAt(page.pageInfor, place)
+      if (!from || !list || isWithin(page.pageInfor, uid, place)) return
+      const [node] = from.list.splice(from.index, 1)
+      insertInto(list, node!, place.before)
+      select(uid)
+    },
+    remove(uid) {
+      const from = whereIs(page.pageInfor, uid)
+      if (!from) return
+      const [node] = from.list.splice(from.index, 1)
+      const gone = [...collectContainers([node!]), ...collectComponents([node!])]
+      for (const { compAttr } of gone) checks.delete(compAttr.uid)
+      if (!selected.value) select()
+    },
+    quickCopy(uid) {
+      const from = whereIs(page.pageInfor, uid)
+      if (!from) return
+      const copy = renewUids(copyOf(from.list[from.index]!))
+      from.list.push(copy)
+      select(copy.compAttr.uid)
+      tellDesigner('复制成功', 'info')
+    },
+    copy(uid) {
+      const node = findNode(page.pageInfor, uid)
+      if (!node) return
+      const buffer = bufferOf(node)
+      const isLayout = node.type === 'layout'
+      if (runtime.copyComps[buffer].length >= (isLayout ? limits.layout : limits.others))
+        return tellDesigner(isLayout ? '最多支持复制5个容器' : '最多支持复制20个组件', 'info')
+      runtime.addCopyComp({ buffer, node: renewUids(copyOf(node)) })
+      tellDesigner('复制成功', 'info')
+    },
+    addValidator(check, { uid }) {
+      checks.set(uid, check)
+    },
+    showPage(wanted) {
+      section.value = wanted
+      select()
+    },
+    afterSave(run) {
+      waiting.push(run)
+    },
+    quietly(run) {
+      const wasSaved = savedText.value === textNow()
+      run()
+      if (wasSaved) savedText.value = textNow()
+    },
+    get systemList() {
+      return runtime.systemList
+    },
+    get copyActions() {
+      return runtime.copyActions
+    },
+    addCopyAction: runtime.addCopyAction,
+    clearCopyActions: runtime.clearCopyActions,
+  }
+  const selected = computed(() =>
+    selectedUid.value ? findCompPath(page.pageInfor, selectedUid.value).at(-1)?.comp : undefined,
+  )
+
+  return {
+    designed,
+    section,
+    checks,
+    textNow,
+    savedText,
+    /** Takes a page in place of the present one. */
+    replace(next: PageConfig) {
+      Object.assign(page, copyOf(next))
+      select()
+    },
+    /** The platform has the page as this text says. */
+    saved: (text: string) => void (savedText.value = text),
+    /** What waits for the save that begins now. */
+    takeWaiting() {
+      const due = waiting
+      waiting = []
+      return due
+    },
+  }
+}
+export type Workshop = ReturnType<typeof createDesignedPage>

@@ -1,0 +1,18 @@
+import type { Place } from '@/lowcode/panel/designedPage'
+import { definitionFor } from '@/lowcode/panel/definitions'
+import type { ComponentNode } from '@/lowcode/records/nodes'
+import { findCompPath } from '@/lowcode/values/nodes'
+
+/** Why a component may not stand in a place, as the containers around it say; nothing when it may. */
+export function refusalOf(
+  node: ComponentNode,
+  { container }: Place,
+  roots: readonly ComponentNode[],
+): string | undefined {
+  const around = container ? findCompPath(roots, container).reverse() : []
+  for (const { comp } of around) {
+    const refusal = definitionFor(comp)?.drop?.(node, comp)
+    if (refusal) return refusal
+  }
+  return undefined
+}

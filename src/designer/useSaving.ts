@@ -1,0 +1,115 @@
+import { computed, ref, watch } from 'vue'
+import { designerAPI, pageChangedCode, type DesignedRecord, type NewerPage } from '@/api/lowcode'
+import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { postJson, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import { useKeptText } from '@/commons/keeping/useKeptText'
+import { chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
+import type { PageConfig } from '@/lowcode/records/pages'
+import { freshCopy } from './canvas/freshCopy'
+import { findFault } from './checkPage'
+import type { Workshop } from './createDesignedPage'
+
+/** Work that the platform does not have yet, as text: a reactive tree would be walked at each change. */
+interface Draft {
+  revision: number
+  text: string
+  /** Of saves that may have arrived without an answer. */
+  marks: string[]
+}
+
+/** Rights belong to whoever looks at the page, not to the page. */
+export const withRights = (page: DesignedRecord['page']): PageConfig => ({ ...page, permissionsInfo: {} })
+
+/** Keeps the work on this device until the platform has it, and brings it there. */
+export function useSaving(id: string, record: DesignedRecord, workshop: Workshop) {
+  const { designed, savedText, textNow, replace, saved } = workshop
+  const path = pathWith(designerAPI.page, { id })
+  /** The save that the work began with. */
+  let { revision } = record
+  let marks: string[] = []
+
+  const draft = ref<Draft>()
+  useKeptText<Draft | undefined>(`designer/${id}`, draft)
+  if (draft.value) {
+    const kept = draft.value
+    const isOwn = kept.marks.includes(record.mark ?? '')
+    revision = isOwn ? record.revision : kept.revision
+    marks = kept.marks
+    replace(JSON.parse(kept.text))
+  }
+
+  const keep = () => {
+    const text = textNow()
+    draft.value = text === savedText.value ? undefined : { revision, text, marks }
+  }
+  watch(() => freshCopy(designed.page), keep)
+
+  async function load() {
+    const newest = await read(path)
+    revision = newest.revision
+    marks = []
+    replace(withRights(newest.page))
+    saved(textNow())
+    draft.value = undefined
+  }
+
+  async function settle({ revision: newest, mark = '' }: NewerPage) {
+    // The answer to an own save was lost; what was changed since then comes on top of it.
+    const isOwn = marks.includes(mark)
+    const choice =
+      isOwn ||
+      (await chooseInDesigner({
+        title: '页面已被修改',
+        message: '您编辑期间，其他人保存了这个页面。载入最新页面会放弃您的修改，覆盖则会替换对方的修改。',
+        choices: ['覆盖保存', '载入最新页面'],
+      }))
+    if (choice === 'second') return load()
+    if (!choice) return
+    revision = newest
+    await send()
+  }
+
+  async function send(): Promise<void> {
+    const text = textNow()
+    const { permissionsInfo: _, ...page } = JSON.parse(text) as PageConfig
+    const done = workshop.takeWaiting()
+    try {
+      const { body } = await sendOnce(`designer/${id}`, { revision, page }, work => {
+        marks = [...marks, work.mark]
+        keep()
+        return postJson(path, work)
+      })
+      revision = body.revision
+      marks = []
+      saved(text)
+      keep()
+      tellDesigner('保存成功')
+      for (const run of done) await run()
+    } catch (failure) {
+      done.forEach(designed.afterSave)
+      if (errorCodeOf(failure) === pageChangedCode) return settle((failure as { body: NewerPage }).body)
+      tellDesigner(`保存失败：${reasonOf(failure, '请稍后重试')}`, 'error')
+    }
+  }
+
+  const isSaving = ref(false)
+  async function save() {
+    if (isSaving.value) return
+    const fault = findFault(workshop)
+    if (fault) {
+      designed.select(fault.uid)
+      if (fault.message) tellDesigner(fault.message, 'error')
+      return
+    }
+    isSaving.value = true
+    try {
+      await send()
+    } finally {
+      isSaving.value = false
+    }
+  }
+
+  return { save, isSaving, hasChanges: computed(() => Boolean(draft.value)) }
+}

@@ -1,0 +1,23 @@
+import type { ComponentNode } from '../../../records/nodes'
+import { operatorOptions } from '../../../records/actionTables'
+import { getLabelText } from '../../../texts'
+import { collectComponents, collectContainers } from '../../../values/nodes'
+
+interface Choice {
+  value: string
+  label: string
+}
+
+/** What actions can do to a component: the states that it offers, else to show and to hide it. */
+export const viewsOf = ({ compAttr }: ComponentNode): Choice[] => {
+  const own: { label: string; code: string }[] = compAttr.operatorOptions ?? []
+  return own.length ? own.map(({ label, code }) => ({ label, value: code })) : operatorOptions.short
+}
+
+/** Every component of a page with what can be done to it. */
+export const viewTargets = (roots: readonly ComponentNode[]) =>
+  [...collectContainers(roots), ...collectComponents(roots)].map(node => ({
+    value: node.compAttr.uid,
+    label: getLabelText(node.compAttr, node.title ?? '<未命名>'),
+    children: viewsOf(node),
+  }))

@@ -1,0 +1,207 @@
+import type { CompAttr, ComponentNode } from '../../records/nodes'
+import type { ParamRow } from '../../records/params'
+import {
+  attributeMark,
+  dataKinds,
+  dataObjectKinds,
+  wholeValue,
+  type CacheValue,
+  type PageValue,
+} from '../../records/references'
+import { assignableCompNames, typeCompatibility } from '../../records/typeCompatibility'
+import { getLabelText } from '../../texts'
+import { collectComponents } from '../../values/nodes'
+
+/** A value that can be pointed at, or a group of them. */
+export interface DataOption {
+  /** What the reference gets at this place. */
+  value: string | number
+  label: string
+  /** Opens a further column; the entry itself cannot be picked then. */
+  children?: DataOption[]
+  /** The fields below an entry that is picked as a whole. */
+  child?: readonly DataField[]
+  dataType?: string
+  attrVals?: any
+  rules?: any
+  code?: unknown
+  name?: string
+  [key: string]: unknown
+}
+
+/** A field of a record, a parameter of an event or a row of a reply. */
+export type DataField = Partial<Omit<ParamRow, 'children'>> & {
+  value?: string | number
+  label?: string
+  rwx?: string | number
+  children?: readonly DataField[]
+}
+
+export interface Wish {
+  /** The data type that the value has to fit, or "BASE". */
+  leftTypes?: string
+  /** Something will be written: components also offer their attributes. */
+  setAttr?: boolean
+  useType?: 'all' | 'write'
+}
+
+export interface Around {
+  pageInfor: readonly ComponentNode[]
+  paramList?: readonly PageValue[]
+  variableConfig?: readonly PageValue[]
+  cacheList?: readonly CacheValue[]
+  /** Nothing in the component designer. */
+  systemList?: readonly PageValue[]
+  compConfigData?: unknown
+  partVariable?: readonly DataField[]
+  eventVariable?: readonly DataField[]
+  resBody?: readonly DataField[]
+  currentCompUid?: string
+  /** The kinds of page data that are offered; 0 or nothing for all of them. */
+  dynamicWays?: number | readonly number[]
+}
+
+const holds = (leftTypes: string, type?: string) =>
+  Boolean(type && typeCompatibility[leftTypes]?.includes(type))
+const fits = ({ leftTypes }: Wish, type?: string) => !leftTypes || holds(leftTypes, type)
+
+/** Parameters, variables and the like. A field is known by its code, a value of the page by its id. */
+function valueOptions(
+  entries: readonly (PageValue | CacheValue)[],
+  wish: Wish,
+  isField = false,
+): DataOption[] {
+  return entries.flatMap((entry): DataOption[] => {
+    const { children = [], ...rest } = entry as PageValue
+    if (!rest.name) return []
+    const option = { ...rest, label: rest.name, value: (isField ? rest.code : (rest.id ?? rest.code)) ?? '' }
+    if (rest.dataType === 'OBJECT') {
+      const inside = valueOptions(children, wish, !isField)
+      return inside.length || isField ? [{ ...option, children: inside }] : []
+    }
+    if (!fits(wish, rest.dataType)) return []
+    return [children.length ? { ...option, child: children as DataField[] } : option]
+  })
+}
+
+/** Without a wanted type a structured field is picked as a whole; with one it opens, as far as something in it fits. */
+function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = ''): DataOption[] {
+  const { leftTypes, useType } = wish
+  return fields.flatMap((field): DataOption[] => {
+    const { children = [], dataType = '', rwx, ...rest } = field
+    const own = String(rest.code ?? rest.name ?? '')
+    const option: DataOption = {
+      ...rest,
+      dataType,
+      rwx,
+      label: rest.label ?? own,
+      value: prefix ? `${prefix}${rest.value ?? own}` : (rest.value ?? own),
+    }
+    if (useType === 'write' && rwx !== undefined && rwx !== null && String(rwx) !== '7') return []
+    const whole = { ...option, child: children }
+    if (!leftTypes) return [children.length ? whole : option]
+    if (leftTypes === 'OBJECT' && holds(leftTypes, dataType))
+      return [dataType === 'ARRAY' ? whole : { ...whole, children: fieldOptions(children, wish) }]
+    if (holds(leftTypes, 'ARRAY') && ['ARRAY', 'OBJECT_TREE'].includes(dataType)) return [whole]
+    if (dataType === 'OBJECT' && children.length) {
+      const inside = fieldOptions(children, wish)
+      return inside.length ? [{ ...whole, children: inside }] : []
+    }
+    return holds(leftTypes, dataType) ? [option] : []
+  })
+}
+
+/** What a component's data is described by: the field that it is bound to, or its own settings. */
+const descriptorOf = ({ ruleType, ...compAttr }: CompAttr) => compAttr[ruleType ?? 'fieldDetail'] ?? {}
+
+const holdsData = ({ type, compName, compAttr }: ComponentNode) =>
+  type === 'form' || assignableCompNames.includes(compName) || Boolean(compAttr.assignableByPage)
+
+function componentOptions(roots: readonly ComponentNode[], wish: Wish): DataOption[] {
+  const { leftTypes, setAttr } = wish
+  return collectComponents(roots, holdsData, 2).flatMap(({ compName, compAttr }): DataOption[] => {
+    const { definedSaaSData: data, definedDynamicCompAttr: attributes, ruleType = 'fieldDetail' } = compAttr
+    const detail = descriptorOf(compAttr)
+    const dataType: string = detail.dataType ?? ''
+    if (!data && !fits(wish, dataType)) return []
+    const described = { dataType, attrVals: detail.attrVals ?? {}, rules: detail.rules ?? '' }
+    const option: DataOption = {
+      ...described,
+      label: getLabelText(compAttr, '<未命名>'),
+      value: compAttr.uid,
+      compName,
+      name: detail.code,
+      ruleType,
+    }
+    if (!data?.length && !attributes?.length) return [option]
+    const opens = (type?: string) =>
+      !leftTypes || holds(leftTypes, type) || (type === 'OBJECT' && !holds(leftTypes, 'ARRAY'))
+    const children = [
+      ...fieldOptions((data ?? []) as DataField[], wish).filter(field => opens(field.dataType)),
+      ...(setAttr && !data ? [{ ...described, value: wholeValue, label: '值' }] : []),
+      ...(setAttr ? fieldOptions(attributes ?? [], wish, attributeMark) : []),
+    ]
+    if (children.length) return [{ ...option, children }]
+    return attributes ? [option] : []
+  })
+}
+
+const labelOf = (kind: number) => dataObjectKinds.find(({ value }) => value === kind)!.label
+
+/** Everything that can be pointed at from one place of a page, by its kind. */
+export function dataObjectOptions(around: Around, wish: Wish = {}): DataOption[] {
+  const { dynamicWays = 0, currentCompUid } = around
+  const components = componentOptions(around.pageInfor, wish)
+  const wanted = typeof dynamicWays === 'number' ? dynamicWays && [dynamicWays] : dynamicWays
+  const ofPage: [number, DataOption[]][] = [
+    [dataKinds.parameter, valueOptions(around.paramList ?? [], wish)],
+    [dataKinds.component, components],
+    [dataKinds.variable, valueOptions(around.variableConfig ?? [], wish)],
+    [dataKinds.cache, valueOptions(around.cacheList ?? [], wish)],
+    [dataKinds.system, valueOptions(around.systemList ?? [], wish)],
+  ]
+  const config = Array.isArray(around.compConfigData) ? (around.compConfigData as DataField[]) : []
+  const nearby: [number, DataOption[]][] = [
+    [dataKinds.configuration, fieldOptions(config, wish)],
+    [dataKinds.reply, fieldOptions(around.resBody ?? [], wish)],
+    [dataKinds.event, fieldOptions(around.eventVariable ?? [], wish)],
+  ]
+  const item: [number, DataOption[]] = [dataKinds.loopItem, fieldOptions(around.partVariable ?? [], wish)]
+  const kinds = [...nearby, item, ...ofPage.filter(([kind]) => !wanted || wanted.includes(kind))]
+    .filter(([, children]) => children.length)
+    .map(([kind, children]): DataOption => ({ value: kind, label: labelOf(kind), children }))
+
+  const current = components.find(({ value }) => value === currentCompUid)
+  if (!current) return kinds
+  const { dataType, attrVals, children } = current
+  const own: DataOption = {
+    value: dataKinds.currentComponent,
+    label: labelOf(dataKinds.currentComponent),
+    dataType,
+    attrVals,
+    ...(children?.length && { children }),
+  }
+  const before = kinds.filter(({ value }) => nearby.some(([kind]) => kind === value))
+  return [...before, own, ...kinds.slice(before.length)]
+}
+
+/** The entries that a reference leads through; those that are no longer there are left out. */
+export function optionsAlong(options: readonly DataOption[], path: readonly unknown[]): DataOption[] {
+  const found: DataOption[] = []
+  let column: readonly DataOption[] | undefined = options
+  for (const step of path) {
+    const entry: DataOption | undefined = column?.find(({ value }) => String(value) === String(step))
+    if (!entry) continue
+    found.push(entry)
+    column = entry.children
+  }
+  return found
+}
+
+/** A reference to something that the page no longer has. What is not offered here may still be right. */
+export function isStale(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
+  const kind = path && path.length > 1 && options.find(({ value }) => value === path[0])
+  return Boolean(
+    kind && kind.children && !kind.children.some(({ value }) => String(value) === String(path![1])),
+  )
+}

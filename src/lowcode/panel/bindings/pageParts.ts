@@ -1,0 +1,48 @@
+import type { ConditionRules } from '../../records/conditions'
+import type { ComponentNode } from '../../records/nodes'
+import type { PageConfig } from '../../records/pages'
+import type { Assignment, ParamRow } from '../../records/params'
+import { dataKinds } from '../../records/references'
+import { collectComponents, collectContainers } from '../../values/nodes'
+import { getFunctionName } from './scriptFunctions'
+
+/** What actions of a page can point at. */
+export interface PageParts {
+  components: readonly ComponentNode[]
+  functions: readonly string[]
+  /** A reference to a component or value that the page does not have. */
+  isMissing(reference: unknown): boolean
+  /** The first row of an assignment that writes to such a one. */
+  findMissing(rows: readonly Assignment[] | undefined): ParamRow | undefined
+}
+
+export function pageParts({ pageInfor, settings, pageActions }: PageConfig): PageParts {
+  const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
+  const { paramList = [], variableConfig = [], cacheList = [] } = Object.values(settings)[0] ?? {}
+  const ids = new Map<unknown, Set<string>>([
+    [dataKinds.parameter, new Set(paramList.map(({ id }) => id))],
+    [dataKinds.component, new Set(components.map(({ compAttr }) => compAttr.uid))],
+    [dataKinds.variable, new Set(variableConfig.map(({ id }) => id))],
+    [dataKinds.cache, new Set(cacheList.map(({ id }) => id))],
+  ])
+  const isMissing = (reference: unknown) =>
+    Array.isArray(reference) && ids.get(reference[0])?.has(String(reference[1])) === false
+
+  function findMissing(rows: readonly Assignment[] = []): ParamRow | undefined {
+    for (const row of rows) {
+      const found = 'paramMaps' in row ? findMissing(row.paramMaps) : isMissing(row.code) ? row : undefined
+      if (found) return found
+    }
+    return undefined
+  }
+  return { components, functions: getFunctionName(pageActions ?? ''), isMissing, findMissing }
+}
+
+/** Conditions that read something missing. A fixed value is none, even if it is a list that looks like a reference. */
+export const hasMissing = ({ items }: ConditionRules, { isMissing }: PageParts) =>
+  items.some(group =>
+    group.items.some(
+      ({ leftField, rightValue, rightValueType }) =>
+        isMissing(leftField) || (rightValueType !== 0 && isMissing(rightValue)),
+    ),
+  )

@@ -1,0 +1,11 @@
+import { computed } from 'vue'
+import type { ComponentNode } from '../../records/nodes'
+import { nearestLoopFields } from '../../values/nodes'
+import { useDesignedPage } from '../designedPage'
+import type { DataField } from './dataObjects'
+
+/** The fields of the record around a component that stands in a card or another repeated place. */
+export function useLoopFields(node: ComponentNode) {
+  const { page } = useDesignedPage()
+  return computed(() => nearestLoopFields(node, page.pageInfor) as DataField[])
+}

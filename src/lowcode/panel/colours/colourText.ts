@@ -1,0 +1,7 @@
+const digits = '0123456789ABCDEF'
+
+/** A typed or picked colour as "#" and hexadecimal digits; whatever else was typed is left out. */
+export const normaliseColour = (text: string) =>
+  `#${[...text.toUpperCase()].filter(sign => digits.includes(sign)).join('')}`
+
+export const validateColorValue = (text: string) => /^#([0-9a-f]{3}|[0-9a-f]{6}|[0-9a-f]{8})$/i.test(text)

@@ -1,0 +1,162 @@
+import type { CSSProperties } from 'vue'
+import { px2rem } from '../../page/px2rem'
+import type { CompAttr } from '../../records/nodes'
+import type { FormItemDescriptor } from './formItems'
+
+/** View and edit states, as actions are offered them. */
+const state = {
+  show: { label: '显示', code: 'show' },
+  hide: { label: '隐藏', code: 'hide' },
+  edit: { label: '可编辑', code: 'edit' },
+  disabled: { label: '不可编辑', code: 'disabled' },
+  showText: { label: '只读', code: 'showText' },
+}
+
+const editTypeOptions = [
+  { label: '可编辑', value: 'edit' },
+  { label: '不可编辑', value: 'disabled' },
+  { label: '只读', value: 'showText' },
+]
+const layoutModeOptions = [
+  { label: '上下排列', value: 'vertical' },
+  { label: '左右排列', value: 'horizinal' },
+]
+const titleAlignOptions = [
+  { label: '左对齐', value: 'left' },
+  { label: '居中对齐', value: 'center' },
+  { label: '右对齐', value: 'right' },
+]
+const defaultTitleWidth = 100
+
+const compOperator: FormItemDescriptor = { compType: 'slot', label: '显示属性', slotName: 'compOperator' }
+
+const titleFormItems = (showLabel = true, layoutMode?: string): FormItemDescriptor[] => {
+  const isBeside = showLabel && layoutMode === 'horizinal'
+  return [
+    { compType: 'i18n', label: '组件标题', field: 'label', i18nField: 'labelI18n', btnField: 'showLabel' },
+    {
+      compType: 'aSelect',
+      label: '标签排列方式',
+      field: 'layoutMode',
+      option: layoutModeOptions,
+      hide: !showLabel,
+    },
+    { compType: 'slot', label: '标题宽度', field: 'titleWidth', slotName: 'titleWidth', hide: !isBeside },
+    {
+      compType: 'aSelect',
+      label: '标题对齐方式',
+      field: 'titleAlign',
+      option: titleAlignOptions,
+      hide: !isBeside,
+    },
+  ]
+}
+
+function fileRuleMessageItems(
+  kindWord = '文件',
+  hasField = false,
+  isRequired = false,
+  isCustomDetail = false,
+): FormItemDescriptor[] {
+  const item = (label: string, field: string, isOwn = false): FormItemDescriptor => ({
+    compType: 'i18n',
+    label,
+    field,
+    i18nField: `${field}I18n`,
+    // What the data field brings is only shown.
+    ...(!isOwn && { compAttr: { disabled: true } }),
+    hide: !hasField || isCustomDetail || (isOwn && !isRequired),
+  })
+  return [
+    item('字段为空', 'REQUIRED_ERROR', true),
+    item(`超出${kindWord}数量限制`, 'MAX_FILE_NUM_LIMIT'),
+    item(`${kindWord}类型不符`, 'FILE_TYPE_ERROR'),
+    item(`超出${kindWord}大小限制`, 'MAX_FILE_SIZE_LIMIT'),
+  ]
+}
+
+/** Items that many panels have. A panel changes `hide` and `option` of its own copy. */
+const sharedFormItems = {
+  ruleType: {
+    compType: 'aRadio',
+    label: '字段设置',
+    field: 'ruleType',
+    option: [
+      { label: '绑定字段', value: 'fieldDetail' },
+      { label: '自定义', value: 'customDetail' },
+    ],
+  },
+  selectField: { compType: 'slot', field: 'field', slotName: 'selectField' },
+  editType: { compType: 'aRadio', label: '编辑属性', field: 'editType', option: editTypeOptions },
+  placeholder: { compType: 'i18n', label: '占位提示', field: 'placeholder', i18nField: 'placeholderI18n' },
+  helpLayout: {
+    compType: 'aRadio',
+    label: '帮助信息位置',
+    field: 'helpLayout',
+    option: [
+      { label: '右侧', value: 'right' },
+      { label: '下方', value: 'bottom' },
+    ],
+  },
+  helpText: { compType: 'i18n', label: '帮助信息', field: 'helpText', i18nField: 'helpTextI18n' },
+  typeOfValue: {
+    compType: 'aRadio',
+    label: '默认值',
+    field: 'typeOfValue',
+    option: [
+      { label: '无', value: 'none' },
+      { label: '固定值', value: 'value' },
+    ],
+  },
+  width: { compType: 'aInputNumber', label: '宽度', field: 'width', compAttr: { min: 1, max: 100 } },
+  required: {
+    compType: 'aRadio',
+    label: '是否必填',
+    field: 'required',
+    option: [
+      { label: '否', value: 0 },
+      { label: '是', value: 1 },
+      { label: '满足条件时', value: 2 },
+    ],
+  },
+  addConditions: { compType: 'slot', slotName: 'addConditions' },
+} satisfies Record<string, FormItemDescriptor>
+
+/** The style of a field's title, which stands above its input or beside it. */
+function getTitleStyle(
+  { layoutMode, titleWidth, titleAlign = 'left' }: Partial<CompAttr>,
+  inFormRow = false,
+  relativeUnits = false,
+): CSSProperties {
+  if (layoutMode !== 'horizinal') return {}
+  const size = (px: number) => (relativeUnits ? px2rem(px) : `${px}px`)
+  // Without an entry it is as wide as its words; 0 comes from older configurations, which left it out.
+  const isFree = titleWidth === null || titleWidth === ''
+  const width = (Number(titleWidth) || defaultTitleWidth) + (inFormRow ? 8 : 0)
+  const align = { left: 'start', right: 'end' }[titleAlign as 'left'] ?? titleAlign
+  return {
+    width: isFree ? 'auto' : size(width),
+    textAlign: `${align} !important` as CSSProperties['textAlign'],
+    flexShrink: 0,
+    flexGrow: 0,
+    ...(!inFormRow && { marginInlineEnd: size(relativeUnits ? 4 : 8) }),
+  }
+}
+
+/** What the panels of fields share. */
+export const formItemHelpers = {
+  titleFormItems,
+  fileRuleMessageItems,
+  operatorFormItems: () => [{ ...compOperator }],
+  sharedFormItems,
+  operatorOptions: [state.show, state.hide],
+  fieldOperatorOptions: [state.show, state.hide, state.edit, state.disabled, state.showText],
+  mediaOperatorOptions: [state.show, state.hide, state.edit, state.showText],
+  menuOperatorOptions: [state.show, state.hide],
+  editTypeOptions,
+  mediaEditTypeOptions: editTypeOptions.filter(({ value }) => value !== 'disabled'),
+  layoutModeOptions,
+  titleAlignOptions,
+  defaultTitleWidth,
+  getTitleStyle,
+}
