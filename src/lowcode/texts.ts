@@ -43,7 +43,10 @@ export const staticI18n = {
   loadMore: text('点击加载更多', 'lkh.1058503'),
   noMore: text('没有更多了', 'lkh.1058504'),
   unnamedButton: text('默认文字', 'lkh.client.lowcode.unnamedButton'),
+  choose: text('请选择', 'lkh.1062226'),
   required: text('此项不能为空', 'lkh.client.validate.required'),
+  notNumber: text('只能填写数字', 'lkh.client.fields.notNumber'),
+  dateOutOfRange: text('不在可选日期范围内', 'lkh.client.fields.dateOutOfRange'),
   ok: text('确定', 'lkh.214287726164447232'),
   cancel: text('取消', 'lkh.213073033252966400'),
 }

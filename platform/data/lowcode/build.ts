@@ -8,6 +8,7 @@ import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/param
 import { dataKinds, type ValueRef } from '../../../src/lowcode/records/references'
 import type { StyleConfig } from '../../../src/lowcode/records/styles'
 import type { PageConfig, PageSettings } from '../../../src/lowcode/records/pages'
+import type { DateRange } from '../../../src/lowcode/values/dateLimits'
 import { tagOf } from '../../../src/lowcode/values/tags'
 import { companyId } from '../organizations'
 import { keyOfText } from './texts'
@@ -112,7 +113,12 @@ export const field = (
   compName: string,
   uid: string,
   label: string,
-  { style = {}, rules = [], ...rest }: Rest & { style?: Look; rules?: FieldRule[] } = {},
+  {
+    style = {},
+    styleSwitch,
+    rules = [],
+    ...rest
+  }: Rest & { style?: Look; styleSwitch?: number; rules?: FieldRule[] } = {},
 ): ComponentNode => ({
   ...node('form', compName, uid, style, {
     label,
@@ -122,8 +128,17 @@ export const field = (
     editType: 'edit',
     rules: rules.map(rule => ({ ...rule, messageI18n: text(rule.message ?? '') })),
     ...rest,
+    ...(styleSwitch && {
+      styleConfig: { ...look(style), styleSwitch: { value: styleSwitch, options: [] } },
+    }),
   }),
   categoryLabel: '录入组件',
+})
+
+/** A date that cannot lie before that of another field. */
+export const notBefore = (uid: string): DateRange => ({
+  dateType: 'custom',
+  startDate: { operator: '>=', valueType: 'dynamic', dynamicDate: [component, uid] },
 })
 
 /** The field has to be filled. */

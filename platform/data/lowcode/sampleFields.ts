@@ -1,6 +1,6 @@
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import { compNames } from '../../../src/lowcode/records/nodes'
-import { api, button, cards, columns, field, loopItem, needed, tip, words } from './build'
+import { api, button, cards, columns, field, loopItem, needed, notBefore, tip, words } from './build'
 
 const plain = { ground: '#fff', margin: [0, 0, 8], padding: [16, 16, 4] }
 const check: ComponentNode = button(
@@ -10,6 +10,20 @@ const check: ComponentNode = button(
   { padding: [0, 16, 16] },
   { type: 'contracted' },
 )
+
+const levels = [
+  { key: 'easy', value: '轻松' },
+  { key: 'deep', value: '深入' },
+]
+const needs = [
+  { key: 'room', value: '场地' },
+  { key: 'screen', value: '投影' },
+  { key: 'tea', value: '茶水' },
+]
+const rooms = Array.from({ length: 15 }, (_, index) => ({
+  key: String(301 + index),
+  value: `${301 + index} 室`,
+}))
 
 /** Every field, in each of its states. */
 export const everyField: ComponentNode[] = [
@@ -47,6 +61,65 @@ export const everyField: ComponentNode[] = [
         }),
         field(compNames.textInput, 'field-locked', '不可编辑', { editType: 'disabled' }),
         field(compNames.textInput, 'field-read', '只读', { editType: 'showText' }),
+      ],
+    ],
+    plain,
+  ),
+  columns(
+    'choices',
+    [
+      [
+        field(compNames.radio, 'field-level', '难度', {
+          options: levels,
+          defaultValueSelectType: '1',
+          defaultValueForCustom: 'easy',
+        }),
+        field(compNames.checkbox, 'field-needs', '需要准备', {
+          ...needed('请至少选一项'),
+          options: needs,
+          layout: 'block',
+          rules: [{ type: 'MAX_CHOOSE', value: '2', message: '最多选两项' }],
+        }),
+        field(compNames.select, 'field-room', '房间', { options: rooms }),
+        field(compNames.checkbox, 'field-tags', '标签', {
+          checkMode: 'select',
+          options: needs,
+          rules: [{ type: 'MAX_CHOOSE', value: '2', message: '' }],
+        }),
+        field(compNames.switch, 'field-open', '对外开放', {}),
+        field(compNames.switch, 'field-tick', '需要报名', {
+          styleSwitch: 3,
+          defaultValueSelectType: '1',
+          defaultValueForCustom: true,
+        }),
+        field(compNames.number, 'field-seats', '人数', {
+          isShowStep: '1',
+          unit: 'person',
+          rules: [
+            { type: 'MIN_VALUE', value: '2', message: '至少 2 人' },
+            { type: 'MAX_VALUE', value: '30', message: '最多 30 人' },
+          ],
+        }),
+      ],
+    ],
+    plain,
+  ),
+  columns(
+    'dates',
+    [
+      [
+        field(compNames.date, 'field-first', '第一天', {
+          defaultValueSelectType: '1',
+          defaultValueForCustom: 'currDate,3,d',
+        }),
+        field(compNames.date, 'field-last', '最后一天', {
+          dateRange: notBefore('field-first'),
+          rules: [{ type: 'MIN_DATE', message: '不能早于第一天' }],
+        }),
+        field(compNames.date, 'field-month', '月份', { timeformat: 1 }),
+        field(compNames.date, 'field-year', '年份', { timeformat: 0 }),
+        field(compNames.date, 'field-deadline', '报名截止', { timeformat: 3 }),
+        field(compNames.time, 'field-time', '几点开始', { timeformat: 5 }),
       ],
     ],
     plain,

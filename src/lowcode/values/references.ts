@@ -81,6 +81,7 @@ export function getDataObjectValue(
 export function getAssignValue(
   { assignType, rightValue }: { assignType?: number | null; rightValue?: unknown },
   source: Partial<VarMap> & Pick<DataContext, 'systemList' | 'saasData' | 'partVariable'>,
+  isOtherUid?: (key: string) => boolean,
 ): any {
   if (!assignType || isEmpty(rightValue)) return null
   if (assignType === 1) return rightValue
@@ -97,7 +98,7 @@ export function getAssignValue(
     case dataKinds.system:
       return entryValue(source.systemList)
     case dataKinds.component:
-      return source.saasData ? (source.saasData[entryKey(source.saasData, String(id))] ?? '') : ''
+      return source.saasData ? (source.saasData[entryKey(source.saasData, String(id), isOtherUid)] ?? '') : ''
     case dataKinds.cache:
       return pageValue({ VarMap: source }, [dataKinds.cache, id!]) ?? ''
     case dataKinds.loopItem:

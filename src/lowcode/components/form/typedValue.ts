@@ -9,7 +9,7 @@ export interface FieldValue {
   /** What a field starts with that has no value yet. */
   start: (compAttr: CompAttr) => unknown
   /** Two values are the same if these are. An empty text stands for no value. */
-  comparable: (value: any) => unknown
+  comparable: (value: any, compAttr: CompAttr) => unknown
   /** What is wrong with a value, in the member's language; an empty text tells that the field says it by itself. */
   faultOf: (value: any, compAttr: CompAttr, isRequired: boolean) => string | undefined
 }

@@ -75,7 +75,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
       // What is shown is what is sent.
       if (!isEmpty(start)) return write(start)
     }
-    const comparable = kind.comparable(now)
+    const comparable = kind.comparable(now, attributes())
     if (comparable === (known.get(key) ?? '')) return
     known.set(key, comparable)
     void tell('change')

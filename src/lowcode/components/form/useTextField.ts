@@ -1,12 +1,28 @@
 import { compNames } from '../../records/nodes'
 import type { NodeProps } from '../nodeProps'
 import { boundOf, defaultTextOf } from './settings'
+import { getI18nText, staticI18n } from '../../texts'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
 
+/** As a number, unless that would lose digits. */
+function numberOf(text: unknown) {
+  const number = Number(text)
+  return String(text).trim() && Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : text
+}
+
 /** Fields that a member writes into. */
 export function useTextField(props: Readonly<NodeProps>) {
-  const field = useField(props, { ...typedValue, start: defaultTextOf })
+  const isNumber = () => props.compData.compName === compNames.number
+  const field = useField(props, {
+    ...typedValue,
+    start: compAttr => (isNumber() ? numberOf(defaultTextOf(compAttr)) : defaultTextOf(compAttr)),
+    comparable: value => String(value ?? ''),
+    faultOf: (value, compAttr, isRequired) =>
+      isNumber() && Number.isNaN(Number(value ?? 0))
+        ? getI18nText(staticI18n.notNumber)
+        : typedValue.faultOf(value, compAttr, isRequired),
+  })
 
   /** Words that are still being put together are no entry yet. */
   function take(event: Event) {
@@ -15,6 +31,12 @@ export function useTextField(props: Readonly<NodeProps>) {
 
   return {
     ...field,
+    isNumber,
+    /** A number is one as soon as it is written to its end. */
+    leave() {
+      if (isNumber()) field.write(numberOf(field.value() ?? ''))
+      field.leave()
+    },
     text: () => String(field.value() ?? ''),
     take,
     maxLength: () => boundOf(field.attributes(), 'MAX_LENGTH'),

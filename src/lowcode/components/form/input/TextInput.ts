@@ -25,6 +25,7 @@ export default defineComponent(
         placeholder: getCompAttrI18n(attributes, 'help'),
         disabled: field.editType() === 'disabled',
         maxlength,
+        inputmode: field.isNumber() ? 'decimal' : undefined,
         ...(isLong
           ? { rows: least, style: most && { maxHeight: `${most * 1.5}em` } }
           : { enterkeyhint: isSearch ? 'search' : undefined }),

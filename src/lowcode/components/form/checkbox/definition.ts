@@ -1,0 +1,16 @@
+import {
+  describeField,
+  fieldEvents,
+  helpText,
+  optionTexts,
+  promptText,
+  ruleTexts,
+} from '../../fieldDefinition'
+
+export default describeField({
+  title: '多选',
+  icon: 'check-square',
+  defaults: { checkMode: 'check', layout: 'inline', options: [], addExtraItem: false, isSimpleStyle: false },
+  events: [...fieldEvents, 'addSelectOption'],
+  texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],
+})

@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'form',
+  compName: compNames.radio,
+  mobile: () => import('./ChoiceField.vue'),
+  desktop: () => import('./DesktopChoice.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'form',
+  compName: compNames.select,
+  mobile: () => import('../radio/ChoiceField.vue'),
+  desktop: () => import('../radio/DesktopChoice.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,8 @@
+import { describeField, helpText, optionTexts, ruleTexts } from '../../fieldDefinition'
+
+export default describeField({
+  title: '开关',
+  icon: 'swap',
+  defaults: {},
+  texts: node => [helpText(node), ...optionTexts(node), ...ruleTexts(node)],
+})

@@ -1,0 +1,8 @@
+import { describeField, helpText, promptText, ruleTexts } from '../../fieldDefinition'
+
+export default describeField({
+  title: '时间',
+  icon: 'clock-circle',
+  defaults: { timeformat: 5, range: '' },
+  texts: node => [promptText(node), helpText(node), ...ruleTexts(node)],
+})

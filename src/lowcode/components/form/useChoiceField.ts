@@ -1,0 +1,54 @@
+import { compNames } from '../../records/nodes'
+import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
+import { chosenKeys } from '../../values/choices'
+import type { NodeProps } from '../nodeProps'
+import { boundOf, ruleOf } from './settings'
+import { typedValue } from './typedValue'
+import { useField } from './useField'
+
+/** Fields that let the member choose from options. The value is the keys of the chosen ones, joined by ",". */
+export function useChoiceField(props: Readonly<NodeProps>) {
+  const field = useField(props, {
+    ...typedValue,
+    // What is checked is what can be seen.
+    faultOf: (value, compAttr, isRequired) =>
+      typedValue.faultOf(chosenKeys(value, field.options(), addsEntries()).join(), compAttr, isRequired),
+  })
+  const isSeveral = () => props.compData.compName === compNames.checkbox
+  const addsEntries = () =>
+    props.compData.client !== 1 &&
+    props.compData.compAttr.checkMode === 'select' &&
+    Boolean(props.compData.compAttr.addExtraItem)
+  const chosen = () => chosenKeys(field.value(), field.options(), addsEntries())
+
+  return {
+    ...field,
+    isSeveral,
+    addsEntries,
+    chosen,
+    choose: (keys: readonly string[]) => field.write(keys.join()),
+    prompt: () => getCompAttrI18n(field.attributes(), 'help') || getI18nText(staticI18n.choose),
+    text() {
+      const labels = new Map(field.options().map(({ key, label }) => [key, label]))
+      return chosen()
+        .map(key => labels.get(key) ?? key)
+        .join('，')
+    },
+    /** Drawn side by side or one under the other; else in a list that opens. */
+    isTiled: () =>
+      props.compData.compName === compNames.radio ||
+      (isSeveral() && props.compData.compAttr.checkMode !== 'select'),
+    isStacked: () => props.compData.compAttr.layout === 'block',
+    /** Why so many cannot be chosen. */
+    tooMany(count: number): string | undefined {
+      const most = boundOf(field.attributes(), 'MAX_CHOOSE')
+      if (!isSeveral() || !most || count <= most) return undefined
+      const { messageI18n, message } = ruleOf(field.attributes(), 'MAX_CHOOSE')!
+      return (
+        getI18nText(messageI18n, message) ||
+        getI18nText(staticI18n.selectMostXItem).replace('{1}', String(most))
+      )
+    },
+  }
+}
+export type ChoiceField = ReturnType<typeof useChoiceField>

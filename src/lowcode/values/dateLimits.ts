@@ -1,0 +1,118 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import { readDate, string2number } from './dates'
+
+/** Which dates a field accepts. */
+
+/** The patterns of date fields by their stored code. */
+export const datePatterns: Record<number, string> = {
+  0: 'YYYY',
+  1: 'YYYY-MM',
+  2: 'YYYY-MM-DD',
+  3: 'YYYY-MM-DD HH:mm',
+  4: 'YYYY-MM-DD HH:mm:ss',
+  7: 'MM',
+}
+
+interface Bound {
+  operator: '<' | '<=' | '>' | '>='
+  valueType: 'fixed' | 'dynamic'
+  fixedDate?: unknown
+  /** A reference. */
+  dynamicDate?: unknown
+}
+
+export interface DateRange {
+  dateType?: 'fromField' | 'custom'
+  startDate?: Bound
+  endDate?: Bound
+}
+
+export interface DateLimit {
+  operator: Bound['operator']
+  at: number
+  /** Also within its day. */
+  toTheSecond?: boolean
+}
+export interface DateLimits {
+  from?: DateLimit
+  to?: DateLimit
+}
+
+function limitOf(bound: Bound | undefined, resolve: (reference: unknown) => unknown): DateLimit | undefined {
+  if (!bound) return undefined
+  const { operator, valueType, fixedDate, dynamicDate } = bound
+  const value = valueType === 'fixed' ? fixedDate : valueType === 'dynamic' ? resolve(dynamicDate) : undefined
+  const at = string2number(value)
+  return Number.isNaN(at) ? undefined : { operator, at }
+}
+
+/** The bounds of a field's own range. One that cannot be read leaves its side open. */
+export const limitsOfRange = (
+  { startDate, endDate }: DateRange,
+  resolve: (reference: unknown) => unknown,
+): DateLimits => ({ from: limitOf(startDate, resolve), to: limitOf(endDate, resolve) })
+
+/** The bounds of a data field. */
+export function limitsOfField({ min, max }: { min?: unknown; max?: unknown }): DateLimits {
+  const limit = (value: unknown, operator: DateLimit['operator']): DateLimit | undefined => {
+    const at = string2number(value)
+    return Number.isNaN(at) ? undefined : { operator, at, toTheSecond: true }
+  }
+  return { from: limit(min, '>='), to: limit(max, '<=') }
+}
+
+/** Years are compared with years, months with months, everything else by its day. */
+const unitOf = (pattern: string) =>
+  pattern === 'YYYY' ? 'year' : pattern === 'YYYY-MM' ? 'month' : ('day' as const)
+
+const relations: Record<DateLimit['operator'], (value: number, bound: number) => boolean> = {
+  '<': (value, bound) => value < bound,
+  '<=': (value, bound) => value <= bound,
+  '>': (value, bound) => value > bound,
+  '>=': (value, bound) => value >= bound,
+}
+
+export function isWithin(value: unknown, { from, to }: DateLimits, pattern: string): boolean {
+  const start = (date: Dayjs) => date.startOf(unitOf(pattern)).valueOf()
+  return [from, to].every(
+    limit => !limit || (relations[limit.operator]?.(start(readDate(value)), start(dayjs(limit.at))) ?? true),
+  )
+}
+
+const numbers = (from: number, to: number) =>
+  Array.from({ length: Math.max(0, to - from) }, (_, index) => from + index)
+
+/** The hours, minutes and seconds that cannot be chosen on a day where a limit lies. */
+export function disabledTimes({ from, to }: DateLimits) {
+  const bounds = [from, to].map(limit => (limit?.toTheSecond ? dayjs(limit.at) : undefined))
+  const parts = ['hour', 'minute', 'second'] as const
+  return (day: unknown, ...chosen: number[]) => {
+    const part = parts[chosen.length]!
+    const size = part === 'hour' ? 24 : 60
+    const [first, last] = bounds.map(bound =>
+      bound?.isSame(readDate(day), 'day') &&
+      chosen.every((value, index) => bound.get(parts[index]!) === value)
+        ? bound.get(part)
+        : undefined,
+    )
+    return [...numbers(0, first ?? 0), ...numbers((last ?? size) + 1, size)]
+  }
+}
+
+/** Years around this one that wheels offer where nothing limits them. */
+const rangeYear = 100
+
+/** The first and the last date that wheels offer: the same ones that a calendar allows. */
+export function wheelRange({ from, to }: DateLimits, pattern: string): { min: Date; max: Date } {
+  const unit = unitOf(pattern)
+  const edge = ({ at, operator, toTheSecond }: DateLimit, isFirst: boolean) => {
+    if (toTheSecond) return dayjs(at)
+    const own = isFirst ? dayjs(at).startOf(unit) : dayjs(at).endOf(unit)
+    return operator.length > 1 ? own : own.add(isFirst ? 1 : -1, unit)
+  }
+  const year = dayjs().year()
+  return {
+    min: (from ? edge(from, true) : dayjs(new Date(year - rangeYear, 0, 1))).toDate(),
+    max: (to ? edge(to, false) : dayjs(new Date(year + rangeYear, 11, 30))).toDate(),
+  }
+}
