@@ -7,11 +7,10 @@ import { spread } from '../data/items'
 import { lecturers } from '../data/lecturers'
 import type { Member } from '../data/members'
 import { courseItems } from '../data/study/courseItems'
+import { teamOf, type TeamMember } from '../data/team'
 import { standings } from './study/standing'
 
 const hour = 3_600_000
-/** How many report to a director. */
-const teamSize = 18
 const tagCount = 7
 
 /** What surrounds a member: their studies, posts, tags and people, and what belongs to each of these. */
@@ -69,15 +68,9 @@ export function learningMap({ get, post, data, now }: Platform) {
     }
   })
 
-  /** A director's team; the others lead nobody. */
-  const teamOf = ({ id, roles }: Member) =>
-    roles.supervisor
-      ? members
-          .all()
-          .filter(member => member.id !== id && /^member\d/.test(member.name))
-          .slice(0, teamSize)
-      : []
-  function subordinate({ id, fullName, portrait, organizationId }: Member) {
+  /** Those who report to a director; the others lead nobody. */
+  const directTeam = (member: Member) => teamOf(member).filter(({ level }) => level === 1)
+  function subordinate({ id, fullName, portrait, organizationId }: TeamMember) {
     const totalNum = spread(`${id} tasks`, 0, 9)
     return {
       memberId: id,
@@ -89,9 +82,11 @@ export function learningMap({ get, post, data, now }: Platform) {
       finishNum: Math.floor(totalNum * 0.6),
     }
   }
-  get(knowledgeMapApi.subordinateList, ({ member, query }) => pageOf(teamOf(member).map(subordinate), query))
+  get(knowledgeMapApi.subordinateList, ({ member, query }) =>
+    pageOf(directTeam(member).map(subordinate), query),
+  )
   get(knowledgeMapApi.subStudySituation, ({ member, query }) => {
-    const found = teamOf(member).find(({ id }) => id === query.memberId)
+    const found = directTeam(member).find(({ id }) => id === query.memberId)
     if (!found) return refuse(errorCodes.noRights, 'Not in your team', 403)
     const times = study.progress.where({ memberId: found.id }).map(({ studyTotalTime }) => studyTotalTime)
     const total = times.reduce((sum, seconds) => sum + seconds, spread(found.id, 1800, 90_000))

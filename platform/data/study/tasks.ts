@@ -75,6 +75,8 @@ const packages: [businessType: number, name: string, contents: string[], more?: 
 ]
 
 const [me, , teacher] = members as [(typeof members)[0], (typeof members)[0], (typeof members)[0]]
+/** Those without a part of their own in the demo. */
+const colleagues = members.slice(10)
 
 /** Study tasks of the demo's member, of all kinds and states, and a few of the class teacher. */
 export function studyTasks(now = Date.now()): TaskRecord[] {
@@ -112,5 +114,18 @@ export function studyTasks(now = Date.now()): TaskRecord[] {
     memberId: me.id,
   }))
   const hers = own.slice(0, 5).map(task => ({ ...task, id: `${task.id}-b`, memberId: teacher.id }))
-  return [...own, ...hers]
+  const theirs = colleagues.flatMap(({ id: memberId }, index) =>
+    courseNo(2 + (index % 9), 12 + (index % 14)).map(({ id: businessId, name, coverPath }, place) => ({
+      id: `study-task-${memberId}-${place}`,
+      memberId,
+      businessId,
+      businessType: 1,
+      name,
+      coverPath,
+      startTime: at(-24 * 20),
+      endTime: at(place ? 24 * 12 : -24 * 2),
+      publishTime: now - 21 * day,
+    })),
+  )
+  return [...own, ...hers, ...theirs]
 }

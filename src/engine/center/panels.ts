@@ -7,6 +7,8 @@ export interface Panel {
 
 /** Every panel by its component's name. Layouts put "App" in front of it, or name it plainly. */
 export const panels: Record<string, Panel> = {
+  FinishStatusPanel: { view: () => import('./director/FinishStatusPanel.vue') },
+  TeamRankPanel: { view: () => import('./director/TeamRankPanel.vue') },
   DirectorInfoPanel: { view: () => import('./director/DirectorInfoPanel.vue') },
 }
 

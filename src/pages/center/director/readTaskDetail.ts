@@ -1,0 +1,48 @@
+import { teamAPI, type TaskChapter, type TaskPart } from '@/api/team'
+import { read } from '@/commons/http/client'
+
+/** What a task consists of, and how far its member is. */
+export interface TaskDetail {
+  name?: string
+  organizationName?: string
+  chapters: TaskChapter[]
+}
+
+interface Asked {
+  businessId: string
+  memberId: string
+}
+const firstHundred = { page: 1, pageSize: 100 }
+const asOneChapter = (sections: TaskPart[]): TaskChapter[] =>
+  sections.length ? [{ id: 'all', sections }] : []
+
+const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
+  async 1({ businessId: courseId, memberId }) {
+    const { name, courseChapters } = await read(teamAPI.course, { courseId, memberId })
+    return { name, chapters: courseChapters }
+  },
+  async 2({ businessId, memberId }) {
+    const [chapters, { releaseOrg }] = await Promise.all([
+      read(teamAPI.subject, { courseId: businessId, memberId }),
+      read(teamAPI.releaseOrganization, { id: businessId }),
+    ])
+    return { organizationName: releaseOrg?.name, chapters }
+  },
+  async 5({ businessId: id, memberId }) {
+    const [{ className }, { items }] = await Promise.all([
+      read(teamAPI.trainingClass, { id, memberId }),
+      read(teamAPI.classProgress, { id, memberId, ...firstHundred }),
+    ])
+    return { name: className, chapters: asOneChapter(items) }
+  },
+  async 8({ businessId: pushId, memberId }) {
+    const { items } = await read(teamAPI.packageProgress, { pushId, memberId, ...firstHundred })
+    const parts = items.map(({ businessName: name, ...item }) => ({ ...item, name }))
+    return { chapters: asOneChapter(parts) }
+  },
+}
+
+export function readTaskDetail(businessType: number, asked: Asked): Promise<TaskDetail> {
+  const reader = readers[businessType === 13 ? 8 : businessType]
+  return reader ? reader(asked) : Promise.resolve({ chapters: [] })
+}
