@@ -91,6 +91,7 @@ export default defineConfig({
     include: ['{src,platform,tools}/**/*.test.ts'],
     setupFiles: ['tests/unitSetup.ts'],
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     // Its style sheets are imported, which only the build understands.
     server: { deps: { inline: ['vant'] } },
   },
