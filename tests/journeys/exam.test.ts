@@ -1,3 +1,4 @@
+import { examAPI } from '../../src/api/exam'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, signInByHand, test } from './fixture'
 import { largerStore } from './support/kept'
@@ -43,7 +44,18 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ status: 5, score: 1600 }])
 
   await page.getByRole('button', { name: '查看答卷' }).click()
-  await expect(page.getByText('未断电前接触伤者，会让施救者也触电。')).toBeVisible()
+  const explanation = page.getByText('未断电前接触伤者，会让施救者也触电。')
+  await expect(explanation).toBeVisible()
+
+  // Another platform may send the solutions though its rule keeps them to itself.
+  await page.route(`**/${examAPI.finishedPaper}*`, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), showAnswerRule: 3 } })
+  })
+  await page.reload()
+  await expect(page.getByText('得分', { exact: true }).first()).toBeVisible()
+  await expect(explanation).toBeHidden()
+  await expect(page.getByText('正确答案')).toHaveCount(0)
 })
 
 test('a protected exam asks for its code alone, names what is open, and two taps and a lost answer make one result', async ({

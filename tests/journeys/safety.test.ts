@@ -1,6 +1,7 @@
 import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { commentAPI } from '../../src/api/comments'
 import { lotteryAPI } from '../../src/api/lottery'
-import { expect, test } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 const draw = `/${lotteryAPI.lottery}?activityId=lottery-1`
 
@@ -82,4 +83,22 @@ test('a link with somebody else’s token changes nothing about who borrows', as
   await expect(card.getByRole('button', { name: '借阅', exact: true })).toBeHidden()
   expect(data.library.loans.where({ memberId: other.id })).toHaveLength(before)
   expect(await page.evaluate(() => localStorage.getItem('saas-token'))).toBeNull()
+})
+
+test('while the words of a reply cannot be checked, it is not sent', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open('/dDetails/answer-1/1')
+  const before = platform.data.ask.answers.all().length
+  await page.getByRole('textbox').fill('说得对')
+  await line.loseRequest(commentAPI.judgeUrl)
+  await page.getByRole('button', { name: '发送' }).click()
+  await expectToast(page, /网络/)
+  await expect(page.getByRole('textbox')).toHaveValue('说得对')
+  expect(platform.data.ask.answers.all()).toHaveLength(before)
 })

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { t } from '../texts/i18n'
 import type { MediaRequestItem } from '../plugin/media'
 import { startPlugin } from '../plugin/plugins'
@@ -63,6 +63,17 @@ function showBusy(isBusy: boolean) {
   if (isBusy) guard = setTimeout(() => (rootVm.loaded = false), patience)
 }
 
+/** The upload under way, for work that has to wait for its files: true once whoever asked for them has them. */
+export const upload = shallowRef<Promise<boolean>>()
+let endUpload = (_hasArrived: boolean) => {}
+
+function followUpload({ state }: MediaAnswer) {
+  if (state === 'started') upload.value = new Promise(resolve => (endUpload = resolve))
+  if (state !== 'uploaded' && state !== 'failed') return
+  upload.value = undefined
+  setTimeout(endUpload, 0, state === 'uploaded')
+}
+
 /**
  * Opens the phone's picker, or a file field in a browser, and tells each thing that becomes of it. The shared loader
  * and the word about a failure are taken care of. Most callers want `pickMedia`, which waits for the files.
@@ -78,6 +89,7 @@ export function openPicker(
       setTimeout(() => (isPicking.value = false), returnTime)
     if (answer.state === 'started') showBusy(true)
     if (answer.state === 'uploaded' || answer.state === 'failed') showBusy(false)
+    followUpload(answer)
     if (answer.state === 'failed') toast(answer.message || t('lkh.105217'))
     onAnswer(answer)
   }

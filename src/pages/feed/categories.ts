@@ -94,6 +94,7 @@ async function openDocument({ id, name, type, resourceId, resourceType }: FeedIt
       title: String(name),
       fromZS: true,
       isKnowledge: true,
+      needWaterMask: true,
     })
     if (file?.url) return undefined
   }

@@ -9,15 +9,14 @@ import {
 } from '@/api/exam'
 import { attempt, whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { Context } from '../types'
-import { dropAnswers, submitAnswers } from './answers'
-import { attemptClosed } from './keeper'
+import { submitAnswers, submitForGood } from './answers'
 import type { ExamAccess, ExamModuleState } from './state'
 import { examStates, handelExam, isContinued, mayEnter } from './states'
 
@@ -187,22 +186,13 @@ const actions = {
   async sendOwedAnswers(_: ExamContext, owed: OwedAnswers): Promise<boolean> {
     const { examId, examRecordId, endTime, answeredAt: lastCacheTime, submitDetailType, isElsewhere } = owed
     const submission = { examId, examRecordId, lastCacheTime }
-    try {
-      const isDue = submitDetailType || (!isElsewhere && Date.now() > endTime && (await isTimeOver(owed)))
-      const reply = await submitAnswers(
-        isDue
-          ? { ...submission, submitType: 'Hand', submitDetailType: submitDetailType || 3 }
-          : { ...submission, submitType: 'Auto', submitDetailType: 1 },
-      )
-      if (reply?.status === 2) toast(t('lkh.client.exam.closed'))
-      else if (isDue) toast(t('lkh.1074244'))
-      return Boolean(isDue || isElsewhere) || reply?.status === 2
-    } catch (failure) {
-      if (errorCodeOf(failure) !== attemptClosed) throw failure
-      dropAnswers(examRecordId)
-      toast(reasonOf(failure))
-      return true
-    }
+    const isDue = submitDetailType || (!isElsewhere && Date.now() > endTime && (await isTimeOver(owed)))
+    const reply = isDue
+      ? await submitForGood({ ...submission, submitType: 'Hand', submitDetailType: submitDetailType || 3 })
+      : await submitAnswers({ ...submission, submitType: 'Auto', submitDetailType: 1 })
+    if (reply?.status === 2) toast(t('lkh.client.exam.closed'))
+    else if (isDue) toast(t('lkh.1074244'))
+    return Boolean(isDue || isElsewhere) || reply?.status === 2
   },
 }
 export default actions

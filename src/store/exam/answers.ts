@@ -9,8 +9,11 @@ import {
 } from '@/api/exam'
 import { getDevice } from '@/commons/bridge'
 import { fromJson } from '@/commons/device/fromJson'
+import { errorCodeOf } from '@/commons/feedback/failure'
 import { postForm } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
 import { readText, removeText, writeText } from '@/commons/keeping/storedText'
+import { memberId } from '@/commons/member/signedIn'
 import { answeredOf, answerText, dataModel, type Question } from './questions'
 
 /*
@@ -137,8 +140,12 @@ export function restoreAnswers(
   return [...answers.values()].some(({ answer, answerImageList }) => answer || answerImageList?.length)
 }
 
+/** Where the phone app and older clients find at which questions a face is still to be checked. */
+export const faceChecksKey = (attemptId: string) => `app.exam.face.index.list-${attemptId}-${memberId()}`
+
 /** Nothing of an attempt is sent any more: it is over. */
 export function dropAnswers(attemptId: string) {
+  removeText(faceChecksKey(attemptId))
   forgetAccepted(unsentOf(attemptId))
   if (hasCopy(attemptId)) removeText(cacheKey)
 }
@@ -165,7 +172,23 @@ function clientVersion() {
   return model && manufacturer ? `${model}/${manufacturer}` : (browser?.[0] ?? '')
 }
 
-/** Sends what the server has not accepted yet. An automatic submission without any news sends nothing. */
+/** The platform takes nothing more for this attempt. */
+const attemptClosed = 30149
+
+/** A refusal that says so is the same answer as "handed in elsewhere". Whatever else is no known answer is a failure. */
+async function readAnswer(answer: Promise<HttpResponse<SubmitReply>>): Promise<SubmitReply> {
+  const { body } = await answer.catch(failure => {
+    if (errorCodeOf(failure) === attemptClosed) return { body: { status: 2 } as SubmitReply }
+    throw failure
+  })
+  if (![1, 2, 3].includes(body?.status)) throw { body }
+  return body
+}
+
+/**
+ * Sends what the server has not accepted yet. An automatic submission without any news sends nothing. Every hand-in goes
+ * this way: only an answer 1 says that the paper was taken.
+ */
 export async function submitAnswers(submission: Submission): Promise<SubmitReply | undefined> {
   const { examRecordId, submitType, noAnswerCount, answeredCount } = submission
   const sent = unsentOf(examRecordId)
@@ -182,8 +205,19 @@ export async function submitAnswers(submission: Submission): Promise<SubmitReply
       answerImageList,
     })),
   }
-  const { body } = await postForm<SubmitReply>(examAPI.submitPape, form)
-  if (body.status === 1 || body.status === 3) forgetAccepted(sent)
-  if (body.status === 2 || (submitType === 'Hand' && body.status === 1)) dropAnswers(examRecordId)
-  return body
+  const reply = await readAnswer(postForm(examAPI.submitPape, form))
+  if (reply.status !== 2) forgetAccepted(sent)
+  if (reply.status === 2 || (submitType === 'Hand' && reply.status === 1)) dropAnswers(examRecordId)
+  return reply
+}
+
+/**
+ * A hand-in where nobody can answer anew: it goes once more without the answers to questions that were changed. What is
+ * not taken then either is a failure.
+ */
+export async function submitForGood(submission: Submission): Promise<SubmitReply> {
+  const first = (await submitAnswers(submission))!
+  const reply = first.status === 3 ? (await submitAnswers(submission))! : first
+  if (reply.status === 3) throw { body: reply }
+  return reply
 }

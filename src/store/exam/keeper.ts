@@ -1,15 +1,18 @@
 import type { StoredAnswer, SubmitDetailType, SubmitReply } from '@/api/exam'
-import { errorCodeOf } from '@/commons/feedback/failure'
 import { forgetUnsent, keepUnsent, keptUnsent, releaseUnsent } from '@/commons/keeping/unsent'
-import { cachePaper, dropAnswers, keepUnsentAnswers, submitAnswers, unsentAnswer, unsentOf } from './answers'
+import {
+  cachePaper,
+  keepUnsentAnswers,
+  submitAnswers,
+  submitForGood,
+  unsentAnswer,
+  unsentOf,
+} from './answers'
 import { countAnswers, type Question } from './questions'
 
 /** The server hears of an answer within this time, and the device of a typed one. */
 const saveWithin = 20_000
 const keepWithin = 400
-
-/** The platform takes nothing more for this attempt. */
-export const attemptClosed = 30149
 
 export interface KeptAttempt {
   examId: string
@@ -27,8 +30,6 @@ interface Listener {
   saved?: (reply: SubmitReply) => void
   /** The first save that succeeds after a failure. */
   savedAgain?: () => void
-  /** The attempt was closed by somebody else. */
-  closed?: () => void
 }
 
 /** When the member last answered an attempt on this device. */
@@ -95,11 +96,15 @@ export function answerKeeper(
   }
 
   /** Answers nothing where the attempt was over before the reply came. */
-  async function submit(submitType: 'Hand' | 'Auto', submitDetailType: SubmitDetailType) {
+  async function submit(
+    submitType: 'Hand' | 'Auto',
+    submitDetailType: SubmitDetailType,
+    send: typeof submitAnswers = submitAnswers,
+  ) {
     keep()
     const { unAnswerNum, answerNum } = countAnswers(questions)
     try {
-      const reply = await submitAnswers({
+      const reply = await send({
         examId,
         examRecordId,
         submitType,
@@ -113,10 +118,6 @@ export function answerKeeper(
       return reply
     } catch (failure) {
       if (isOver) return undefined
-      if (errorCodeOf(failure) === attemptClosed) {
-        dropAnswers(examRecordId)
-        end()
-      }
       throw failure
     }
   }
@@ -139,9 +140,8 @@ export function answerKeeper(
       if (hasFailed) listener.savedAgain?.()
       hasFailed = false
       listener.saved?.(reply)
-    } catch (failure) {
+    } catch {
       hasFailed = true
-      if (errorCodeOf(failure) === attemptClosed) listener.closed?.()
     } finally {
       isSaving = false
       if (unsentOf(examRecordId).length) saveSoon()
@@ -168,6 +168,8 @@ export function answerKeeper(
     keep,
     save,
     handIn: (detail: SubmitDetailType) => submit('Hand', detail),
+    /** The same where the member cannot answer anew. */
+    handInForGood: (detail: SubmitDetailType) => submit('Hand', detail, submitForGood),
     /** A hand-in that has to happen, whenever there is a way. */
     oweHandIn(detail: SubmitDetailType) {
       dueHandIn = detail

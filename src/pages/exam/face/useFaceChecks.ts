@@ -3,7 +3,7 @@ import type { ExamPaper } from '@/api/exam'
 import { fromJson } from '@/commons/device/fromJson'
 import { readText, writeText } from '@/commons/keeping/storedText'
 import { faceCollectAPI, pauseExamAPI } from '@/commons/media/uploads'
-import { memberId } from '@/commons/member/signedIn'
+import { faceChecksKey } from '@/store/exam/answers'
 import { checkPlaces, ended, failed, failedTooOften, inReview, passed, switchedOff } from './faceSteps'
 import { useFacePanel } from './useFacePanel'
 
@@ -11,6 +11,8 @@ interface CheckPoint {
   /** The question, counted from 0. */
   subjectIndex: number
   isFace: boolean
+  /** The number under which it was done. */
+  count?: number
 }
 
 /** Long enough to read that the face has passed. */
@@ -20,22 +22,30 @@ const showPassed = 1200
 export function useFaceChecks(exam: ExamPaper, questionNum: number, failedForGood: () => void) {
   const panel = useFacePanel()
   const { id: examRecordId, examFaceStatistics } = exam.examRecord
-  const key = `app.exam.face.index.list-${examRecordId}-${memberId()}`
+  const key = faceChecksKey(examRecordId)
   const points = fromJson<CheckPoint[]>(
     readText(key),
     checkPlaces(questionNum, exam.faceMode ? (exam.faceLimitTimes ?? 0) : 0).map((subjectIndex, turn) => ({
       subjectIndex,
       isFace: turn === 0,
+      count: turn === 0 ? 1 : undefined,
     })),
   )
+  /** What the platform has confirmed. */
   let count = examFaceStatistics?.count || 1
+  /** Looks that the invigilator has granted since the last face that passed. */
+  let reviews = 0
+  function nextCount() {
+    const next = count + reviews
+    return next + Number(points.some(point => point.count === next))
+  }
   /** The member waits for the invigilator. */
   const isPaused = computed(() => panel.state.value?.step === 'review')
   let reached = 0
 
   const isDue = ({ subjectIndex, isFace }: CheckPoint) => !isFace && subjectIndex <= reached
-  function done() {
-    for (const point of points) if (isDue(point)) point.isFace = true
+  function done(at?: number) {
+    for (const point of points.filter(isDue)) Object.assign(point, { isFace: true, count: at })
     writeText(key, JSON.stringify(points))
   }
 
@@ -52,11 +62,12 @@ export function useFaceChecks(exam: ExamPaper, questionNum: number, failedForGoo
   }
 
   async function verify(image: string) {
+    const currentCount = nextCount()
     const reply = await faceCollectAPI({
       examId: exam.id,
       examRecordId,
       imageType: 1,
-      currentCount: count,
+      currentCount,
       image,
     })
     count = reply.examFaceStatistics?.count || count
@@ -66,7 +77,8 @@ export function useFaceChecks(exam: ExamPaper, questionNum: number, failedForGoo
     }
     if (exam.faceMode !== 2 && reply.result !== 1)
       return reply.examFaceStatistics?.overLimit ? giveUp() : failed
-    done()
+    reviews = 0
+    done(currentCount)
     if (exam.faceMode === 2) return undefined
     setTimeout(() => panel.state.value === passed && panel.hide(), showPassed)
     return passed
@@ -81,6 +93,9 @@ export function useFaceChecks(exam: ExamPaper, questionNum: number, failedForGoo
       if (!panel.state.value && points.some(isDue)) panel.open(verify)
     },
     /** The invigilator lets the member go on. */
-    resume: panel.hide,
+    resume() {
+      reviews++
+      panel.hide()
+    },
   }
 }

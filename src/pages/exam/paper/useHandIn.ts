@@ -1,11 +1,12 @@
 import type { ExamPaper, SubmitDetailType, SubmitReply } from '@/api/exam'
 import { whileBusy } from '@/commons/feedback/busy'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { upload } from '@/commons/media/picker'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { dropChanged } from '@/store/exam/answers'
-import { attemptClosed, type AnswerKeeper } from '@/store/exam/keeper'
+import type { AnswerKeeper } from '@/store/exam/keeper'
 import { answeredOf, countAnswers, dataModel, type Question } from '@/store/exam/questions'
 import type { ShowBox } from './usePageBox'
 
@@ -16,6 +17,8 @@ export const forcedHandIns = {
   switches: { detail: 5, message: 'lkh.1074245' },
   face: { detail: 3, message: 'lkh.103765' },
 } satisfies Record<string, { detail: SubmitDetailType; message: string }>
+/** After these the member can still answer anew what was changed. */
+const isAnswering = (kind: keyof typeof forcedHandIns) => kind === 'switches' || kind === 'face'
 
 interface RunningPaper {
   exam: ExamPaper
@@ -91,17 +94,33 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     return t('lkh.103867') + [open, marked, `${t('lkh.103871')}?`].filter(Boolean).join(',')
   }
 
+  /**
+   * A picture that is on its way belongs to the paper, which waits for it. One that never arrives locks nobody in: the
+   * member may go without.
+   */
+  async function mayGo(): Promise<boolean> {
+    if (!upload.value) return true
+    const without = { confirm: t('lkh.client.exam.withoutPicture'), cancel: t('lkh.105041') }
+    const [hasArrived, goesWithout] = await Promise.race([
+      upload.value.then(arrived => [arrived]),
+      show({ message: t('lkh.client.exam.pictureWaits'), ...without }).then(agreed => [undefined, agreed]),
+    ])
+    if (hasArrived === undefined) return Boolean(goesWithout)
+    show.close()
+    return hasArrived || show({ message: t('lkh.client.exam.pictureFailed'), ...without })
+  }
+
   let isSending = false
   async function handIn() {
     if (isSending || isOver) return
     isSending = true
     try {
       if (!(await show({ message: question(), cancel: t('lkh.105041') }))) return
+      if (!(await mayGo()) || isOver) return
       const reply = await whileBusy(() => keeper().handIn(2))
       if (reply) await hear(reply, handedIn())
     } catch (failure) {
       toast(reasonOf(failure))
-      if (errorCodeOf(failure) === attemptClosed) leave()
     } finally {
       isSending = false
     }
@@ -111,8 +130,12 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     if (isOver) return
     const { detail, message } = forcedHandIns[kind]
     try {
-      const reply = await whileBusy(() => keeper().handIn(detail))
-      if (reply) await hear(reply.status === 3 ? { status: 1 } : reply, t(message))
+      const reply = await whileBusy(() =>
+        isAnswering(kind) ? keeper().handIn(detail) : keeper().handInForGood(detail),
+      )
+      if (reply?.status === 3) await recover(reply)
+      // Whoever ended the attempt: it is over, as the rule wants it.
+      else if (reply) await showResult(t(message))
     } catch {
       keeper().oweHandIn(detail)
       end()

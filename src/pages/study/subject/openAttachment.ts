@@ -1,8 +1,11 @@
 import { sectionTypes } from '@/api/courseStudy'
 import type { SubjectAttachment } from '@/api/subject'
 import { tell } from '@/commons/feedback/dialogs'
+import { showFailure } from '@/commons/feedback/failure'
 import { openWith } from '@/commons/items/handOver'
+import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { protectedPage } from '@/store/knowledge/protectedPage'
 
 /** Opens a file of a subject. Packages and unknown files are for computers. */
 export function openAttachment({ attachmentId, attachmentType, name, isCloud }: SubjectAttachment) {
@@ -13,4 +16,23 @@ export function openAttachment({ attachmentId, attachmentType, name, isCloud }: 
     { name: 'open-file', params: { attachmentId, attachmentType }, query: { name, isCloud } },
     { title: name },
   )
+}
+
+const { scorm, other, image, epub } = sectionTypes
+/** Kinds that are never protected, or never opened. */
+const openAtOnce: number[] = [scorm, other, image, epub]
+
+/** The same on the resource platform, which knows whether a file is protected: then it opens at its own address, or not at all. */
+export async function openProtected(attachment: SubjectAttachment) {
+  const { attachmentId: id, attachmentType, name: title } = attachment
+  if (openAtOnce.includes(attachmentType)) return openAttachment(attachment)
+  try {
+    const file = await rootVm.$store.dispatch('getDownEncodeAuthAction', { id, title })
+    if (!file) return undefined
+    return file.url
+      ? await rootVm.$router.push(protectedPage(file.url, { title }))
+      : openAttachment(attachment)
+  } catch (failure) {
+    return showFailure(failure, t('lkh.client.status.loadError'))
+  }
 }

@@ -80,6 +80,7 @@ export function useSectionEnd({ subjectId, asks, isVideoLikeNext, rest, open, re
         courseId: nextId,
         type: 6,
         sourceId: subject,
+        isSupervise: state.study.courseSource.isSupervise,
         entrance: 10,
         fromOrigin: 'subject',
       })
