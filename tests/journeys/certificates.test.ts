@@ -113,7 +113,7 @@ test('a certificate of another body goes from its photo to the approval and the 
   const submit = page.getByRole('button', { name: '提交', exact: true })
   await submit.click()
   await expectToast(page, '到期日期须晚于发证日期')
-  const nextYear = String(new Date().getFullYear() + 1)
+  const nextYear = `${new Date().getFullYear() + 1}年`
   await choose(page, 'expirationTime', nextYear)
 
   await line.loseAnswer(outsideCertificateAPI.save)
