@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, expectToast, test } from './fixture'
 
-const rows = (page: Page) => page.locator('.study-row')
+const rows = (page: Page) => page.locator('.card.row')
 const tab = (page: Page, name: string) =>
   page.locator('.filter-bar').getByRole('button', { name, exact: true })
 

@@ -65,7 +65,7 @@ test('everybody sees the pages of their roles, and visitors what is open to them
   await open('/home/center')
   await page.getByRole('button', { name: '专题' }).click()
   await expect(page).toHaveURL(/preview\/subject\/list/)
-  await expect(page.locator('.study-row').first()).toBeVisible()
+  await expect(page.locator('.card.row').first()).toBeVisible()
 
   await signIn()
   await open('/home/center')

@@ -60,13 +60,13 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
   await expect(tab(page, '直播')).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByText('手机摄影入门直播')).toBeVisible()
   await tab(page, '课程').click()
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await expect(page.getByText('没有找到相关内容')).toBeVisible()
 
   // A topic finds what belongs to it.
   await field(page).fill('')
   await page.getByRole('button', { name: '# 安全经验' }).click()
   await expect(field(page)).toHaveValue('安全经验')
-  await expect(page.locator('.found').first()).toBeVisible()
+  await expect(page.locator('.card.row').first()).toBeVisible()
 })
 
 test('only the rows of the last word show, whichever reply comes last; a kind that fails says so in its tab', async ({

@@ -106,7 +106,7 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
 test('a subject that is a link leads back to where it was opened', async ({ page, open, signIn }) => {
   await signIn()
   await open('/study/subject/index')
-  await page.locator('.study-row').filter({ hasText: '行业公开课' }).click()
+  await page.locator('.card.row').filter({ hasText: '行业公开课' }).click()
   await expect(page).toHaveURL(/CourseUrl/)
   await expect(page.frameLocator('iframe').locator('body')).not.toBeEmpty()
   await page.getByRole('button', { name: '返回' }).click()
@@ -177,7 +177,7 @@ test('what is for computers only says so, and one step leads out', async ({ page
     ['/study/resources/subject/subject-23', '该专题不适配在APP上学习'],
   ] as const) {
     await open('/study/subject/index')
-    await page.locator('.study-row').first().waitFor()
+    await page.locator('.card.row').first().waitFor()
     await page.evaluate(to => void window.lkhVue.$router.push(to), path)
     await expect(page.getByText(text)).toBeVisible()
     await page.getByRole('button', { name: '返回' }).click()

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { taskAPI } from '../../src/api/tasks'
 import { expect, test } from './fixture'
 
-const cards = (page: Page) => page.locator('.task')
+const cards = (page: Page) => page.locator('.card.row')
 const tab = (page: Page, name: string) =>
   page.locator('.filter-bar').getByRole('button', { name, exact: true })
 

@@ -1,0 +1,23 @@
+import { classStatus } from '@/api/training'
+
+/** How far something is, with its usual word: what lies ahead, runs now, is over, or was done by the member. */
+export const states = {
+  ahead: { text: 'lkh.105058', tone: 'warning' },
+  running: { text: 'lkh.105061', tone: 'success' },
+  over: { text: 'lkh.105074', tone: 'quiet' },
+  done: { text: 'lkh.105094', tone: 'success done' },
+} as const
+export type State = keyof typeof states
+
+/** Most records count their states so; 4 is over, too, and can be seen again. */
+export const stateOf = (status?: number | null): State | undefined =>
+  (({ 1: 'ahead', 2: 'running', 3: 'over', 4: 'over' }) as const)[status ?? 0]
+/** What the member has studied of something: its `finishStatus`. */
+export const progressOf = (finishStatus?: number | null): State =>
+  (({ 1: 'running', 2: 'done', 4: 'done' }) as const)[finishStatus ?? 0] ?? 'ahead'
+/** A class lies ahead until its first day, however far its sign-up is. */
+export function stateOfClass(status: number): State {
+  const { toSignUp, running } = classStatus
+  if (status === running) return 'running'
+  return status >= toSignUp && status < running ? 'ahead' : 'over'
+}
