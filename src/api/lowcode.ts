@@ -7,6 +7,7 @@ export const lowcodeAPI = service({
   pageByAlias: 'saas/page/alias',
   currentUser: 'saas/page/current-user',
   publishedComponents: 'saas/page-comp/published',
+  autoNumber: 'saas/auto-number',
   textFile: 'system/cloud-i18n/file/find/code',
   commonTextFile: 'system/cloud-i18n/file/find/code/common',
   schemeTasks: 'saas/scheme/tasks',

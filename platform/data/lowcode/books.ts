@@ -1,5 +1,6 @@
 import { spread } from '../items'
 import { Table } from '../../core/table'
+import type { Circle } from './circles'
 
 export interface Book {
   id: string
@@ -81,10 +82,15 @@ const day = 86_400_000
 /** The company's book corner. */
 export function createLibrary(now: () => number) {
   const loans = new Table<Loan>('loan')
+  const circles = new Table<Circle>('circle')
   const lend = (memberId: string, bookId: string, days: number, from = now()) =>
     loans.insert({ memberId, bookId, from, due: from + days * day, extended: false })
   const shelf = new Map(books.map(book => [book.id, book]))
-  const left = (book: Book) => book.copies - loans.where({ bookId: book.id }).length
+  /** Copies that are neither lent nor set aside for a reading circle. */
+  const left = (book: Book) =>
+    book.copies -
+    loans.where({ bookId: book.id }).length -
+    circles.where({ bookId: book.id }).reduce((sum, { copies }) => sum + copies, 0)
 
   const daysAgo = (days: number) => Date.now() - days * day
   lend('member-01', books[30]!.id, 14, daysAgo(10))
@@ -97,6 +103,7 @@ export function createLibrary(now: () => number) {
   return {
     books,
     loans,
+    circles,
     lend,
     left,
     find: (id: unknown) => shelf.get(String(id)),

@@ -135,6 +135,10 @@ export const field = (
   categoryLabel: '录入组件',
 })
 
+/** Options as fields store them. */
+export const optionsOf = (options: readonly { key: string; value: string }[]) =>
+  options.map(option => ({ ...option, labelI18n: text(option.value) }))
+
 /** A date that cannot lie before that of another field. */
 export const notBefore = (uid: string): DateRange => ({
   dateType: 'custom',
@@ -336,6 +340,16 @@ export const page = (
     51002: text('每人最多借 5 本'),
     51003: text('这本书已经续借过一次'),
     51005: text('请先选择要借的书'),
+    51020: text('没有找到这个读书会'),
+    51021: text('请填写读书会名称，2 到 20 个字'),
+    51022: text('请填写需要的册数'),
+    51023: text('请选择要读的书'),
+    51024: text('请选择读法'),
+    51025: text('请选择第一天，不能早于今天'),
+    51026: text('请选择最后一天，不能早于第一天'),
+    51027: text('请选择几点开始'),
+    51028: text('请填写每个阶段的目标'),
+    51029: text('这本书剩下的册数不够了'),
   },
   ...rest,
 })

@@ -6,4 +6,7 @@ export const pageIds = {
   wish: '186200000000001005',
   desk: '186200000000001006',
   trainingClass: '186200000000001007',
+  circles: '186200000000001021',
+  circle: '186200000000001022',
+  circleAtDesk: '186200000000001023',
 } as const

@@ -1,3 +1,5 @@
+import { circleTexts } from './circleTexts'
+
 /**
  * The dictionary of the book corner's pages: Chinese, then en, fr, es, ru and ar. Braces hold the values of the page, as
  * translators see them.
@@ -51,10 +53,7 @@ const table = `
 `
 const languages = ['en', 'fr', 'es', 'ru', 'ar']
 
-const rows = table
-  .trim()
-  .split('\n')
-  .map(line => line.split('|'))
+const rows = (table.trim() + circleTexts.trimEnd()).split('\n').map(line => line.split('|'))
 const keys = new Map(rows.map(([zhCn], index) => [zhCn, `lkh.books.${index + 1}`]))
 
 /** The dictionary's key for Chinese words; without one a text has no translation. */

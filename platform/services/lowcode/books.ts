@@ -1,49 +1,18 @@
-import { stringify } from 'lossless-json'
 import type { Platform } from '../..'
 import { lowcodeAPI } from '../../../src/api/lowcode'
 import { FileReply, type Exchange } from '../../core/exchange'
 import { coverOf } from '../../data/lowcode/cover'
 import type { Book } from '../../data/lowcode/books'
-
-/** Says no as these services do: in a reply that came through. */
-class No extends Error {
-  constructor(
-    readonly code: number,
-    message: string,
-  ) {
-    super(message)
-  }
-}
-
-/** Ids leave as bare numbers, though they are larger than a double can hold. */
-const asNumber = (id: string) => BigInt(id)
-
-const reply = (code: number, message: string, data?: unknown) =>
-  new FileReply(Buffer.from(stringify({ code, message, data }) ?? ''), 'application/json; charset=utf-8', {
-    'cache-control': 'no-store',
-  })
+import { answer, asNumber, No, part } from './replies'
 
 const mostLoans = 5
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 /** The interfaces of the book corner. */
 export function bookCorner({ get, post, data: { library, files, exports }, now }: Platform) {
-  const answer = (work: (exchange: Exchange) => unknown) => (exchange: Exchange) => {
-    try {
-      return reply(0, '', work(exchange))
-    } catch (error) {
-      if (error instanceof No) return reply(error.code, error.message)
-      throw error
-    }
-  }
   const recordOf = (book: Book) => {
     const { copies: _, ...shown } = book
     return { ...shown, id: asNumber(book.id), cover: `/files/books/${book.id}`, left: library.left(book) }
-  }
-  const part = <T>(rows: readonly T[], { current, size }: Record<string, string>) => {
-    const length = Number(size) || 10
-    const start = (Math.max(1, Number(current) || 1) - 1) * length
-    return rows.slice(start, start + length)
   }
 
   function borrow(memberId: string, id: unknown, days: number) {
@@ -67,6 +36,10 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
         available: library.available(),
       }
     }),
+  )
+  get(
+    'api/v1/saas/book/new',
+    answer(({ member }) => member && library.books.slice(-6).map(recordOf)),
   )
   post(
     'api/v1/saas/book/borrow',

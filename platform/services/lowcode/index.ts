@@ -2,6 +2,7 @@ import type { Platform } from '../..'
 import { pageActions } from './actions'
 import { bookCorner } from './books'
 import { pageDesigner } from './designer'
+import { readingCircles } from './circles'
 import { configuredPages } from './pages'
 
 /** Pages that the company configured, and what they call. */
@@ -9,5 +10,6 @@ export function lowcode(platform: Platform) {
   configuredPages(platform)
   pageDesigner(platform)
   bookCorner(platform)
+  readingCircles(platform)
   pageActions(platform)
 }

@@ -24,7 +24,7 @@ export interface ExtraData {
   belongInfo?: BelongInfo | null
   /** Goes into the address of a page that is opened. */
   jumpData?: Record<string, unknown>
-  layoutInfo?: { belongto?: string; parentUid?: string; stageIndex?: number; currentDataPath?: string }
+  layoutInfo?: { belongto?: string; parentUid?: string; stageIndex?: number; currentDataPath?: string[] }
   /** Translates a text that is filled. */
   i18n?: I18nText
 }

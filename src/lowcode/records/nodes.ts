@@ -15,6 +15,7 @@ export const compNames = {
   positioned: 'position-container',
   stage: 'stage-container',
   steps: 'steps-container',
+  progress: 'progress-component',
   tabs: 'tabs',
   multiCards: 'card-multiple',
   carousel: 'carousel',

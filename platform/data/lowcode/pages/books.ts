@@ -84,6 +84,7 @@ export const booksPage = page(
         ],
         [
           pill('choose', '多选', chooseMode(true), whileLooking),
+          pill('circles', '读书会', [openPage(pageIds.circles, 3)], whileLooking),
           pill('my-loans', '我的借阅', [openPage(pageIds.loans, 3)], whileLooking),
           pill(
             'choose-all',

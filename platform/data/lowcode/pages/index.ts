@@ -2,10 +2,12 @@ import type { PageConfig } from '../../../../src/lowcode/records/pages'
 import { page, pageVariable } from '../build'
 import { pageIds } from '../pageIds'
 import { everyComponent } from '../sample'
+import { circleAtDeskPage, circlePage } from './circle'
+import { circlesPage } from './circles'
 import { bookPage } from './book'
 import { booksPage } from './books'
 import { loansPage } from './loans'
-import { deskPage, wishPage } from './more'
+import { deskPage, onDesktop, wishPage } from './more'
 import { classPage } from './trainingClass'
 
 /** A page with its last save. */
@@ -19,6 +21,9 @@ export const pages: PageConfig[] = [
   wishPage,
   deskPage,
   classPage,
+  circlesPage,
+  circlePage,
+  circleAtDeskPage(onDesktop),
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

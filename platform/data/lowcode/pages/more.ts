@@ -68,7 +68,7 @@ export const wishPage = page(
 )
 
 /** The same components with the desktop's controls. */
-const onDesktop = (node: ComponentNode): ComponentNode => ({
+export const onDesktop = (node: ComponentNode): ComponentNode => ({
   ...node,
   client: 0,
   compAttr: {

@@ -1,12 +1,12 @@
-import { getCurrentInstance, inject, onUnmounted, shallowRef, useId, watch } from 'vue'
+import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
 import type { Validation } from '../../page/pageModule'
 import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
-import { isInDesigner } from '../../service/pageAddress'
 import { getCompAttrI18n } from '../../texts'
 import { evaluateConditionRules } from '../../values/conditions'
 import { isEmpty } from '../../values/paths'
 import { placeOf, type NodeProps } from '../nodeProps'
 import { useEditType } from '../useEditType'
+import { useStoredValue } from '../useStoredValue'
 import { optionsOf, settingsOf } from './settings'
 import { typedValue, type FieldValue } from './typedValue'
 
@@ -36,16 +36,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   const { uid } = props.compData.compAttr
   const instance = getCurrentInstance()!
   const editType = useEditType(props)
-  /** On the designer's canvas a field shows how it starts. In its component designer components can be tried. */
-  const isDesigned = isInDesigner() && !inject('inComponentConfigContainer', false)
+  const { isDesigned, stored, write } = useStoredValue(props)
 
   const attributes = () => props.compData.compAttr
-  const stored = (): any => (props.write ? props.value?.[uid] : page.saasData[uid])
-  function write(value: unknown) {
-    if (isDesigned) return
-    if (props.write) props.write(uid, value)
-    else page.updateSaasData({ uid, value })
-  }
   const value = (): any => {
     const present = stored()
     return isDesigned || present === undefined ? kind.start(attributes()) : present

@@ -1,5 +1,6 @@
 import { compNames } from '../../records/nodes'
 import type { NodeProps } from '../nodeProps'
+import { useAutoNumber } from './useAutoNumber'
 import { boundOf, defaultTextOf } from './settings'
 import { getI18nText, staticI18n } from '../../texts'
 import { typedValue } from './typedValue'
@@ -28,6 +29,8 @@ export function useTextField(props: Readonly<NodeProps>) {
   function take(event: Event) {
     if (!(event as InputEvent).isComposing) field.write((event.target as HTMLInputElement).value)
   }
+
+  useAutoNumber(field)
 
   return {
     ...field,

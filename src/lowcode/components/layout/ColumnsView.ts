@@ -1,11 +1,11 @@
 import { defineComponent } from 'vue'
 import type { ItemScope } from '../nodeProps'
 import type { Column } from './columns'
-import { useColumns } from './useColumns'
+import { useColumns, type PartOf } from './useColumns'
 
 /** Columns for templates. */
 export default defineComponent(
-  (props: { columns: readonly Column[]; scope: ItemScope }) => {
+  (props: { columns: readonly Column[]; scope: ItemScope | PartOf }) => {
     const draw = useColumns()
     return () => draw(props.columns, props.scope)
   },

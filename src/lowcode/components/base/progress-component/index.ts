@@ -1,0 +1,12 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./ProgressView.vue')
+
+export default {
+  type: 'base',
+  compName: compNames.progress,
+  mobile: load,
+  desktop: load,
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,94 @@
+import { computed, onUnmounted, shallowRef, watch } from 'vue'
+import { usePage } from '../../../page/pageInterface'
+import { getHashQueryParam } from '../../../service/pageAddress'
+import { getI18nText } from '../../../texts'
+import { toChineseNumeral } from '../../../values/numerals'
+import { withValueAt } from '../../../values/paths'
+import type { NodeProps } from '../../nodeProps'
+import { useStoredValue } from '../../useStoredValue'
+import { stageTexts } from './texts'
+
+export interface Stage {
+  name: string
+  /** Its place, from 0. */
+  order: number
+  id: string
+  /** The values of its fields, by their uids. */
+  formData: Record<string, any>
+}
+/** What a stage has only while it is shown. */
+interface Head {
+  key: string
+  number: number
+}
+
+function nameOf(number: number) {
+  const pattern = getI18nText(stageTexts.stageName)
+  return pattern.includes('阶段') ? `阶段${toChineseNumeral(number)}` : pattern.replace('{1}', String(number))
+}
+
+let lastKey = 0
+const headOf = (number: number): Head => ({ key: String(++lastKey), number })
+
+/** The stages of a container: they are its value, and follow the page's data. There is always one. */
+export function useStages(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const { stored, write, isDesigned } = useStoredValue(props)
+  const first = (): Stage => ({ name: nameOf(1), order: 0, id: '', formData: {} })
+  const onCanvas = [first()]
+  const stages = computed((): Stage[] => (stored()?.code?.length ? stored().code : onCanvas))
+  const heads = shallowRef<readonly Head[]>([])
+
+  watch(
+    () => stored()?.code?.length,
+    (length: number | undefined) => {
+      if (!length && !isDesigned) return write({ ...stored(), code: [first()] })
+      if (heads.value.length !== stages.value.length)
+        heads.value = stages.value.map((_, index) => headOf(index + 1))
+    },
+    { immediate: true, flush: 'sync' },
+  )
+
+  /** Stages and what they are known by change together. */
+  function arrange(next: readonly Stage[], nextHeads: readonly Head[]) {
+    heads.value = nextHeads
+    write({ ...stored(), code: next.map((stage, order) => ({ ...stage, order })) })
+  }
+  function swap<T>(list: readonly T[], index: number, other: number): T[] {
+    const copy = [...list]
+    ;[copy[index], copy[other]] = [copy[other]!, copy[index]!]
+    return copy
+  }
+
+  /** Links from outside carry no token; what they open is only looked at. */
+  const validator = () => ({
+    success: !getHashQueryParam('token') || stages.value.every(({ name }) => name.trim()),
+    message: '',
+  })
+  if (!isDesigned) {
+    page.addSaasValidators(validator)
+    onUnmounted(() => page.removeSaasValidators(validator))
+  }
+
+  return {
+    stages,
+    heads,
+    addStage() {
+      const number = Math.max(0, ...heads.value.map(head => head.number)) + 1
+      arrange(
+        [...stages.value, { name: nameOf(number), order: 0, id: '', formData: {} }],
+        [...heads.value, headOf(number)],
+      )
+    },
+    move: (index: number, other: number) =>
+      arrange(swap(stages.value, index, other), swap(heads.value, index, other)),
+    remove: (index: number) =>
+      arrange(
+        stages.value.filter((_, place) => place !== index),
+        heads.value.filter((_, place) => place !== index),
+      ),
+    /** Only the way to the value is new, so that the fields of other stages stay as they are. */
+    change: (index: number, path: string[], value: unknown) =>
+      write(withValueAt(stored(), ['code', index, ...path], value)),
+  }
+}
