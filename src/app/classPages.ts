@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
+import { whileOpening } from '@/commons/feedback/opening'
 import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
 import { loadOtherTexts } from '@/commons/texts/i18n'
 
@@ -23,9 +24,11 @@ export function guardClassPages(router: Router) {
     const { paasPageId, mayEnter } = to.meta
     if (!paasPageId || isWayBack(to, from)) return true
     fetchCode(to)
-    if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
-    // The title that goes along is one of them.
-    await loadOtherTexts()
-    return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
+    return whileOpening(async () => {
+      if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
+      // The title that goes along is one of them.
+      await loadOtherTexts()
+      return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
+    })
   })
 }

@@ -8,4 +8,6 @@ const wordsByCode: Record<number, StatusWord> = { 80100: 'noPower', 900005: 'noR
 
 /** The word after a failed request. */
 export const statusOfFailure = (failure: unknown): StatusWord =>
-  wordsByCode[errorCodeOf(failure) ?? 0] ?? 'loadError'
+  wordsByCode[errorCodeOf(failure) ?? 0] ??
+  // What is gone does not come back by another try.
+  ((failure as { status?: number } | undefined)?.status === 404 ? 'noResources' : 'loadError')

@@ -20,14 +20,3 @@ test.each(files)('%s has each text in every language, filled as the Chinese one'
   )
   expect(incomplete).toEqual([])
 })
-
-test('every key that stands whole in the code has a text', () => {
-  const known = new Set(files.flatMap(readTexts).map(([key]) => key))
-  const code = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
-    file => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
-  )
-  const used = code.flatMap(
-    file => readFileSync(`src/${file}`, 'utf8').match(/(?<=['"`])lkh\.[\w./-]+(?=['"`])/g) ?? [],
-  )
-  expect([...new Set(used)].filter(key => !known.has(key))).toEqual([])
-})

@@ -1,5 +1,6 @@
 import type { LocationQueryRaw } from 'vue-router'
 import { showFailure } from '../feedback/failure'
+import { whileOpening } from '../feedback/opening'
 import { signInFirst } from '../member/signInFirst'
 import { openWith } from './handOver'
 import { rootVm } from '../rootView'
@@ -208,5 +209,5 @@ export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Pr
   if (!rootVm.isLogin && asksForMember.has(kind)) return signInFirst()
   // The item's page will need them.
   void loadOtherTexts()
-  return openers[kind](item)
+  return whileOpening(() => openers[kind](item))
 }
