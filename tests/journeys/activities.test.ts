@@ -1,3 +1,4 @@
+import { activityAPI } from '../../src/api/activity'
 import { expect, test } from './fixture'
 
 test('every kind of activity opens, and the way back finds the list where it was', async ({
@@ -49,4 +50,26 @@ test('the styles of a page opened by its address win over those of the blocks th
   await open('/activity')
   const card = page.locator('[data-group]').first()
   await expect(card).toBeInViewport({ ratio: 1 })
+})
+
+test('while one service is down the others’ activities show, and a tap brings the rest', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await line.loseRequest(activityAPI.centre.exams)
+  await line.loseRequest(activityAPI.centre.exams)
+  await open('/activity')
+  await expect(page.getByText('食堂满意度小调查')).toBeVisible()
+  const missing = page.getByRole('button', { name: '考试没有加载出来' })
+  await expect(async () => {
+    await page.mouse.move(180, 500)
+    await page.mouse.wheel(0, 1000)
+    await expect(missing).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await missing.click()
+  await expect(missing).toBeHidden()
+  await expect(page.getByText('安全生产月知识考试')).toBeVisible()
 })

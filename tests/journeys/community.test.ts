@@ -248,8 +248,12 @@ test('the search of the community finds its articles', async ({ page, open, sign
 })
 
 test('a closed community says so at each of its doors', async ({ page, platform, open, signIn }) => {
-  platform.data.rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
   await signIn()
+  // A company that never said so has not closed it.
+  delete platform.data.rules.KNOWLEDGE_OPERATION_CONFIG
+  await open('/knowledge-operation')
+  await expect(page.locator('article').first()).toBeVisible()
+  platform.data.rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
   for (const door of ['/knowledge-operation', '/home/knowledge-operation']) {
     await open(door)
     await expect(page.getByText('知识社区暂未开放')).toBeVisible()

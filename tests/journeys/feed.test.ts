@@ -80,3 +80,13 @@ test('everybody sees the pages of their roles, and visitors what is open to them
   await director.page.getByRole('tab', { name: '团队' }).click()
   await expect(director.page.getByText('团队常用资料')).toBeVisible()
 })
+
+test('a new member who wants no topics is back where they came from', async ({ page, open, signIn }) => {
+  await signIn('zhuyuhang')
+  await open('/home')
+  await expect(page.locator('nav.navigation')).toBeVisible()
+  await page.evaluate(() => (location.hash = '#/home/recommend'))
+  await expect(page.getByRole('button', { name: '安全经验' })).toBeVisible()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(page).not.toHaveURL(/recommend/)
+})

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { myMall, orderApi } from '../../src/api/integral-mall'
 import { lotteryAPI } from '../../src/api/lottery'
+import { paymentAPI } from '../../src/api/payments'
 import { expect, expectPicture, expectToast, test } from './fixture'
 
 const coursePage = '/study/course/detail/course-05'
@@ -153,7 +154,12 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   await line.loseAnswer(lotteryAPI.lottery)
   await draw.click()
   await page.getByRole('button', { name: '确定' }).click()
+  const answered = page.waitForResponse(`**/${lotteryAPI.lottery}*`)
   await draw.click()
+  await answered
+  // The client is closed while the light still runs.
+  await expect.poll(() => page.evaluate(() => Object.values(localStorage).join())).toContain('lottery-prize')
+  await page.reload()
   const prize = page.getByRole('dialog').filter({ hasText: '柏岭纪念马克杯' })
   await expect(prize).toBeVisible()
   expect(wins.all()).toHaveLength(1)
@@ -187,6 +193,7 @@ test('coins are sold at the rate of the company, and a code brings them once', a
   page,
   open,
   signIn,
+  line,
   platform,
 }) => {
   platform.data.rules.CURRENCY_RULE_CONFIG = { currencyName: '学币', exchangeRate: 1.15 }
@@ -202,6 +209,9 @@ test('coins are sold at the rate of the company, and a code brings them once', a
   const code = page.getByPlaceholder('请输入兑换码')
   const exchange = page.getByRole('button', { name: '兑换', exact: true }).last()
   await code.fill('BL-2026-XUEBI')
+  await line.loseAnswer(paymentAPI.exchangeCoin)
+  await exchange.click()
+  await expectToast(page, /网络/)
   await exchange.dblclick()
   await expect(page.getByText('117.5')).toBeVisible()
   await code.fill('BL-2026-XUEBI')

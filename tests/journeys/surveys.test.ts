@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
 import { expect, expectToast, test } from './fixture'
+import { expectKept } from './support/kept'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
 const question = (page: Page, text: string) => page.locator('article').filter({ hasText: text })
@@ -33,6 +34,11 @@ test('a survey without a network keeps every answer, and two taps make one recor
   await expectToast(page, '还有必答题未作答')
   await answerCanteen(page)
 
+  await expectKept(page, '凉菜')
+  await page.reload()
+  await expect(page.getByPlaceholder('补充说明')).toHaveValue('凉菜')
+  await expect(question(page, '你最喜欢哪些窗口').getByRole('checkbox', { name: '面点' })).toBeChecked()
+
   await line.loseAnswer(activityAPI.res.submit)
   await submit(page)
   // The last question is left open.
@@ -49,6 +55,7 @@ test('a survey without a network keeps every answer, and two taps make one recor
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByText('提交成功，看看大家怎么选').waitFor()
   expect(own()).toHaveLength(1)
+  expect(await page.evaluate(() => Object.values(localStorage).join())).not.toContain('凉菜')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(question(page, '你一周在食堂吃几次午饭').getByText(/\d+%/)).toHaveCount(4)
   await expect(page.getByPlaceholder('补充说明')).toHaveValue('凉菜')

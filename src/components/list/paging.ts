@@ -10,6 +10,8 @@ export const startPaging = () =>
     isEnd: false,
     loading: false,
     failure: undefined as unknown,
+    /** Kinds of rows that could not be had, by their names. */
+    missing: [] as string[],
     round: 0,
     /** Only the newest load may change the list. */
     newest: 0,

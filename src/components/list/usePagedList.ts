@@ -7,7 +7,10 @@ import { statusOfFailure, type StatusWord } from '../statusWords'
 import { pagingOf, startPaging } from './paging'
 
 /** An empty page may come without its fields. */
-type Reply<T> = Partial<Page<T>>
+type Reply<T> = Partial<Page<T>> & {
+  /** Of a list from several services: the names of those that did not answer. */
+  missing?: readonly string[]
+}
 
 export interface PagedListOptions<T = any> {
   pageSize?: number
@@ -35,6 +38,8 @@ export interface PagedRows<T> {
   isEnd: boolean
   /** The last load failed; `loadMore` tries that page again. */
   failed: boolean
+  /** Rows of these names are missing, until the list is read anew. */
+  missing: readonly string[]
   /** What stands in place of the rows while there are none. */
   status: StatusWord
   errorCode: number | undefined
@@ -75,7 +80,13 @@ export function usePagedList<T = any>(
     : (ref<T[]>([]) as Ref<T[]>)
   const hasFailed = computed(() => paging.value.failure !== undefined)
   const status = computed<StatusWord>(() =>
-    hasFailed.value ? statusOfFailure(paging.value.failure) : paging.value.loading ? 'loading' : 'notDatas',
+    hasFailed.value
+      ? statusOfFailure(paging.value.failure)
+      : paging.value.loading
+        ? 'loading'
+        : paging.value.missing.length
+          ? 'loadError'
+          : 'notDatas',
   )
 
   const countOf = (list: readonly T[]) => (isRow ? list.filter(isRow).length : list.length)
@@ -102,6 +113,7 @@ export function usePagedList<T = any>(
     at.isEnd = total === undefined ? count < size : last >= Math.ceil(total / pageSize)
     at.page = at.isEnd ? asked : last + 1
     at.lastPage = asked
+    at.missing = [...new Set([...(asked === 1 ? [] : at.missing), ...(reply?.missing ?? [])])]
   }
 
   async function loadPage(isAnew = false) {
@@ -167,6 +179,7 @@ export function usePagedList<T = any>(
     loading: computed(() => paging.value.loading),
     isEnd: computed(() => paging.value.isEnd),
     failed: hasFailed,
+    missing: computed(() => paging.value.missing),
     status,
     get errorCode() {
       return errorCodeOf(paging.value.failure)

@@ -70,6 +70,8 @@ export interface PlayerEvents {
   commit: []
   /** True within three seconds of the end. A jump on the progress bar is no pause. */
   pause: [isNearEnd: boolean]
+  /** The phone's player asks that what was studied be sent now. It plays on. */
+  flush: []
   /** It really plays now. */
   playerPlay: []
   resume: []

@@ -115,7 +115,7 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
         emit('timeoutCallback')
       },
       timeoutReset: () => emit('timeoutReset'),
-      videoprogressflush: () => emit('pause', true),
+      videoprogressflush: () => emit('flush'),
     },
     /** For the events of `WebPlayer`. */
     listeners: {

@@ -2,6 +2,8 @@ import type { Page } from '@/api/records'
 
 /** A service that answers its rows in the asked order. */
 export interface Source<T> {
+  /** What its rows are called. */
+  name?: string
   ask: (page: number, pageSize: number) => Promise<Partial<Page<T>>>
 }
 
@@ -12,8 +14,9 @@ const pageSize = 30
  * takes the place of one that it still has.
  */
 export function mergeSources<T>(sources: readonly Source<T>[], compare: (one: T, other: T) => number) {
-  const reads = sources.map(({ ask }) => ({
+  const reads = sources.map(({ ask, name = '' }) => ({
     ask,
+    name,
     rows: [] as T[],
     page: 1,
     given: 0,
@@ -45,7 +48,7 @@ export function mergeSources<T>(sources: readonly Source<T>[], compare: (one: T,
     }, undefined)
 
   /** The next rows. The total counts what every source has; one that failed has what it gave. */
-  return async function next(count: number): Promise<Page<T>> {
+  return async function next(count: number): Promise<Page<T> & { missing: string[] }> {
     const items: T[] = []
     while (items.length < count) {
       await Promise.all(reads.filter(({ rows, isDone }) => !rows.length && !isDone).map(fill))
@@ -55,6 +58,10 @@ export function mergeSources<T>(sources: readonly Source<T>[], compare: (one: T,
     }
     if (reads.length && reads.every(({ failure, given }) => failure !== undefined && !given))
       throw reads[0]!.failure
-    return { items, recordCount: reads.reduce((sum, { total }) => sum + total, 0) }
+    return {
+      items,
+      recordCount: reads.reduce((sum, { total }) => sum + total, 0),
+      missing: reads.flatMap(({ failure, name }) => (failure === undefined ? [] : name)),
+    }
   }
 }

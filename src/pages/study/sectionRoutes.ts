@@ -1,4 +1,12 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { rootVm } from '@/commons/rootView'
+
+/** After a reload the company's rule has to be there before the sound's page: it decides once how study counts. */
+async function awaitCourseRule() {
+  const { dispatch, state } = rootVm.$store
+  if (state.persistence.courseRule.processRule) return
+  await dispatch('getCourseRule').catch(error => console.log('course rule:', error))
+}
 
 /** Pages that open from within a course, and files of other areas. The course stays as it is beneath them. */
 export const sectionRoutes: RouteRecordRaw[] = [
@@ -14,9 +22,15 @@ export const sectionRoutes: RouteRecordRaw[] = [
     name: 'study-audio-pdf',
     path: '/study/audio-pdf',
     component: () => import('./sections/SoundDocumentPage.vue'),
+    beforeEnter: awaitCourseRule,
     meta: { content: 'pdf' },
   },
-  { name: 'AudioSceen', path: '/study/audio', component: () => import('./sections/SoundPage.vue') },
+  {
+    name: 'AudioSceen',
+    path: '/study/audio',
+    component: () => import('./sections/SoundPage.vue'),
+    beforeEnter: awaitCourseRule,
+  },
   {
     name: 'course-detail-photo',
     path: '/study/course/photo',

@@ -66,14 +66,32 @@ async function activitiesOf(
   }))
 }
 
-/** `status` as the services number it: 1 coming up, 2 under way, 3 over. */
-async function ofEveryKind(query: ListQuery, status: 1 | 2 | 3) {
-  const lists = await Promise.all(
+/** What the services answered, and which of them did not. */
+export interface Activities {
+  items: ActivityItem[]
+  missing: ActivityType[]
+}
+
+/**
+ * `status` as the services number it: 1 coming up, 2 under way, 3 over. One that fails leaves the others their rows; the
+ * list fails with all of them.
+ */
+async function ofEveryKind(
+  query: ListQuery,
+  status: 1 | 2 | 3,
+  compare: (one: ActivityItem, other: ActivityItem) => number,
+): Promise<Activities> {
+  const lists = await Promise.allSettled(
     sources.map(([address, dataType]) =>
       activitiesOf(address, { ...query, status }, dataType, status === 2 ? 0 : status, status === 3),
     ),
   )
-  return lists.flat()
+  const [first] = lists
+  if (first!.status === 'rejected' && lists.every(list => list.status === 'rejected')) throw first!.reason
+  return {
+    items: lists.flatMap(list => (list.status === 'fulfilled' ? list.value : [])).sort(compare),
+    missing: sources.flatMap(([, dataType], at) => (lists[at]!.status === 'rejected' ? dataType : [])),
+  }
 }
 const byStart = (one: ActivityItem, other: ActivityItem) => one.byST - other.byST
 
@@ -83,13 +101,13 @@ export const listActions = {
     config: ResourceStudyConfig,
   ): Promise<ActivityBanner[]> =>
     (await request<ActivityBanner[]>(centre.banners, { params: { config } })).body,
-  getInProcessingDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
-    (await ofEveryKind(query, 2)).sort(byStart),
-  getComeUpDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
-    (await ofEveryKind(query, 1)).sort(byStart),
+  getInProcessingDataList: (_: ActivityContext, query: ListQuery): Promise<Activities> =>
+    ofEveryKind(query, 2, byStart),
+  getComeUpDataList: (_: ActivityContext, query: ListQuery): Promise<Activities> =>
+    ofEveryKind(query, 1, byStart),
   /** The latest end first. */
-  getCompleteDataList: async (_: ActivityContext, query: ListQuery): Promise<ActivityItem[]> =>
-    (await ofEveryKind(query, 3)).sort((one, other) => other.byET! - one.byET!),
+  getCompleteDataList: (_: ActivityContext, query: ListQuery): Promise<Activities> =>
+    ofEveryKind(query, 3, (one, other) => other.byET! - one.byET!),
 
   getClassDataListAction: async (
     _: ActivityContext,

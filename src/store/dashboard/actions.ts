@@ -9,6 +9,7 @@ import {
 } from '@/api/dashboard'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { postForm, request } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { DashboardState } from '.'
 import { widgets, type Widget } from './widgets'
@@ -101,6 +102,8 @@ export default {
     if (opening === state.dashOpening) commit('SET_DASH_BOARD', board)
   },
   async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {
-    await postForm(dashboardAPI.dashReport, feedback)
+    await sendOnce(`board-feedback/${feedback.dashboardId}`, feedback, form =>
+      postForm(dashboardAPI.dashReport, form),
+    )
   },
 }

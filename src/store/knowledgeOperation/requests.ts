@@ -47,9 +47,9 @@ const companyRule = (key: string): Promise<RuleRecord> =>
     useStorage: false,
   })
 
-/** Whether the community is open, and shows its circles. */
+/** Whether the community is open, and shows its circles; nothing where the company has not said so in readable words. */
 export const shareAcountsHotApi = async () =>
-  ruleValue<CommunitySwitches>(await companyRule('KNOWLEDGE_OPERATION_CONFIG'), {})
+  ruleValue<CommunitySwitches | undefined>(await companyRule('KNOWLEDGE_OPERATION_CONFIG'), undefined)
 export const getRewardOpen = () => companyRule('REWARD_RULE_CONFIG')
 export const getCurrencyName = () => companyRule('CURRENCY_RULE_CONFIG')
 

@@ -74,9 +74,9 @@ export default {
     (await postForm(liveAPI.editGensee, live)).body,
 
   submitSub: (_: Context, genseeId: string): Promise<Subscribed> =>
-    postForm(`${liveAPI.sub}?genseeId=${genseeId}`),
+    postForm(liveAPI.sub, {}, { params: { genseeId } }),
   submitCancelSub: (_: Context, genseeId: string): Promise<Subscribed> =>
-    postForm(`${liveAPI.cancelSub}?genseeId=${genseeId}`),
+    postForm(liveAPI.cancelSub, {}, { params: { genseeId } }),
 
   saveCollect: (_: Context, favourite: LiveFavourite): Promise<HttpResponse<{ id: string }>> =>
     postForm(courseAPI.systemCollectUrl, favourite),

@@ -1,6 +1,7 @@
 import { paymentAPI, type PriceInfo } from '@/api/payments'
 import { systemAPI } from '@/api/system'
 import { http, postForm, request } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
 import { defineModule, type Callable } from '../types'
 
 /** What paid items cost the member. */
@@ -18,9 +19,11 @@ const payments = defineModule({
     async postPswCheck(_, form: { accessSecret: string; type: 1 }): Promise<{ status: boolean }> {
       return (await http.put(systemAPI.pswCheck, form, { emulateJSON: true })).body
     },
-    /** Turns a scanned exchange code into coins. */
+    /** Turns an exchange code into coins. A code whose answer got lost is not used up: it has that answer still. */
     async exchangeCoin(_, accessSecret: string): Promise<void> {
-      await postForm(paymentAPI.exchangeCoin, { accessSecret })
+      await sendOnce(`coins/${accessSecret}`, { accessSecret }, form =>
+        postForm(paymentAPI.exchangeCoin, form),
+      )
     },
   },
 })

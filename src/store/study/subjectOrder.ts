@@ -10,6 +10,13 @@ const asCourseChapter = (chapter: SubjectChapter): CourseChapter => ({
   ),
 })
 
+/** Only what lies in earlier chapters keeps one closed. */
+export const isSubjectChapterOpen = (
+  { learnSequence }: Pick<SubjectDetail, 'learnSequence'>,
+  chapters: readonly SubjectChapter[],
+  chapter: Pick<SubjectChapter, 'id'>,
+) => isChapterOpen({ addType: 2, learnSequence }, chapters.map(asCourseChapter), chapter)
+
 export const isSectionFinished = ({ progress }: SubjectSection) =>
   progress?.finishStatus === 2 || progress?.finishStatus === 4
 

@@ -2,6 +2,7 @@ import { siteListAPI, type SiteActivity } from '@/api/siteLists'
 import type { Page } from '@/api/records'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
 import { mergeSources } from '../../lists/mergeSources'
 
 /** A kind of activity: where it is asked for, and what it is called. */
@@ -76,10 +77,8 @@ export function activitiesOf(codes: readonly string[], query: Query): Ask {
   if (codes.length === 1) return askFor(codes[0]!, query)
   const hasAllClasses = codes.includes('2') && codes.includes('3')
   const single = hasAllClasses ? codes.filter(code => code !== '2' && code !== '3') : codes
-  const asks = [...single.map(code => askFor(code, query)), ...(hasAllClasses ? [askForClasses(query)] : [])]
-  const next = mergeSources(
-    asks.map(ask => ({ ask })),
-    compareBy(query.sortField, query.sortRole),
-  )
+  const asked = single.map(code => ({ ask: askFor(code, query), name: t(sources[code]!.name) }))
+  if (hasAllClasses) asked.push({ ask: askForClasses(query), name: t(sources[2]!.name) })
+  const next = mergeSources(asked, compareBy(query.sortField, query.sortRole))
   return (_page, pageSize) => next(pageSize)
 }

@@ -1,6 +1,9 @@
 import type { Ref } from 'vue'
+import { activityItems, kindOf } from '@/commons/items/businessTypes'
+import { itemKindLabels } from '@/commons/items/openItem'
+import { t } from '@/commons/texts/i18n'
 import { usePagedList } from '@/components/list/usePagedList'
-import type { ActivityItem } from '@/store/activityHome/lists'
+import type { Activities, ActivityItem } from '@/store/activityHome/lists'
 import { useStore } from '@/store/useStore'
 import { groupOf, type ActivityGroup } from './groups'
 
@@ -26,22 +29,25 @@ export function useActivities(tab: Ref<number>) {
   // The company's second live supplier numbers its lives apart.
   const liveType = () => (state.live.supplier === 4 ? (2 as const) : ('' as const))
 
-  async function current(page: number): Promise<ActivityItem[]> {
+  async function current(page: number): Promise<Activities> {
     if (page === 1) lastRunning = 0
     if (lastRunning) return dispatch('getComeUpDataList', query(page - lastRunning + 1))
     const running = await dispatch('getInProcessingDataList', { ...query(page), liveType: liveType() })
-    if (running.length >= pageSize) return running
+    if (running.items.length >= pageSize) return running
     const next = await dispatch('getComeUpDataList', query(1))
     lastRunning = page
-    return [...running, ...next]
+    return { items: [...running.items, ...next.items], missing: [...running.missing, ...next.missing] }
   }
 
   return usePagedList<GroupedActivity>(
     async page => {
-      const items = tab.value
+      const { items, missing } = tab.value
         ? await dispatch('getCompleteDataList', { ...query(page), liveType: liveType() })
         : await current(page)
-      return { items: items.map(item => ({ ...item, group: groupOf(item) })) }
+      return {
+        items: items.map(item => ({ ...item, group: groupOf(item) })),
+        missing: missing.map(type => t(itemKindLabels[kindOf(activityItems, type)!]!)),
+      }
     },
     { pageSize, key: tab },
   )

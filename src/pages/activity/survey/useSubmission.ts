@@ -19,7 +19,7 @@ import type { Survey, Visit } from './useSurvey'
 export function useSubmission(
   visit: Visit,
   handOver: Partial<SurveyHandOver>,
-  { papers, keys, place, record, isOfClass }: Survey,
+  { papers, keys, place, record, isOfClass, forgetting }: Survey,
   show: (lecturer: number, problem: Problem) => void,
 ) {
   const { id, businessId, lecturers } = visit
@@ -66,12 +66,14 @@ export function useSubmission(
   async function send() {
     const { res, tran } = activityAPI
     const api = lecturers.length ? res.batchSubmit : isOfClass ? tran.researchSubmit : res.submit
+    const forget = forgetting()
     try {
       const { body } = await whileBusy(() =>
         sendOnce(`survey/${id}/${businessId}`, formOf(), data =>
           dispatch('submitDataResearchAction', { api, data }),
         ),
       )
+      forget()
       isOver.value = true
       noteElsewhere()
       await goOn(body[0]?.researchRecordId)

@@ -3,9 +3,11 @@ import { activityAPI } from '@/api/activity'
 import type { AssessedLecturer } from '@/api/surveys'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeText } from '@/commons/feedback/failure'
+import { useKeptText } from '@/commons/keeping/useKeptText'
 import { rootVm } from '@/commons/rootView'
 import { useRecord } from '@/components/record/useRecord'
 import { openedSection } from '@/store/surveys/opening'
+import { answersToKeep, putBack, type KeptAnswers } from '@/store/surveys/keptAnswers'
 import { preparePaper, type Paper } from '@/store/surveys/paper'
 import { useStore } from '@/store/useStore'
 
@@ -50,14 +52,27 @@ export function useSurvey(visit: Visit) {
   const place = ref(0)
   const key = computed(() => keys[place.value]!)
 
+  /** What is answered survives a killed client, until it is handed in. */
+  const answers = ref<Record<string, KeptAnswers>>({})
+  const isFilledIn = type === 'detail' || type === 'tranDetail'
+  const kept = isFilledIn ? useKeptText(`survey/${type}/${visit.id}/${keys.join()}`, answers) : undefined
+  watch(papers, () => {
+    if (!kept) return
+    for (const [business, paper] of Object.entries(papers))
+      if (!paper.isAnswered) answers.value[business] = answersToKeep(paper)
+  })
+
   async function load() {
     const wanted = key.value
     if (papers[wanted]) return papers[wanted]
     const { body } = await dispatch('getResearchListAction', addressOf(visit, lecturers[place.value]))
     const { researchQuestionary: survey } = body
     // All lecturers are asked about in the same words; what was answered differs.
-    for (const one of survey.researchAnswerRecordMaps ? [wanted] : keys)
-      papers[one] = preparePaper(structuredClone(survey), isOfClass)
+    for (const one of survey.researchAnswerRecordMaps ? [wanted] : keys) {
+      const paper = preparePaper(structuredClone(survey), isOfClass)
+      if (!paper.isAnswered) putBack(paper, answers.value[one])
+      papers[one] = paper
+    }
     const sectionId = sessionStorage.getItem(openedSection)
     if (sectionId) dispatch('startProgress', sectionId).catch(error => console.log('survey section:', error))
     return papers[wanted]
@@ -73,6 +88,17 @@ export function useSurvey(visit: Visit) {
     },
   )
 
-  return { record, papers, place, keys, isOfClass }
+  return {
+    record,
+    papers,
+    place,
+    keys,
+    isOfClass,
+    /** To be called with the answers as they are sent: what it answers forgets them, once they are accepted. */
+    forgetting() {
+      const sent = JSON.parse(JSON.stringify(answers.value))
+      return () => kept?.accepted(sent)
+    },
+  }
 }
 export type Survey = ReturnType<typeof useSurvey>

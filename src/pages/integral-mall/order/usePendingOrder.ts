@@ -6,6 +6,7 @@ import { toast } from '@/commons/feedback/toast'
 import { fromJson } from '@/commons/device/fromJson'
 import { validators } from '@/commons/formats/validators'
 import { sendOnce, unanswered } from '@/commons/keeping/sendOnce'
+import { useKeptText } from '@/commons/keeping/useKeptText'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
@@ -20,11 +21,32 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
   const order = computed(() => mall.orderInfo)
   const change = (fields: Partial<OrderInfo>) => commit('SET_ORDER_INFO', { ...mall.orderInfo, ...fields })
 
+  const notes = computed({
+    get: () => mall.orderInfo.goodsNotes,
+    set: goodsNotes => change({ goodsNotes }),
+  })
+  const keptNotes = useKeptText(`mall-notes/${goodsId}`, notes)
+
   /** An order whose answer got lost: until it is answered, only the same one can be sent again. */
   const lost = ref(unanswered<MallOrderForm>(place))
   if (lost.value) {
-    const [item] = fromJson<OrderItem[]>(lost.value.orderItems, [])
-    change({ goodsNum: String(item?.goodsCount ?? 1), goodsNotes: lost.value.notes })
+    const { orderItems, expressType, notes: goodsNotes, ...to } = lost.value
+    const [item] = fromJson<OrderItem[]>(orderItems, [])
+    change({
+      goodsNum: String(item?.goodsCount ?? 1),
+      goodsNotes,
+      distributionMode: expressType === 2 ? pickUp : '',
+      ...(to.addressId && {
+        curSelAddress: {
+          id: to.addressId,
+          recipient: to.recipient ?? '',
+          recipientNumber: to.recipientNumber ?? '',
+          recipientAddress: to.recipientAddress ?? '',
+          postcode: to.postCode,
+          isDefault: 0,
+        },
+      }),
+    })
   }
 
   const isPickUp = computed(() => order.value.distributionMode === pickUp)
@@ -92,6 +114,7 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
         if (!lost.value) await dispatch('validate_order', { orderItems: form.orderItems })
         return sendOnce(place, form, orderData => dispatch('submitOrder', { orderData }))
       }, t('lkh.105060'))
+      keptNotes.accepted(form.notes)
       return { ...placed, notes: form.notes }
     } catch (failure) {
       lost.value = unanswered<MallOrderForm>(place)
@@ -109,6 +132,8 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
       change({ curSelAddress: mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
     }
     await Promise.all([dispatch('getPickupStationList'), chooseDefault(), dispatch('getIntegralInfo')])
+    const sentTo = mall.stations.find(({ id }) => id === lost.value?.pickUpId)
+    if (sentTo) change({ selPickupArea: sentTo.area, selPickupPoint: sentTo.pickUpPoint })
   }
 
   return reactive({

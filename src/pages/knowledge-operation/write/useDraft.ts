@@ -17,6 +17,8 @@ import {
 } from './writtenArticle'
 
 const place = 'article/new'
+/** The server's draft has no cover: that stays on the device, by the identity of its article. */
+const coverPlace = (sharer: WrittenArticle['sharer']) => `article-cover/${sharer.id}`
 const minute = 60_000
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
@@ -55,6 +57,8 @@ export function useDraft() {
     const article = writtenArticle()
     if (!isDecided || isEmpty(article) || !article.sharer.id) return
     await saveDraft(draftForm(article, 0))
+    const { coverImg, sharer } = article
+    onDevice.write(writer, coverPlace(sharer), coverImg.id ? coverImg : undefined)
     if (isSame(writtenArticle(), article)) onDevice.write(writer, place)
   }
   const autosave = useIntervalFn(() => save().catch(error => console.log('draft:', error)), minute, {
@@ -69,6 +73,7 @@ export function useDraft() {
   function forget() {
     end()
     onDevice.write(writer, place)
+    onDevice.write(writer, coverPlace(latest.sharer))
   }
 
   /** Offers what was written before under an identity. Whoever does not want it loses it everywhere. */
@@ -77,7 +82,8 @@ export function useDraft() {
     const draft = await whileBusy(() => getDraft(sharer.id!)).catch(
       error => void console.log('draft:', error),
     )
-    const found = kept ?? (draft?.id && articleOfDraft(draft, sharer))
+    const coverImg = onDevice.read(writer, coverPlace(sharer)) ?? {}
+    const found = kept ?? (draft?.id && { ...articleOfDraft(draft, sharer), coverImg })
     if (found) {
       const isWanted = await ask({
         title: t('lkh.105057'),
@@ -86,7 +92,7 @@ export function useDraft() {
       })
       if (isWanted) showArticle(found)
       else if (draft?.id) await deleteDraft(draft.id).catch(error => console.log('draft:', error))
-      if (!isWanted) onDevice.write(writer, place)
+      if (!isWanted) for (const at of [place, coverPlace(sharer)]) onDevice.write(writer, at)
     }
     isDecided = true
     autosave.resume()

@@ -3,6 +3,8 @@ import type { LotteryDrawResult, LotteryInfo } from '@/api/lottery'
 import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
+import { onDevice } from '@/commons/keeping/useKeptText'
+import { memberId } from '@/commons/member/signedIn'
 import { wantsLessMotion } from '@/commons/utils/env'
 import { useStore } from '@/store/useStore'
 
@@ -11,13 +13,18 @@ const rounds = 3
 const quick = 70
 const slow = 260
 
-/** Draws once for each tap: a draw whose answer got lost is asked for again, and has the same prize. */
+/**
+ * Draws once for each tap: a draw whose answer got lost is asked for again, and has the same prize. What was drawn is kept
+ * until the member has seen it.
+ */
 export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => void) {
   const { dispatch } = useStore()
   const isDrawing = ref(false)
   /** The field that is lit. */
   const lit = ref(-1)
-  const result = shallowRef<LotteryDrawResult>()
+  const keptAt = `lottery-prize/${lottery().id}`
+  const keep = (prize?: LotteryDrawResult) => onDevice.write(memberId(), keptAt, prize)
+  const result = shallowRef<LotteryDrawResult | undefined>(onDevice.read(memberId(), keptAt))
   let timer = 0
   onScopeDispose(() => clearTimeout(timer))
 
@@ -39,9 +46,11 @@ export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => 
     isDrawing.value = true
     changed('drawing')
     try {
-      const drawn = await sendOnce(`lottery/${activityId}`, { activityId }, form =>
-        dispatch('getLottery', form),
-      )
+      const drawn = await sendOnce(`lottery/${activityId}`, { activityId }, async form => {
+        const prize = await dispatch('getLottery', form)
+        keep(prize)
+        return prize
+      })
       const field = prizes.findIndex(({ order }) => order === drawn.lotteryPrize?.order)
       if (field >= 0) await runTo(field, prizes.length)
       result.value = drawn
@@ -53,5 +62,10 @@ export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => 
     }
   }
 
-  return { isDrawing, lit, result, draw }
+  function close() {
+    result.value = undefined
+    keep()
+  }
+
+  return { isDrawing, lit, result, draw, close }
 }

@@ -9,6 +9,7 @@ import {
   type RoomSignIn,
 } from '@/api/live'
 import { postForm, request } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
 import { useStore } from '@/store/useStore'
 import { asQuestion } from '../roomQuestion'
 import type { Talk } from '../talk'
@@ -87,7 +88,10 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
 
   /** What goes to the platform itself, whoever carries the chat. */
   const services = {
-    ask: async (content: string) => void (await postForm(liveAPI.askQuestion, { ...place(), content })),
+    async ask(content: string) {
+      const question = { ...place(), content }
+      await sendOnce('live/question', question, form => postForm(liveAPI.askQuestion, form))
+    },
     sign: async (signId: string) => void (await postForm(liveAPI.signIn, { ...place(), signId })),
   }
 

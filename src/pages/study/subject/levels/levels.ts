@@ -1,5 +1,5 @@
 import type { SubjectChapter, SubjectDetail } from '@/api/subject'
-import { isSectionFinished, subjectRefusal } from '@/store/study/subjectOrder'
+import { isSectionFinished, isSubjectChapterOpen } from '@/store/study/subjectOrder'
 
 /** A chapter of a level map. It is passed when all that counts in it is finished. */
 export interface Level {
@@ -22,7 +22,7 @@ export function levelsOf(
   return chapters.map((chapter, index) => ({
     chapter,
     isPassed: isPassed(chapter),
-    refusal: subjectRefusal(subject, chapters, chapter, { resourceId: '' }) && 'lkh.103430',
+    refusal: isSubjectChapterOpen(subject, chapters, chapter) ? undefined : 'lkh.103430',
     isCurrent: index === current,
   }))
 }

@@ -92,6 +92,7 @@ export function useMediaSection(
       },
       playerTimeupdate: study.timeUpdated,
       pause: study.paused,
+      flush: () => void study.commit(true),
       touchSeek: study.held,
       playerEnded: study.ended,
       handleShowStudyBar(isShown: boolean) {

@@ -1,0 +1,31 @@
+import { clearAnswer, hasAnswer, type Paper, type Question } from './paper'
+import { followRules } from './rules'
+
+/** The answers of a paper while it is filled in, by their questions. */
+export type KeptAnswers = Record<
+  string,
+  Pick<Question, 'chosen' | 'text' | 'remark'> & { rows: Record<string, number | undefined> }
+>
+
+export const answersToKeep = ({ questions }: Paper): KeptAnswers =>
+  Object.fromEntries(
+    questions
+      .filter(hasAnswer)
+      .map(({ id, chosen, text, remark, rows }) => [
+        id,
+        { chosen, text, remark, rows: Object.fromEntries(rows.map(row => [row.id, row.chosen])) },
+      ]),
+  )
+
+/** Puts kept answers into a paper that was loaded anew, as far as it still has their questions and options. */
+export function putBack({ questions }: Paper, kept: KeptAnswers = {}) {
+  for (const question of questions) {
+    const answer = kept[question.id]
+    if (!answer) continue
+    const { chosen, text, remark, rows } = answer
+    Object.assign(question, { chosen: chosen.filter(place => question.questionAttrs[place]), text, remark })
+    for (const row of question.rows) if (row.questionAttrs[rows[row.id] ?? -1]) row.chosen = rows[row.id]
+  }
+  const { shown } = followRules(questions)
+  for (const question of questions) if (!shown.includes(question)) clearAnswer(question)
+}
