@@ -5,6 +5,7 @@ import type { CopyBuffer } from '@/lowcode/page/pageModule'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
+import { describeData, unbindInnerList } from './describeData'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
 import { renewUids } from './renewUids'
 import { tellDesigner } from '@/lowcode/panel/words'
@@ -25,6 +26,7 @@ const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(toRaw(value)))
 /** Everything that can be done to the page under design. */
 export function createDesignedPage({ config, client, designer, runtime }: Options) {
   const page = reactive(copyOf(config)) as PageConfig
+  describeData(page.pageInfor)
   const selectedUid = ref<string>()
   const section = ref<PageSection>('page')
   const checks = new Map<string, Check>()
@@ -38,13 +40,21 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     selectedUid.value = uid
   }
 
+  /** A component has come to its place. */
+  function settle(uid: string) {
+    const node = findNode(page.pageInfor, uid)
+    if (node) unbindInnerList(node, page.pageInfor)
+    describeData(page.pageInfor)
+    select(uid)
+  }
+
   function insert(node: ComponentNode, place: Place) {
     const list = listAt(page.pageInfor, place)
     if (!list) return
     // What is inserted may be a copy that is used more than once.
     const own = renewUids(copyOf(node))
     insertInto(list, own, place.before)
-    select(own.compAttr.uid)
+    settle(own.compAttr.uid)
   }
 
   const bufferOf = ({ type }: ComponentNode): CopyBuffer =>
@@ -65,7 +75,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       if (!from || !list || isWithin(page.pageInfor, uid, place)) return
       const [node] = from.list.splice(from.index, 1)
       insertInto(list, node!, place.before)
-      select(uid)
+      settle(uid)
     },
     remove(uid) {
       const from = whereIs(page.pageInfor, uid)
@@ -73,6 +83,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       const [node] = from.list.splice(from.index, 1)
       const gone = [...collectContainers([node!]), ...collectComponents([node!])]
       for (const { compAttr } of gone) checks.delete(compAttr.uid)
+      describeData(page.pageInfor)
       if (!selected.value) select()
     },
     quickCopy(uid) {
@@ -80,7 +91,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       if (!from) return
       const copy = renewUids(copyOf(from.list[from.index]!))
       from.list.push(copy)
-      select(copy.compAttr.uid)
+      settle(copy.compAttr.uid)
       tellDesigner('复制成功', 'info')
     },
     copy(uid) {

@@ -9,4 +9,6 @@ export const pageIds = {
   circles: '186200000000001021',
   circle: '186200000000001022',
   circleAtDesk: '186200000000001023',
+  practice: '186200000000001031',
+  long: '186200000000001032',
 } as const

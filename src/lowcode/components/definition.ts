@@ -18,6 +18,8 @@ export interface DataRow {
   dataType: string
   children?: DataRow[]
   attrVals?: Record<string, any>
+  /** Each item must have it. */
+  isRequired?: 1
   /** Actions cannot write it. */
   disabledSetValue?: boolean
 }

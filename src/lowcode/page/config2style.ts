@@ -88,6 +88,16 @@ function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
   }
 }
 
+/** Out of the row, at its own place over the box around it. */
+function addPosition(
+  style: Style,
+  { x = 0, y = 0, relativePosition = 'left top' }: NonNullable<StyleConfig['position']>,
+) {
+  style.position = 'absolute'
+  style[relativePosition.includes('left') ? 'insetInlineStart' : 'insetInlineEnd'] = px2rem(x)
+  style[relativePosition.includes('top') ? 'top' : 'bottom'] = px2rem(y)
+}
+
 /** Most components are configured in one or two groups only. */
 function convert(config: StyleConfig): CSSProperties {
   const { size, font, margin, padding, background, opacity, direction } = config
@@ -102,6 +112,7 @@ function convert(config: StyleConfig): CSSProperties {
   if (background && background.type !== 'image') set(style, 'background', background.colorValue)
   if (opacity?.opacityValue !== undefined) style.opacity = opacity.opacityValue / 100
   if (direction && direction !== 'inherit') style.direction = direction
+  if (config.position) addPosition(style, config.position)
   return style
 }
 

@@ -11,7 +11,7 @@ const everySide = <T>(value: T) => ({ top: value, left: value, right: value, bot
 
 /** The look of a component that nobody has styled yet. */
 export function getDefaultStyleConfig({ type, compName, client, compAttr }: ComponentNode): StyleConfig {
-  const isPlaced = compName === compNames.positioned
+  const isPlaced = compName === compNames.positioned || compName === compNames.floating
   const style: StyleConfig = {
     direction: 'inherit',
     size: {
@@ -35,6 +35,7 @@ export function getDefaultStyleConfig({ type, compName, client, compAttr }: Comp
     border: { color: '#333333', style: 'solid', width: 1, show: everySide(false) },
     radius: { size: 4, position: everySide(false) },
     shadow: { color: '#333333', direction: 'rightdown', long: 0 },
+    ...(isPlaced && { position: { x: 0, y: 0, relativePosition: 'left top' } }),
   }
   // On phones every text has a font of its own.
   const keepsFont = client === 1 && type !== 'button'

@@ -45,5 +45,7 @@ export interface StyleConfig {
   border?: { color?: string; style?: string; width?: number; show?: Sides<boolean> }
   radius?: { size?: number; position?: Sides<boolean> }
   shadow?: { color?: string; direction?: string; long?: number }
+  /** Pixels from the edges that `relativePosition` names; "left" is the side where reading begins. */
+  position?: { x?: number; y?: number; relativePosition?: string }
   styleSwitch?: { value: number; options: { label: string; value: number }[] }
 }

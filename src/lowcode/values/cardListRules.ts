@@ -38,3 +38,7 @@ export function refusedInCards(node: ComponentNode): string | undefined {
   if (isUnsupportedInCardList(node)) return '当前组件不支持拖入卡片列表组件'
   return hasUnsupportedInCardList(node) ? '当前组件内部存在不支持拖入卡片列表的组件' : undefined
 }
+
+/** The same for the days of a calendar. */
+export const refusedInCalendars = (node: ComponentNode): string | undefined =>
+  isUnsupportedInCalendar(node) || hasUnsupportedInCalendar(node) ? '当前组件不支持拖入日历组件' : undefined

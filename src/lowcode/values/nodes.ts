@@ -10,7 +10,7 @@ const dataContainers: ReadonlySet<string> = new Set([
   'tabs',
   compNames.stage,
   compNames.cardList,
-  'calendar',
+  compNames.calendar,
 ])
 /** These show their children besides holding data. */
 const openContainers: ReadonlySet<string> = new Set(['tabs', 'card-multiple'])

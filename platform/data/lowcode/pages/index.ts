@@ -8,6 +8,7 @@ import { bookPage } from './book'
 import { booksPage } from './books'
 import { loansPage } from './loans'
 import { deskPage, onDesktop, wishPage } from './more'
+import { longPage, practicePage } from './practice'
 import { classPage } from './trainingClass'
 
 /** A page with its last save. */
@@ -24,6 +25,8 @@ export const pages: PageConfig[] = [
   circlesPage,
   circlePage,
   circleAtDeskPage(onDesktop),
+  practicePage,
+  longPage,
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

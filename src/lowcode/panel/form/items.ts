@@ -1,6 +1,4 @@
-import type { CSSProperties } from 'vue'
-import { px2rem } from '../../page/px2rem'
-import type { CompAttr } from '../../records/nodes'
+import { defaultTitleWidth, getTitleStyle } from '../../components/form/titleStyle'
 import type { FormItemDescriptor } from './formItems'
 
 /** View and edit states, as actions are offered them. */
@@ -26,8 +24,6 @@ const titleAlignOptions = [
   { label: '居中对齐', value: 'center' },
   { label: '右对齐', value: 'right' },
 ]
-const defaultTitleWidth = 100
-
 const compOperator: FormItemDescriptor = { compType: 'slot', label: '显示属性', slotName: 'compOperator' }
 
 const titleFormItems = (showLabel = true, layoutMode?: string): FormItemDescriptor[] => {
@@ -121,27 +117,6 @@ const sharedFormItems = {
   },
   addConditions: { compType: 'slot', slotName: 'addConditions' },
 } satisfies Record<string, FormItemDescriptor>
-
-/** The style of a field's title, which stands above its input or beside it. */
-function getTitleStyle(
-  { layoutMode, titleWidth, titleAlign = 'left' }: Partial<CompAttr>,
-  inFormRow = false,
-  relativeUnits = false,
-): CSSProperties {
-  if (layoutMode !== 'horizinal') return {}
-  const size = (px: number) => (relativeUnits ? px2rem(px) : `${px}px`)
-  // Without an entry it is as wide as its words; 0 comes from older configurations, which left it out.
-  const isFree = titleWidth === null || titleWidth === ''
-  const width = (Number(titleWidth) || defaultTitleWidth) + (inFormRow ? 8 : 0)
-  const align = { left: 'start', right: 'end' }[titleAlign as 'left'] ?? titleAlign
-  return {
-    width: isFree ? 'auto' : size(width),
-    textAlign: `${align} !important` as CSSProperties['textAlign'],
-    flexShrink: 0,
-    flexGrow: 0,
-    ...(!inFormRow && { marginInlineEnd: size(relativeUnits ? 4 : 8) }),
-  }
-}
 
 /** What the panels of fields share. */
 export const formItemHelpers = {

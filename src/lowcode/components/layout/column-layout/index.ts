@@ -8,5 +8,6 @@ export default {
   compName: compNames.columnLayout,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/ColumnPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -9,5 +9,6 @@ export default {
   compName: compNames.tabColumnLayout,
   mobile: load,
   desktop: load,
+  panel: () => import('../column-layout/control/ColumnPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -8,5 +8,6 @@ export default {
   compName: compNames.titledLayout,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/TitledPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,0 +1,23 @@
+import { definitionFor } from '@/lowcode/panel/definitions'
+import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
+import type { ParamRow } from '@/lowcode/records/params'
+import { collectContainers, findCompPath } from '@/lowcode/values/nodes'
+
+/** Notes what the records of lists and other repeated templates hold, as references see them. */
+export function describeData(roots: readonly ComponentNode[]) {
+  // What lies inside is part of what is around it.
+  for (const node of collectContainers(roots).reverse()) {
+    const data = definitionFor(node)?.data?.(node) as ParamRow[] | undefined
+    if (data && JSON.stringify(data) !== JSON.stringify(node.compAttr.definedSaaSData))
+      node.compAttr.definedSaaSData = data
+  }
+}
+
+const repeats: readonly string[] = [compNames.cardList, compNames.carousel, compNames.calendar]
+
+/** A list inside the cards of another one shows what its card holds. */
+export function unbindInnerList({ compName, compAttr }: ComponentNode, roots: readonly ComponentNode[]) {
+  if (compName !== compNames.cardList) return
+  const around = findCompPath(roots, compAttr.uid).slice(0, -1)
+  if (around.some(({ comp }) => repeats.includes(comp.compName))) compAttr.openInterfaceBind = false
+}

@@ -1,0 +1,19 @@
+import type { CompAttr } from '../../../../records/nodes'
+
+export const noSplit = '无分栏'
+export const advanced = '高级'
+export const columnStyles = [noSplit, '1:1', '1:2', '2:1', '1:1:1', '1:2:1', '1:1:1:1', advanced]
+
+const countOf = (typeVal: string) => (typeVal === noSplit ? 1 : typeVal.split(':').length)
+
+/** Divides a layout anew. Components of columns that fall away go to the last one that is left. */
+export function splitColumns(compAttr: CompAttr, typeVal: string, count = countOf(typeVal)) {
+  const { childList = [], childListAttr = [] } = compAttr
+  const kept = childList.slice(0, count)
+  const lost = childList.slice(count).flat()
+  compAttr.typeVal = typeVal
+  compAttr.childList = Array.from({ length: count }, (_, index) =>
+    index === count - 1 ? [...(kept[index] ?? []), ...lost] : (kept[index] ?? []),
+  )
+  compAttr.childListAttr = Array.from({ length: count }, (_, index) => childListAttr[index] ?? {})
+}

@@ -1,0 +1,4 @@
+import { compNames } from '../../../records/nodes'
+import { edgeBar } from '../drop-container/edgeBar'
+
+export default edgeBar(compNames.plainBottomBar, () => import('./definition'))
