@@ -1,5 +1,6 @@
 import type { Refusal } from '../core/exchange'
 import { PlannedAnswers } from '../core/plannedAnswers'
+import type { StoredComponent, StoredIcon } from '../../src/api/lowcode'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createCertificates } from './certificates'
@@ -66,6 +67,9 @@ export function createData() {
     layouts: createLayouts(),
     library: createLibrary(now),
     pages: new Table<StoredPage>('page', pages),
+    /** Components that administrators put together. */
+    components: new Table<StoredComponent>('component'),
+    icons: new Table<StoredIcon>('icon'),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),

@@ -1,3 +1,4 @@
+import type { ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { service, type Path } from './service'
 
@@ -41,16 +42,47 @@ export interface NewerPage {
   mark?: string
 }
 
+/** A component that administrators put together. */
+export interface StoredComponent {
+  id: string
+  label: string
+  type: ComponentNode['type']
+  compName: string
+  client: number
+  appId?: string
+  /** JSON text. */
+  compAttr: string
+}
+
+/** A picture that the company keeps as an icon. */
+export interface StoredIcon {
+  id: string
+  label: string
+  path: string
+}
+
+/** Where something is used that somebody wants to delete. */
+export interface Use {
+  currentType: string
+  currentLabel: string
+}
+
 /** For those who may design pages. */
 export const designerAPI = service(
   {
     page: 'paas-mgr/designer/page/:id' as Path<DesignedRecord, { revision: number }>,
+    icons: 'paas-mgr/icon/list' as Path<StoredIcon[]>,
+    icon: 'paas-mgr/icon/:id' as Path<never, StoredIcon>,
+    components: 'paas-mgr/page-comp' as Path<never, { data: StoredComponent }>,
+    component: 'paas-mgr/page-comp/:id' as Path<{ data: StoredComponent }, { data: StoredComponent }>,
   },
   'gwapi/v1/',
 )
 
 /** Somebody else has saved the page meanwhile. */
 export const pageChangedCode = 80310
+/** A page still shows the icon. */
+export const iconInUseCode = 80311
 
 /** An export that has run, with the file that it made. */
 export interface SchemeTask {

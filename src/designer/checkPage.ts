@@ -1,5 +1,5 @@
 import { definitionFor } from '@/lowcode/panel/definitions'
-import { eventsFault } from '@/lowcode/panel/bindings/validateEvents'
+import { eventsFault } from '@/lowcode/panel/bindings/eventsFault'
 import { pageParts } from '@/lowcode/panel/bindings/pageParts'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { getLabelText } from '@/lowcode/texts'

@@ -48,7 +48,13 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     select(uid)
   }
 
-  function insert(node: ComponentNode, place: Place) {
+  /** A component under design is one layout, which holds all the others. */
+  const root = () => (designer === 'comp-designer' ? page.pageInfor[0]!.compAttr.uid : undefined)
+  const within = (place: Place): Place =>
+    place.container || !root() ? place : { container: root(), column: 0 }
+
+  function insert(node: ComponentNode, wanted: Place) {
+    const place = within(wanted)
     const list = listAt(page.pageInfor, place)
     if (!list) return
     // What is inserted may be a copy that is used more than once.
@@ -69,7 +75,8 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     },
     select,
     insert,
-    move(uid, place) {
+    move(uid, wanted) {
+      const place = within(wanted)
       const from = whereIs(page.pageInfor, uid)
       const list = listAt(page.pageInfor, place)
       if (!from || !list || isWithin(page.pageInfor, uid, place)) return
@@ -78,6 +85,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       settle(uid)
     },
     remove(uid) {
+      if (uid === root()) return tellDesigner('容器内存在不可删除的组件', 'error')
       const from = whereIs(page.pageInfor, uid)
       if (!from) return
       const [node] = from.list.splice(from.index, 1)
@@ -88,7 +96,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     },
     quickCopy(uid) {
       const from = whereIs(page.pageInfor, uid)
-      if (!from) return
+      if (!from || uid === root()) return
       const copy = renewUids(copyOf(from.list[from.index]!))
       from.list.push(copy)
       settle(copy.compAttr.uid)

@@ -1,16 +1,15 @@
 import type { App } from 'vue'
-import { designerAPI, type DesignedRecord } from '@/api/lowcode'
-import { read } from '@/commons/http/client'
-import { pathWith } from '@/commons/http/pathWith'
+import type { DesignedRecord } from '@/api/lowcode'
 import { loadComponents } from '@/lowcode/page/components'
 import { useOuterLibraries } from '@/lowcode/page/initService'
 import { pageTexts } from '@/lowcode/page/pageTexts'
 import { loadDefinitions } from '@/lowcode/panel/definitions'
 import { currentCompanyId } from '@/lowcode/service/pageAddress'
+import type { DesignStore } from './designStores'
 
 /** A page to design, with all that it needs to be drawn at once. */
-export async function loadDesigned(app: App, id: string): Promise<DesignedRecord> {
-  const [record] = await Promise.all([read(pathWith(designerAPI.page, { id })), loadDefinitions()])
+export async function loadDesigned(app: App, store: DesignStore): Promise<DesignedRecord> {
+  const [record] = await Promise.all([store.read(), loadDefinitions()])
   const { pageInfor, currentApps } = record.page
   await Promise.all([
     pageTexts(currentCompanyId()).load(currentApps.appId),

@@ -1,8 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { designerAPI, pageChangedCode, type DesignedRecord, type NewerPage } from '@/api/lowcode'
+import { pageChangedCode, type DesignedRecord, type NewerPage } from '@/api/lowcode'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
-import { postJson, read } from '@/commons/http/client'
-import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
 import { chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
@@ -10,6 +8,7 @@ import type { PageConfig } from '@/lowcode/records/pages'
 import { freshCopy } from './canvas/freshCopy'
 import { findFault } from './checkPage'
 import type { Workshop } from './createDesignedPage'
+import type { DesignStore } from './designStores'
 
 /** Work that the platform does not have yet, as text: a reactive tree would be walked at each change. */
 interface Draft {
@@ -23,15 +22,14 @@ interface Draft {
 export const withRights = (page: DesignedRecord['page']): PageConfig => ({ ...page, permissionsInfo: {} })
 
 /** Keeps the work on this device until the platform has it, and brings it there. */
-export function useSaving(id: string, record: DesignedRecord, workshop: Workshop) {
+export function useSaving(record: DesignedRecord, workshop: Workshop, { place, read, write }: DesignStore) {
   const { designed, savedText, textNow, replace, saved } = workshop
-  const path = pathWith(designerAPI.page, { id })
   /** The save that the work began with. */
   let { revision } = record
   let marks: string[] = []
 
   const draft = ref<Draft>()
-  useKeptText<Draft | undefined>(`designer/${id}`, draft)
+  useKeptText<Draft | undefined>(place, draft)
   if (draft.value) {
     const kept = draft.value
     const isOwn = kept.marks.includes(record.mark ?? '')
@@ -47,7 +45,7 @@ export function useSaving(id: string, record: DesignedRecord, workshop: Workshop
   watch(() => freshCopy(designed.page), keep)
 
   async function load() {
-    const newest = await read(path)
+    const newest = await read()
     revision = newest.revision
     marks = []
     replace(withRights(newest.page))
@@ -76,12 +74,12 @@ export function useSaving(id: string, record: DesignedRecord, workshop: Workshop
     const { permissionsInfo: _, ...page } = JSON.parse(text) as PageConfig
     const done = workshop.takeWaiting()
     try {
-      const { body } = await sendOnce(`designer/${id}`, { revision, page }, work => {
+      const { revision: newest } = await sendOnce(place(), { revision, page }, work => {
         marks = [...marks, work.mark]
         keep()
-        return postJson(path, work)
+        return write(work)
       })
-      revision = body.revision
+      revision = newest
       marks = []
       saved(text)
       keep()

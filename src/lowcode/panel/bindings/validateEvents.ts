@@ -1,41 +1,10 @@
-import type { ActionConfig, ActionEvent } from '../../records/actions'
-import { actionTypeLabels } from '../../records/actionTables'
+import type { ActionEvent } from '../../records/actions'
 import type { PageConfig } from '../../records/pages'
 import { tellDesigner } from '../words'
-import { editorOf, isBlock } from './actionEditors'
-import { hasMissing, pageParts, type PageParts } from './pageParts'
+import { eventsFault } from './eventsFault'
+import { pageParts } from './pageParts'
 
-/** What keeps the events of a component from running, in words; nothing when they can. */
-export function eventsFault(
-  events: readonly ActionEvent[] = [],
-  title: string,
-  parts: PageParts,
-): string | undefined {
-  const check = (action: ActionConfig, eventName = '', prefix = '') => {
-    const fault = editorOf(action)?.check?.(action, parts)
-    const label = actionTypeLabels[action.type] ?? ''
-    return fault && `【${title}】${eventName}${prefix}${label}：${fault}`
-  }
-  for (const { actions = [], eventName } of events) {
-    let count = 0
-    for (const entry of actions) {
-      if (!isBlock(entry)) {
-        const fault = check(entry, eventName)
-        if (fault) return fault
-        continue
-      }
-      count++
-      if (hasMissing(entry.conditionGroup, parts)) return `请完善${title}【条件${count}】数据`
-      for (const action of entry.actions as ActionConfig[]) {
-        const fault = check(action, eventName, `【条件${entry.index ?? count}】`)
-        if (fault) return fault
-      }
-    }
-  }
-  return undefined
-}
-
-/** The same for panels: the first fault is told. */
+/** Whether the events of a component can run; what keeps them from it is told. */
 export function validateEvents(events: readonly ActionEvent[] | undefined, title: string, page: PageConfig) {
   const fault = eventsFault(events, title, pageParts(page))
   if (fault) tellDesigner(fault, 'error')

@@ -1,0 +1,93 @@
+import { ref } from 'vue'
+import { designerAPI, type DesignedRecord, type StoredComponent } from '@/api/lowcode'
+import { http, postJson, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import type { Marked } from '@/commons/keeping/sendOnce'
+import { rootVm } from '@/commons/rootView'
+import { definitionFor, loadDefinitions } from '@/lowcode/panel/definitions'
+import { currentCompanyId } from '@/lowcode/service/pageAddress'
+import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
+import { getLabelText } from '@/lowcode/texts'
+import { genUniqueId } from '@/lowcode/values/baseUtils'
+
+type Work = Pick<DesignedRecord, 'revision' | 'page'> & Marked
+
+/** Where what is designed comes from, and goes to. */
+export interface DesignStore {
+  /** Names the work among what this device keeps. */
+  place: () => string
+  read(): Promise<DesignedRecord>
+  write(work: Work): Promise<{ revision: number }>
+}
+
+export function pageStore(id: string): DesignStore {
+  const path = pathWith(designerAPI.page, { id })
+  return {
+    place: () => `designer/${id}`,
+    read: () => read(path),
+    write: async work => (await postJson(path, work)).body,
+  }
+}
+
+/** A component is stored as one layout. In the designer it has a page to itself. */
+const asPage = (node: ComponentNode, { id, appId }: { id: string; appId?: string }): DesignedRecord => ({
+  revision: 1,
+  page: {
+    id,
+    name: '',
+    pageInfor: [node],
+    settings: { default: {} },
+    pageEvents: [],
+    global: {},
+    currentApps: { appId, companyId: currentCompanyId() },
+    pageActions: '',
+    errorMessages: {},
+  },
+})
+
+/** The address of a component that nobody has saved yet. */
+export const newComponent = 'new'
+
+export function componentStore(id: string, client: 0 | 1): DesignStore {
+  const own = ref(id)
+  async function fresh(): Promise<DesignedRecord> {
+    await loadDefinitions()
+    const kind = { type: 'layout', compName: compNames.columnLayout } as const
+    const { defaults } = definitionFor(kind)!
+    const compAttr = { uid: genUniqueId(), label: '新组件', operator: 'show', ...structuredClone(defaults) }
+    return asPage({ ...kind, client, compAttr }, { id })
+  }
+  return {
+    place: () => `comp-designer/${own.value}`,
+    async read() {
+      if (id === newComponent) return fresh()
+      const { data } = await read(pathWith(designerAPI.component, { id }))
+      const { type, compName, compAttr } = data
+      return asPage({ type, compName, client: data.client, compAttr: JSON.parse(compAttr) }, data)
+    },
+    async write({ page, mark }) {
+      const [{ type, compName, compAttr }] = page.pageInfor as [ComponentNode]
+      const record: Omit<StoredComponent, 'id'> & Marked = {
+        label: getLabelText(compAttr),
+        type,
+        compName,
+        client,
+        compAttr: JSON.stringify(compAttr),
+        mark,
+      }
+      if (own.value !== newComponent) {
+        const url = pathWith(designerAPI.component, { id: own.value })
+        await http({ method: 'put', url, body: record })
+        return { revision: 1 }
+      }
+      const { body } = await postJson(designerAPI.components, record)
+      // From now on it has an address of its own.
+      own.value = body.data.id
+      await rootVm.$router.replace({
+        params: { appID: body.data.id },
+        query: { screen: client ? 'mobile' : 'desktop' },
+      })
+      return { revision: 1 }
+    },
+  }
+}

@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import type { ActionEvent, CopiedAction } from '../../records/actions'
+import type { ComponentNode } from '../../records/nodes'
+import type { PageConfig } from '../../records/pages'
+import { actionMenu, copiesFor, newAction } from './actionMenu'
+import { dataObjectOptions, isStale, type DataOption } from './dataObjects'
+import { isComplete, newRules } from './newRules'
+import { pageParts } from './pageParts'
+import { getFunctionName } from './scriptFunctions'
+import { eventsFault } from './eventsFault'
+
+const node = (type: ComponentNode['type'], uid: string, compAttr: object = {}): ComponentNode => ({
+  type,
+  compName: type === 'form' ? 'input' : 'text-content',
+  compAttr: { uid, label: uid, ...compAttr },
+})
+const variableConfig = [
+  { id: 'v1', name: '开关', dataType: 'LOGICAL' },
+  {
+    id: 'v2',
+    name: '读者',
+    dataType: 'OBJECT',
+    children: [{ id: '', code: 'age', name: '年龄', dataType: 'INTEGER' }],
+  },
+  { id: 'v3', name: '', dataType: 'SHORT_TEXT' },
+]
+const pageInfor = [
+  node('form', 'name', { fieldDetail: { dataType: 'SHORT_TEXT' } }),
+  node('base', 'title', { definedDynamicCompAttr: [{ code: 'colour', dataType: 'SHORT_TEXT' }] }),
+]
+const shape = (options?: readonly DataOption[]): unknown =>
+  options?.map(({ value, children }) => (children ? [value, shape(children)] : value))
+
+test('what can be pointed at depends on the place and on the wanted type', () => {
+  const around = {
+    pageInfor,
+    variableConfig,
+    systemList: [{ id: 'domain', name: '域名', dataType: 'SHORT_TEXT' }],
+  }
+  const eventVariable = [{ code: 'row', dataType: 'OBJECT', children: [{ code: 'id', dataType: 'INTEGER' }] }]
+  expect(shape(dataObjectOptions({ ...around, eventVariable, currentCompUid: 'name' }))).toEqual([
+    [8, ['row']],
+    7,
+    [2, ['name']],
+    [3, ['v1', ['v2', ['age']]]],
+    [6, ['domain']],
+  ])
+  expect(
+    shape(dataObjectOptions({ ...around, eventVariable, dynamicWays: [2, 3] }, { leftTypes: 'INTEGER' })),
+  ).toEqual([
+    [8, [['row', ['id']]]],
+    [3, [['v2', ['age']]]],
+  ])
+  const readOnly = [{ code: 'id', rwx: '5' }, { code: 'title' }]
+  expect(shape(dataObjectOptions({ pageInfor: [], partVariable: readOnly }, { useType: 'write' }))).toEqual([
+    [5, ['title']],
+  ])
+  const options = dataObjectOptions(around)
+  expect([isStale(options, [3, 'gone']), isStale(options, [3, 'v1']), isStale(options, [9, 'gone'])]).toEqual(
+    [true, false, false],
+  )
+})
+
+test('a condition wants something to compare with, unless its operator does not', () => {
+  const rules = newRules()
+  const [condition] = rules.items[0]!.items
+  expect(isComplete(rules)).toBe(false)
+  condition!.rightValue = 0
+  expect(isComplete(rules)).toBe(true)
+  condition!.rightValue = ''
+  condition!.dataOperator = 'isNull'
+  expect(isComplete(rules)).toBe(true)
+})
+
+const page = {
+  pageInfor,
+  settings: { default: { variableConfig } },
+  pageActions: 'function count() {}\nconst add = () => 1, two = 2\nexport async function save() {}',
+} as unknown as PageConfig
+
+test('the functions of a script are found without running it', () => {
+  expect(getFunctionName(page.pageActions)).toEqual(['count', 'add', 'save'])
+  expect(getFunctionName('function (')).toEqual([])
+})
+
+test('events that point at something missing are named, fixed values are not', () => {
+  const parts = pageParts(page)
+  const withRule = (item: object): ActionEvent[] => [
+    {
+      eventType: 'click',
+      eventName: '点击事件',
+      actions: [
+        {
+          conditionGroup: { operator: 'and', items: [{ id: '', operator: 'and', items: [item as never] }] },
+          actions: [],
+        },
+      ],
+    },
+  ]
+  const fault = (item: object) => eventsFault(withRule(item), '按钮', parts)
+  expect(fault({ leftField: [3, 'gone'] })).toBe('请完善按钮【条件1】数据')
+  expect(fault({ leftField: [3, 'v1'], rightValue: [2, 'gone'], rightValueType: 0 })).toBeUndefined()
+  expect(fault({ leftField: [6, 'gone'] })).toBeUndefined()
+  const hide: ActionEvent = {
+    eventType: 'click',
+    actions: [{ type: 'setView', target: 'gone', value: 'hide' }],
+  }
+  expect(eventsFault([hide], '按钮', parts)).toContain('组件不存在')
+})
+
+test('the menu has what the designer and the panel allow, and copies that still fit', () => {
+  const wish = { designer: 'page-designer', views: [], functions: [], copies: [] }
+  const values = (more: object) => actionMenu({ ...wish, ...more }).map(({ value }) => value)
+  expect(values({})).toContain('setSystemAction')
+  expect(values({ actionList: [{ type: 'stopActions' }] })).toEqual(['stopActions'])
+  const copy = (target: string): CopiedAction => ({
+    label: target,
+    value: target,
+    action: newAction(['setView', target, 'hide'], { eventType: 'click' }),
+    type: '',
+    companyId: 'default',
+    classify: 'page',
+  })
+  const place = { ...pageParts(page), classify: 'page', designer: 'page-designer' }
+  expect(copiesFor([copy('title'), copy('gone')], place).map(({ value }) => value)).toEqual(['title'])
+})
