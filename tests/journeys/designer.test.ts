@@ -39,3 +39,143 @@ test('a button’s new text shows at each letter, and on every phone once it is 
   await reader.open(books)
   await expect(reader.page.getByRole('button', { name: '我借的书' })).toBeVisible()
 })
+
+/** Adds an action to the first event of the open panel, by the entries of its menu. */
+async function addAction(page: Page, ...path: (string | RegExp)[]) {
+  await panel(page).getByRole('button', { name: '添加活动' }).first().click()
+  for (const name of path.slice(0, -1)) await page.getByRole('menuitem', { name }).hover()
+  await page
+    .getByRole('menuitem', { name: path.at(-1) })
+    .last()
+    .click()
+}
+
+test('a button gets its text, hides a layout while a condition holds, and a control comes by a drag', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.practice))
+  await save(page)
+  await expectWord(page, '按钮文本')
+  await panel(page).getByLabel('按钮文本').fill('隐藏布局')
+
+  await panel(page).getByRole('button', { name: '添加条件' }).click()
+  const dialog = page.getByRole('dialog', { name: '条件设置' })
+  await dialog.getByPlaceholder('请选择').first().click()
+  await page.getByRole('option', { name: '变量对象' }).hover()
+  await page.getByRole('option', { name: 'isOn' }).click()
+  await dialog.getByLabel('运算符').click({ force: true })
+  await page.getByRole('option', { name: '等于', exact: true }).click()
+  await dialog.getByLabel('比较值来源').click({ force: true })
+  await page.getByRole('option', { name: '固定值' }).click()
+  await dialog.getByPlaceholder('请输入').fill('开')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(panel(page).getByText('条件1')).toBeVisible()
+  await addAction(page, '视图活动', '可以隐藏的布局', '隐藏')
+
+  await page.getByRole('button', { name: '文本', exact: true }).dragTo(canvas(page).getByText('右栏'))
+  await expect(canvas(page).locator('[data-column="1"]').getByText('文本内容')).toBeVisible()
+  await save(page)
+  await expectWord(page, '保存成功')
+
+  const reader = (await colleague('linxiao')).page
+  await reader.goto(`/app/wechat/#/paasrend/${pageIds.practice}`)
+  await expect(reader.getByText('文本内容')).toBeVisible()
+  await reader.getByRole('button', { name: '切换开关' }).click()
+  await expect(async () => {
+    await reader.getByRole('button', { name: '隐藏布局' }).click()
+    await expect(reader.getByText('左栏')).toBeHidden({ timeout: 3000 })
+  }).toPass()
+})
+
+test('work outlasts a reload and a lost line, and nobody writes over a colleague’s unasked', async ({
+  page,
+  open,
+  signIn,
+  line,
+  colleague,
+}) => {
+  const rename = async (on: Page, name: string) => {
+    await canvas(on).getByText('样式一览').click()
+    await panel(on).getByLabel('组件标题').fill(name)
+  }
+  await signIn('admin')
+  await open(design(pageIds.loans))
+  await rename(page, '一览')
+  await page.reload()
+  await canvas(page).getByText('样式一览').click()
+  await expect(panel(page).getByLabel('组件标题')).toHaveValue('一览')
+
+  await line.loseRequest('gwapi/v1/paas-mgr/designer/page')
+  await save(page)
+  await expectWord(page, '保存失败')
+  await save(page)
+  await expectWord(page, '保存成功')
+
+  const other = await colleague('admin')
+  await other.page.setViewportSize({ width: 1440, height: 900 })
+  await other.open(design(pageIds.loans))
+  await rename(other.page, '总览')
+  await rename(page, '全部')
+  await save(page)
+  await expect(page.getByText('有未保存的修改')).toHaveCount(0)
+  await save(other.page)
+  await other.page.getByRole('button', { name: '载入最新页面' }).click()
+  await canvas(other.page).getByText('样式一览').click()
+  await expect(panel(other.page).getByLabel('组件标题')).toHaveValue('全部')
+})
+
+test('a component is put together, tried and used on a page; its copies work apart from it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open('/comp-designer/new/default?screen=mobile')
+  await page.getByRole('button', { name: '按钮', exact: true }).click()
+  await panel(page).getByLabel('按钮文本').fill('收起')
+  await page.getByRole('button', { name: '文本', exact: true }).click()
+  await canvas(page).getByRole('button', { name: '收起' }).click()
+  await addAction(page, '视图活动', /^文本/, '隐藏')
+  await expect(async () => {
+    await canvas(page).getByRole('button', { name: '收起' }).click()
+    await expect(canvas(page).locator('.node-strip')).toBeVisible({ timeout: 3000 })
+  }).toPass()
+  await save(page)
+  await expect(page).toHaveURL(/comp-designer\/component-1/)
+
+  await open(design(pageIds.loans))
+  for (const count of [1, 2]) {
+    await page.getByRole('button', { name: '新组件' }).click()
+    await expect(canvas(page).getByRole('button', { name: '收起' })).toHaveCount(count)
+  }
+  await save(page)
+  await expectWord(page, '保存成功')
+  await open(`/paasrend/${pageIds.loans}`)
+  await page.getByRole('button', { name: '收起' }).last().click()
+  await expect(page.getByText('文本内容')).toHaveCount(1)
+})
+
+test('only administrators reach the designer, by its address or by Ctrl and F12', async ({
+  page,
+  context,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(`/paasrend/${pageIds.loans}`)
+  await expect(page.getByText('向左滑动')).toBeVisible()
+  const [tab] = await Promise.all([context.waitForEvent('page'), page.keyboard.press('Control+F12')])
+  await expect(canvas(tab).getByText('向左滑动')).toBeVisible()
+
+  const member = await colleague('linxiao')
+  await member.page.setViewportSize({ width: 1440, height: 900 })
+  await member.open(design(pageIds.loans))
+  await expect(member.page.getByText('只有管理员可以设计页面')).toBeVisible()
+  await member.page.getByText('查看页面').click()
+  await expect(member.page.getByText('向左滑动')).toBeVisible()
+})

@@ -2,7 +2,6 @@ import { extname } from 'node:path'
 import type { Platform } from '../..'
 import { designerAPI, iconInUseCode, type StoredIcon } from '../../../src/api/lowcode'
 import type { UploadedFile } from '../../../src/api/records'
-import { getLabelText } from '../../../src/lowcode/texts'
 import { collectComponents, collectContainers } from '../../../src/lowcode/values/nodes'
 import { FileReply, Refusal } from '../../core/exchange'
 import { companyId } from '../../data/organizations'
@@ -40,20 +39,22 @@ export function companyIcons({ get, post, put, remove, data: { icons, files, pag
 
   /** Where pages show an icon. */
   const usesOf = ({ path }: StoredIcon) =>
-    pages
-      .all()
-      .flatMap(({ name, pageInfor }) =>
-        [...collectContainers(pageInfor), ...collectComponents(pageInfor)]
-          .filter(({ compAttr: { childList: _, ...own }, actionModel }) =>
-            JSON.stringify([own, actionModel]).includes(path),
-          )
-          .map(({ compAttr }) => ({ currentType: name, currentLabel: getLabelText(compAttr) })),
-      )
+    pages.all().flatMap(({ name, pageInfor }) =>
+      [...collectContainers(pageInfor), ...collectComponents(pageInfor)]
+        .filter(({ compAttr: { childList: _, ...own }, actionModel }) =>
+          JSON.stringify([own, actionModel]).includes(path),
+        )
+        .map(({ compAttr }) => ({
+          currentType: name,
+          currentLabel: compAttr.labelI18n?.zhCn || compAttr.label || '',
+        })),
+    )
   remove(designerAPI.icon, exchange => {
     mayDesign(exchange)
     const icon = icons.require(exchange.params.id)
     const uses = usesOf(icon)
     if (uses.length) throw new Refusal(iconInUseCode, 'The icon is in use', 409, { uses })
     icons.remove(icon.id)
+    return icon
   })
 }
