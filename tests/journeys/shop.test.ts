@@ -132,7 +132,12 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await line.loseRequest(myMall.orderDetails)
   await page.getByRole('button', { name: '去评价' }).click()
   await page.getByRole('textbox').fill('杯子很结实')
+  // The review arrives, and the end of the order does not: only that is left after a reload.
+  await line.loseRequest(myMall.evaluationOrder)
   await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('评价已发布').first()).toBeVisible()
+  await page.reload()
+  await page.getByRole('button', { name: '完成订单' }).click()
   await expect(page.getByText('评价成功').last()).toBeVisible()
   expect(shop.mallOrders.all()[0]).toMatchObject({ status: 4 })
 })
