@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test'
+import { communityAPI } from '../../src/api/knowledgeOperation'
 import { expect, playByClock, stopClock, test } from './fixture'
 
 const course = '/app/wechat/#/study/course/detail/course-01'
@@ -133,4 +134,17 @@ test('on a line that loses every third request, half an hour of study and commen
   await expect.poll(() => Math.abs(missing()) <= mostMissing()).toBe(true)
   for (const { text } of visits)
     expect(platform.data.comments.comments.where({ content: text })).toHaveLength(1)
+})
+
+test('a tapped article shows at once that it is on its way', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await open('/knowledge-operation')
+  const article = page.getByText('我的第一本项目笔记').first()
+  await expect(article).toBeVisible()
+  const release = await line.hold(communityAPI.detail)
+  await article.click()
+  await expect(page.locator('.opening')).toBeVisible()
+  release()
+  await expect(page).toHaveURL(/artical-detail/)
+  await expect(page.locator('.opening')).toHaveCount(0)
 })

@@ -1,11 +1,15 @@
 import { classStatus } from '@/api/training'
 
-/** How far something is, with its usual word: what lies ahead, runs now, is over, or was done by the member. */
+/**
+ * How far something is, with its usual word: what lies ahead, runs now or is over, and what the member has done, or
+ * not well enough.
+ */
 export const states = {
   ahead: { text: 'lkh.105058', tone: 'warning' },
   running: { text: 'lkh.105061', tone: 'success' },
   over: { text: 'lkh.105074', tone: 'quiet' },
   done: { text: 'lkh.105094', tone: 'success done' },
+  failed: { text: 'lkh.105136', tone: 'danger' },
 } as const
 export type State = keyof typeof states
 
@@ -14,7 +18,7 @@ export const stateOf = (status?: number | null): State | undefined =>
   (({ 1: 'ahead', 2: 'running', 3: 'over', 4: 'over' }) as const)[status ?? 0]
 /** What the member has studied of something: its `finishStatus`. */
 export const progressOf = (finishStatus?: number | null): State =>
-  (({ 1: 'running', 2: 'done', 4: 'done' }) as const)[finishStatus ?? 0] ?? 'ahead'
+  (({ 1: 'running', 2: 'done', 4: 'done', 6: 'failed' }) as const)[finishStatus ?? 0] ?? 'ahead'
 /** A class lies ahead until its first day, however far its sign-up is. */
 export function stateOfClass(status: number): State {
   const { toSignUp, running } = classStatus
