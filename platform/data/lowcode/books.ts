@@ -1,6 +1,6 @@
 import { spread } from '../items'
 import { Table } from '../../core/table'
-import type { Circle } from './circles'
+import { firstCircleId, type Circle } from './circles'
 
 export interface Book {
   id: string
@@ -99,6 +99,26 @@ export function createLibrary(now: () => number) {
   for (const [index, book] of books.entries())
     if (index % 7 === 2)
       for (let copy = left(book); copy > 0; copy--) lend(`member-${10 + copy}`, book.id, 30, daysAgo(5))
+
+  const [club] = books.filter(({ copies }) => copies === 4).slice(-9)
+  circles.insert({
+    id: String(firstCircleId),
+    memberId: 'member-12',
+    number: 'DSH-0001',
+    name: '午休读书会',
+    bookId: club!.id,
+    copies: 2,
+    level: 'easy',
+    needs: 'tea',
+    first: daysAgo(10),
+    last: daysAgo(-18),
+    time: '12:30',
+    open: true,
+    stages: [
+      { name: '阶段一', goal: '读完前三章', day: daysAgo(3) },
+      { name: '阶段二', goal: '每人分享一个故事', day: daysAgo(-18) },
+    ],
+  })
 
   return {
     books,

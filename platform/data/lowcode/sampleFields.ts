@@ -1,6 +1,19 @@
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import { compNames } from '../../../src/lowcode/records/nodes'
-import { api, button, cards, columns, field, loopItem, needed, notBefore, tip, words } from './build'
+import {
+  api,
+  button,
+  cards,
+  columns,
+  field,
+  loopItem,
+  needed,
+  node,
+  notBefore,
+  onClick,
+  tip,
+  words,
+} from './build'
 
 const plain = { ground: '#fff', margin: [0, 0, 8], padding: [16, 16, 4] }
 const check: ComponentNode = button(
@@ -24,6 +37,9 @@ const rooms = Array.from({ length: 15 }, (_, index) => ({
   key: String(301 + index),
   value: `${301 + index} 室`,
 }))
+
+const onTab = (tabKey: string, ...nodes: ComponentNode[]) =>
+  nodes.map(one => ({ ...one, compAttr: { ...one.compAttr, tabKey } }))
 
 /** Every field, in each of its states. */
 export const everyField: ComponentNode[] = [
@@ -142,6 +158,75 @@ export const everyField: ComponentNode[] = [
       pageSize: 3,
     },
     plain,
+  ),
+  node(
+    'layout',
+    compNames.tabs,
+    'every-tab',
+    { ground: '#fff', padding: [0, 16], margin: [0, 0, 8] },
+    {
+      tabPosition: 'top-equidistribution',
+      defaultTabKey: '1',
+      tabOptions: ['短文', '评分', '进度'].map((label, index) => ({
+        key: String(index + 1),
+        label,
+        isInitTab: !index,
+      })),
+      childList: [
+        [
+          ...onTab(
+            '1',
+            field(compNames.textInput, 'tab-note', '短文', {
+              defaultValueSelectType: '1',
+              defaultValueForCustom: '好看',
+            }),
+          ),
+          ...onTab('2', field(compNames.rate, 'tab-rate', '评分', { rateNumber: 5 })),
+          ...onTab(
+            '3',
+            node('base', compNames.progress, 'tab-progress', { padding: [16, 0] }, { percent: 0.256 }),
+            node(
+              'base',
+              compNames.progress,
+              'tab-circle',
+              { padding: [0, 0, 16] },
+              { percent: 0.6, progressType: 'circle' },
+            ),
+          ),
+        ],
+      ],
+      typeVal: '1',
+    },
+  ),
+  node(
+    'base',
+    'menu',
+    'every-menu',
+    { ground: '#fff', margin: [0, 0, 8] },
+    {
+      menuList: [
+        {
+          key: 'a',
+          title: '馆藏',
+          icon: 'book',
+          children: [{ key: 'b', title: '文学', children: [{ key: 'c', title: '小说' }] }],
+        },
+        { key: 'd', title: '读书会', bindingInfo: [onClick([tip('读书会')])] },
+      ],
+    },
+  ),
+  button(
+    'free-name',
+    '不填名称也通过',
+    [
+      { type: 'setView', target: 'field-name', value: 'hide' },
+      { type: 'setView', target: 'field-needs', value: 'hide' },
+      { type: 'setView', target: 'readers', value: 'hide' },
+      { type: 'setSystemAction', subType: 'validate' },
+      tip('校验通过'),
+    ],
+    { padding: [0, 16, 16] },
+    { type: 'contracted' },
   ),
   check,
 ]

@@ -62,6 +62,7 @@ export function readingCircles({ get, post, data: { library, members }, now }: P
     ...circle,
     id: asNumber(circle.id),
     bookId: asNumber(circle.bookId),
+    stages: circle.stages.map(stage => ({ ...stage, day: stage.day || null })),
     title: library.find(circle.bookId)!.title,
     cover: `/files/books/${circle.bookId}`,
     owner: members.require(circle.memberId).fullName,
@@ -128,7 +129,7 @@ export function readingCircles({ get, post, data: { library, members }, now }: P
     }),
   )
 
-  let lastNumber = 0
+  let lastNumber = 1
   get(lowcodeAPI.autoNumber, ({ member }) => ({
     code: 0,
     data: member && `DSH-${String(++lastNumber).padStart(4, '0')}`,

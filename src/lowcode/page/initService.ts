@@ -74,6 +74,8 @@ export async function initService(
     PageInfor: nodes,
     systemList: getSystemVariables(freshPageState().systemList, query, user),
     isPreview: isPreview(),
+    fieldsRule: body.fieldsRule ?? {},
+    i18nConfig: body.i18nConfig ?? [],
   })
   return body
 }

@@ -48,4 +48,8 @@ export interface PageConfig {
   pageActions: string
   permissionsInfo: Record<string, (string | number)[]>
   errorMessages: Record<string, I18nText>
+  /** Rules of the company's data fields, which outside components read. */
+  fieldsRule?: Record<string, unknown>
+  /** The languages that the page is offered in. */
+  i18nConfig?: { languageCode: string }[]
 }

@@ -1,11 +1,13 @@
-import type { ComponentNode } from '../../../../src/lowcode/records/nodes'
+import { compNames, type ComponentNode } from '../../../../src/lowcode/records/nodes'
 import { categories } from '../books'
 import {
   button,
   columns,
   component,
+  field,
   fixed,
   from,
+  node,
   ofLibrary,
   page,
   pageVariable,
@@ -15,6 +17,7 @@ import {
   words,
 } from '../build'
 import { pageIds } from '../pageIds'
+import { everyField } from '../sampleFields'
 
 /** The form of a workflow: members propose what the corner should buy. */
 export const wishPage = page(
@@ -103,5 +106,18 @@ export const deskPage = page(
       { padding: [8, 20] },
     ),
     ofLibrary('shelf', 'reading-shelf'),
+    ...everyField,
+    field(compNames.datePeriod, 'period', '日期区间', {
+      style: { padding: [16, 20] },
+      ruleType: 'customDetail',
+      customDetail: { required: 1, rules: [{ type: 'REQUIRED', value: true, message: '请选择日期区间' }] },
+    }),
+    node(
+      'base',
+      'paas-icon',
+      'desk-icon',
+      { padding: [20] },
+      { iconInfo: { type: 'smile', color: '#246ac3', fontSize: '32px' } },
+    ),
   ].map(onDesktop),
 )

@@ -16,6 +16,21 @@ const node = (type: ComponentNode['type'], compName: string, compAttr: CompAttr)
 const tag = (uid: string) =>
   `<input class="ant-tag ant-tag-blue" type="button" value="value" data-params="2,${uid}">`
 
+/** As many fields as there are components in the rows. */
+export const fieldCount = 200
+
+export const configuredFields = (): ComponentNode[] =>
+  Array.from({ length: fieldCount }, (_, row) =>
+    node('form', compNames.textInput, {
+      uid: `data-${row}`,
+      label: `Field ${row}`,
+      required: 1,
+      rules: [{ type: 'MAX_LENGTH', value: '20', message: 'too long' }],
+      showTextCount: false,
+      styleConfig: { ...width(12), padding: { top: 0, bottom: 0, left: 16, right: 16 } },
+    }),
+  )
+
 /** The rows as the designer stores them. */
 export const configuredRows = (): ComponentNode[] =>
   Array.from({ length: rowCount }, (_, row) =>

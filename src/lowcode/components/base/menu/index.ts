@@ -1,0 +1,11 @@
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./MenuBar.vue')
+
+export default {
+  type: 'base',
+  compName: 'menu',
+  mobile: load,
+  desktop: load,
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

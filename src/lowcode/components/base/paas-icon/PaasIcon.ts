@@ -1,0 +1,35 @@
+import { h, type FunctionalComponent } from 'vue'
+import { getCompAttrI18n } from '../../../texts'
+import { IconType } from '../../icons/IconType'
+import type { NodeProps } from '../../nodeProps'
+import '../app-icon/icon.css'
+
+/** An icon as the library stored it, with sizes as they were typed. */
+interface IconInfo {
+  type?: string
+  color?: string
+  fontSize?: string
+  borderWidth?: string
+  borderStyle?: string
+  borderColor?: string
+  borderRadius?: string
+}
+
+/** The desktop's icon. What events of the page set goes before what the library stored. */
+const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
+  const { uid, layoutMode, showLabel, value } = compAttr
+  const { type, ...style } = (compAttr.iconInfo ?? {}) as IconInfo
+  const icon = value || (type === 'null' ? '' : type)
+  return h(
+    'div',
+    {
+      id: uid,
+      class: ['app-icon-content', layoutMode === 'horizinal' ? 'horizinal' : 'vertical', { missing: !icon }],
+    },
+    [
+      showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
+      h('span', { style }, [IconType({ paasIcon: icon || 'icon-com-warning1' })]),
+    ],
+  )
+}
+export default PaasIcon

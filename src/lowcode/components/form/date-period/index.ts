@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+/** Desktop pages alone have it. */
+export default {
+  type: 'form',
+  compName: compNames.datePeriod,
+  desktop: () => import('./DesktopPeriod.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

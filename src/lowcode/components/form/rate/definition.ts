@@ -1,0 +1,8 @@
+import { describeField, helpText, ruleTexts } from '../../fieldDefinition'
+
+export default describeField({
+  title: '评分',
+  icon: 'star',
+  defaults: { rateNumber: 5 },
+  texts: node => [helpText(node), ...ruleTexts(node)],
+})

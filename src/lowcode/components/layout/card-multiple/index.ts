@@ -1,0 +1,13 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+/** The same as the tabs, but no swipe turns it. */
+const load = () => import('../tabs/TabsContainer.vue')
+
+export default {
+  type: 'layout',
+  compName: compNames.multiCards,
+  mobile: load,
+  desktop: load,
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,118 @@
+import { computed, nextTick, ref, watch } from 'vue'
+import { useDesign } from '../../../page/design'
+import { pageData, usePage } from '../../../page/pageInterface'
+import type { ConditionRules } from '../../../records/conditions'
+import type { I18nText } from '../../../records/i18nText'
+import type { ComponentNode } from '../../../records/nodes'
+import { evaluateConditionRules } from '../../../values/conditions'
+import type { NodeProps } from '../../nodeProps'
+import { useStoredValue } from '../../useStoredValue'
+
+export interface Tab {
+  key: string
+  label?: string
+  labelI18n?: I18nText
+  isHideByRule?: boolean
+  rules?: ConditionRules | null
+  /** Its content is there from the start, and stays. */
+  isInitTab?: boolean
+  /** Its content is made anew with each visit. */
+  isRefresh?: boolean
+}
+
+/** An older kind of tabs: each holds one layout. */
+interface Pane {
+  title: string
+  content?: ComponentNode
+}
+
+/** Stored positions begin at 1: zero means that nothing is stored. */
+const tolerance = 1
+
+/** Which tabs there are, which one is shown, and the content of which ones exists. */
+export function useTabs(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const design = useDesign()
+  const { stored, write, isDesigned } = useStoredValue(props)
+  const attributes = () => props.compData.compAttr
+  const panes = (): Pane[] | undefined => attributes().tabs as Pane[] | undefined
+
+  const tabs = computed(
+    (): Tab[] =>
+      panes()?.map(({ title }, index) => ({ key: `tab${index}`, label: title })) ??
+      attributes().tabOptions ?? [{ key: '1', label: '标签1' }],
+  )
+  const isHidden = ({ isHideByRule, rules }: Tab) =>
+    Boolean(isHideByRule) && evaluateConditionRules({ ...pageData(page, props.value), rules })
+  const visible = computed(() => (design ? tabs.value : tabs.value.filter(tab => !isHidden(tab))))
+
+  const first = () => (panes() ? `tab${attributes().activeKey || 0}` : (attributes().defaultTabKey ?? '1'))
+  const kept = Number(stored()?.['current-tab-index'])
+  if (!design) attributes().currentTabKey = tabs.value[kept - tolerance]?.key ?? first()
+  const current = computed(() => String(attributes().currentTabKey ?? first()))
+  const positionOf = (key: string) => tabs.value.findIndex(tab => String(tab.key) === key)
+
+  const hasLasting = computed(() => tabs.value.some(({ isInitTab }) => isInitTab))
+  const renderTabs = ref<string[]>(
+    tabs.value.filter(({ isInitTab }) => isInitTab).map(({ key }) => String(key)),
+  )
+
+  async function showContent(key: string) {
+    const known = renderTabs.value.filter(one => positionOf(one) >= 0)
+    if (!hasLasting.value) renderTabs.value = [key]
+    else if (!known.includes(key)) renderTabs.value = [...known, key]
+    else if (tabs.value[positionOf(key)]?.isRefresh) {
+      renderTabs.value = known.filter(one => one !== key)
+      await nextTick()
+      if (current.value === key) renderTabs.value = [...renderTabs.value, key]
+    }
+  }
+  // What is there from the start is fresh.
+  if (!renderTabs.value.includes(current.value)) void showContent(current.value)
+  watch(current, key => void showContent(key))
+
+  watch(
+    [current, () => visible.value.length],
+    ([key, count]) => {
+      if (isDesigned) return
+      write({ ...stored(), 'current-tab-index': positionOf(key) + tolerance, 'tab-count': count })
+    },
+    { immediate: true },
+  )
+
+  const choose = (key: string) => void (attributes().currentTabKey = key)
+  watch(
+    () => visible.value.some(({ key }) => String(key) === current.value),
+    isThere => {
+      if (isThere || !visible.value.length || positionOf(current.value) < 0) return
+      const before = visible.value.filter(({ key }) => positionOf(String(key)) < positionOf(current.value))
+      choose(String((before.at(-1) ?? visible.value[0])!.key))
+    },
+    { immediate: true },
+  )
+
+  return {
+    visible,
+    current,
+    renderTabs,
+    choose,
+    /** The next visible tab, or the one before; behind the last comes the first. */
+    turn(direction: 1 | -1) {
+      const { length } = visible.value
+      const place = visible.value.findIndex(({ key }) => String(key) === current.value)
+      const next = visible.value[(place + direction + length) % length]
+      if (next) choose(String(next.key))
+    },
+    /** What actions count on a tab. */
+    countOf: ({ key }: Tab): number => Number(stored()?.[key]) || 0,
+    /** The tab that a child stands on. */
+    tabOf(node: ComponentNode): string | undefined {
+      const pane = panes()?.findIndex(({ content }) => content === node) ?? -1
+      if (pane >= 0) return `tab${pane}`
+      const { tabKey } = node.compAttr
+      return tabKey === undefined ? undefined : String(tabKey)
+    },
+    contents: (): ComponentNode[] =>
+      panes()?.flatMap(({ content }) => content ?? []) ?? (attributes().childList ?? []).flat(),
+  }
+}

@@ -1,0 +1,87 @@
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, expectToast, test } from './fixture'
+
+test('a field that a button hides is not asked for by the check behind it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  await page.getByRole('button', { name: '校验', exact: true }).click()
+  await expect(page.locator('#field-name').getByText('请填写名称')).toBeInViewport()
+  await page.getByRole('button', { name: '不填名称也通过' }).click()
+  await expectToast(page, '校验通过')
+})
+
+test('what was entered on a tab stands when one comes back', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  const note = page.locator('#tab-note').getByRole('textbox')
+  await note.fill('值得再读')
+  await page.getByRole('tab', { name: '评分' }).click()
+  await page.locator('#tab-rate').getByRole('button', { name: '4 / 5' }).click()
+  await expect(note).toBeHidden()
+  await page.getByRole('tab', { name: '短文' }).click()
+  await expect(note).toHaveValue('值得再读')
+  await page.getByRole('tab', { name: '评分' }).click()
+  await expect(page.locator('#tab-rate').getByRole('button', { pressed: true })).toHaveCount(4)
+})
+
+test('the last day follows the first one, and a cleared date stays empty', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  const [first, last] = [page.locator('#field-first'), page.locator('#field-last')]
+  const day = (await first.getByRole('button').first().textContent())!.trim()
+  // The wheels begin at the first day, which is later than today.
+  await last.getByRole('button').click()
+  await page.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(last).toContainText(day)
+  await first.getByRole('button', { name: '清除' }).click()
+  await expect(first).toContainText('选择日期')
+  await page.getByRole('tab', { name: '评分' }).click()
+  await expect(first).toContainText('选择日期')
+})
+
+test('the desktop’s form saves the same record, from the keyboard alone', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await page.setViewportSize({ width: 1280, height: 900 })
+  await signIn()
+  await open(`/paasrend/${pageIds.circleAtDesk}?screen=desktop`)
+  const { keyboard } = page
+  const next = async () => {
+    await page.getByRole('button', { name: /^(下一步|提交)$/ }).focus()
+    await keyboard.press('Enter')
+  }
+  await page.getByLabel('读书会名称').focus()
+  await keyboard.type('午后共读')
+  await page.getByLabel('读哪一本').focus()
+  await keyboard.press('Enter')
+  await expect(page.getByRole('option').first()).toBeVisible()
+  await keyboard.press('ArrowDown')
+  await keyboard.press('Enter')
+  await page.getByRole('radio', { name: '轻松读' }).focus()
+  await keyboard.press('Space')
+  await next()
+
+  for (const [label, typed] of [
+    ['第一天', '2099-03-02'],
+    ['最后一天', '2099-03-30'],
+    ['几点开始', '19:30'],
+  ]) {
+    await page.getByLabel(label!).focus()
+    await keyboard.type(typed!)
+    await keyboard.press('Enter')
+  }
+  await next()
+  await page.getByLabel('目标').focus()
+  await keyboard.type('读完前三章')
+  await next()
+  await expect
+    .poll(() => data.library.circles.where({ memberId: 'member-01' }))
+    .toMatchObject([{ name: '午后共读', level: 'easy', time: '19:30', stages: [{ goal: '读完前三章' }] }])
+})
