@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Courses, their study logs and progress. A key without a trailing "=" takes "/" and an id behind it where it needs one. */
 export const courseAPI = service({
@@ -33,7 +33,7 @@ export const courseAPI = service({
   offlineStudyTimeNew: 'course-study/new/course-front/offline-study-time',
   offlineCount: 'course-study/course-front/offline-count',
 
-  basicExamByIds: 'exam/exam/front/find-by-ids',
+  basicExamByIds: 'exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
   courseHasFinished: 'course-study/subject/front/has-finished',
   checkCourseJump: 'course-study/subject/front/next-course',
 
@@ -92,6 +92,18 @@ export interface SectionProgress {
   studyTotalTime?: number
   /** Supervised study only. */
   timeLimit?: number
+}
+
+/** An exam as courses and subjects ask for it. */
+export interface SectionExamInfo {
+  id: string
+  coverIdPath?: string
+  examNotes?: string
+  /** -1: marks are hidden. */
+  showAnswerRule?: number
+  allowExamTimes?: number
+  isOverByPassExam?: boolean
+  examRegist?: { topScore?: number; examTimes?: number; passStatus?: number }
 }
 
 /** What exam sections show beside their state. */

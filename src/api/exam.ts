@@ -1,35 +1,44 @@
-import { service } from './service'
+import type { PaperTodo } from './message'
+import type { Page } from './records'
+import { service, type Ours, type Path } from './service'
 
 /** Exams: lists, papers, answers and marks. */
 export const examAPI = service({
-  list: 'exam/exam/front/page',
-  basic: 'exam/exam/front/basic/',
-  rank: 'exam/exam/front/rank',
-  info: 'exam/exam/front/find-infos',
-  paper: 'exam/exam-record/front/paper',
-  answers: 'exam/exam-record/front/answers/',
+  list: 'exam/exam/front/page' as Path<ExamRow[]>,
+  basic: 'exam/exam/front/basic/:id' as Path<ExamBasic>,
+  rank: 'exam/exam/front/rank' as Path<ExamRank>,
+  info: 'exam/exam/front/find-infos' as Path<ExamInfo[]>,
+  paper: 'exam/exam-record/front/paper' as Path<never, ExamPaper>,
+  answers: 'exam/exam-record/front/answers/:id' as Path<StoredAnswer[]>,
   /** The finished paper of an attempt, as far as its examinee may see it. */
-  finishedPaper: 'exam/exam-record/front/finished-paper/',
-  records: 'exam/exam-record/front/records',
-  checkOverTime: 'exam/exam/front/check-over-time/',
-  checkRepeat: 'exam/exam/front/check-repeat/',
-  switchScreen: 'exam/exam-record/front/switch-screen',
-  checkCode: 'exam/exam/front/check-code',
-  submitPape: 'exam/exam-record/front/submit-paper',
-  exam_signUp: 'exam/sign-up/front',
-  cancelSign: 'exam/sign-up/front/cancel',
+  finishedPaper: 'exam/exam-record/front/finished-paper/:id' as Path<ExamPaper>,
+  records: 'exam/exam-record/front/records' as Path<ExamAttempt[]>,
+  checkOverTime: 'exam/exam/front/check-over-time/:id' as Path<ExamCheck>,
+  checkRepeat: 'exam/exam/front/check-repeat/:id' as Path<ExamCheck>,
+  switchScreen: 'exam/exam-record/front/switch-screen' as Path<never, { data?: { status: number } }>,
+  checkCode: 'exam/exam/front/check-code' as Path<never, { type: number }>,
+  submitPape: 'exam/exam-record/front/submit-paper' as Path<never, SubmitReply>,
+  exam_signUp: 'exam/sign-up/front' as Path<never, void>,
+  /** The same for a list of them, as the member's centre asks it. */
+  cancelSignUps: 'exam/sign-up/front/cancel' as Path<never, void>,
+  cancelSign: 'exam/sign-up/front/cancel/:id' as Path<never, void>,
 
-  getMarkPapersApi: 'exam/to-do/mark-papers/page',
-  validatePaperApi: 'exam/exam/front/validate-mark-paper',
+  getMarkPapersApi: 'exam/to-do/mark-papers/page' as Path<Page<PaperTodo>>,
+  validatePaperApi: 'exam/exam/front/validate-mark-paper' as Path<ExamCheck>,
   removePapersApi: 'exam/to-do/remove',
   examIdsApi: 'exam/exam/front/find-by-ids-new',
   examScoresByMemberIdApi: 'exam/exam/front/find-member-exams',
-  netstatApi: 'exam/exam-record/front/netstat',
+  netstatApi: 'exam/exam-record/front/netstat' as Path<never, ExamCheck>,
   getExamProcess: 'exam/exam/front/exam-study-number',
   getExamIdsApi: 'exam/exam-record/front/find-by-ids',
-  markedPaper: 'exam/mark-paper/front/',
-  mark_paper_info: 'exam/mark-paper/front/submit',
+  markedPaper: 'exam/mark-paper/front/:id' as Path<ExamPaper>,
+  mark_paper_info: 'exam/mark-paper/front/submit' as Path<never, { msg: number }>,
 })
+
+/** 0 says no. */
+interface ExamCheck {
+  status: number
+}
 
 /** Refuses a paper until its codes were given. */
 export const accessNeeded = 30150
@@ -51,7 +60,10 @@ export interface QuestionOption {
 }
 
 /** What is stored of an answer. Scores are points times 100; null while nobody has marked it. */
-export interface StoredAnswer {
+export interface StoredAnswer extends Ours<{
+  /** When it was answered. */
+  savedAt: number
+}> {
   id: string
   questionId: string
   answer: string
@@ -59,8 +71,6 @@ export interface StoredAnswer {
   score?: number | null
   isRight?: 0 | 1
   markpaper?: string
-  /** When it was answered. */
-  savedAt?: number
 }
 
 export interface AnswerImage {
@@ -124,7 +134,6 @@ export interface ExamPaper {
   faceLimitTimes?: number
   /** After too many failures: 0 the member goes on, 1 waits for the invigilator, 2 the exam ends. */
   faceFailedRule?: 0 | 1 | 2
-  serverTime: number
   examRecord: ExamAttempt
   orders?: QuestionOrder[]
   paper: { questions: PaperQuestion[] }
@@ -138,16 +147,28 @@ export interface ApplyInfo {
 }
 
 /** An exam as its details and the decision about its state read it. */
-export interface ExamBasic {
+export interface ExamBasic extends Ours<{
+  description: string
+  startTime: number
+  endTime: number
+  /** Only who has signed up may take it. */
+  needsSignUp: boolean
+  /** What the platform knows of the member for the sign-up. */
+  applyInfo: ApplyInfo
+  /** Full marks and what passes, points times 100. */
+  totalScore: number
+  passScore: number
+  /** What the member got for it. */
+  certificates: { imgPath?: string; name: string }[]
+}> {
   id: string
   name: string
-  description?: string
   coverIdPath?: string
   topic?: { topicId: string }[]
   rankType?: number
   /** 1: for computers only. */
   clientType?: number
-  /** The member's state: see `examStates`. */
+  /** 1 still to come, 2 under way, 3 over. */
   status: number
   /** -1: results are never shown; 4: once the scores are out. */
   paperViewRule?: number
@@ -158,22 +179,15 @@ export interface ExamBasic {
   examNotes?: string
   allowExamTimes: number
   examedTimes: number
-  startTime: number
-  endTime: number
-  serverTime: number
   isSetAccessSecret?: boolean
   isSetPersonalCode?: boolean
   needFillOutInfo?: boolean
   applicantNeedAudit?: boolean
-  /** Only who has signed up may take it. */
-  needsSignUp?: boolean
-  signUp?: { id: string; isApproved: boolean }
-  /** What the platform knows of the member for the sign-up. */
-  applyInfo?: ApplyInfo
-  examRecord?: ExamAttempt & { topScoreRecordId?: string; topScore?: number; passStatus?: 0 | 1 }
-  /** Full marks and what passes, points times 100. */
-  totalScore?: number
-  passScore?: number
+  signUp?: { id: string } & Ours<{ isApproved: boolean }>
+  /** The last time that the member took it. */
+  examRecord?: { id: string; status: number; submitTime?: number; topScoreRecordId?: string } & Ours<{
+    endTime: number
+  }>
 }
 
 export interface ExamRow {

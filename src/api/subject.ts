@@ -1,5 +1,6 @@
 import type { FinishStatus } from './courseStudy'
-import { service } from './service'
+import type { SectionExamInfo } from './courseStudy'
+import { service, type Path } from './service'
 
 /** Subjects: programmes of courses and other activities. */
 export const subjectAPI = service({
@@ -29,7 +30,7 @@ export const subjectAPI = service({
   hasRegister: '/course-study/subject/has-register',
   getSubjectType: '/course-study/subject',
   registerSubjectUrl: 'course-study/course-front/register-pc',
-  basicExamByIds: '/exam/exam/front/find-by-ids',
+  basicExamByIds: '/exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
 })
 
 /** Study tasks. */

@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Company rules, topics, certificates, stored files and notices. */
 export const systemAPI = service({
@@ -49,7 +49,7 @@ export const systemAPI = service({
   company: 'system/organization/company',
   identity: 'human/member/identity',
   languageList: 'system/language/front',
-  serviceTime: 'system/time/now',
+  serviceTime: 'system/time/now' as Path<number | string>,
   /** Whether an organisation approves what its members create: `type` 2 for lives. */
   approvalStatus: 'system/approval-config/status',
 })

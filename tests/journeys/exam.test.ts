@@ -1,4 +1,5 @@
 import { examAPI } from '../../src/api/exam'
+import { pathWith } from '../../src/commons/http/pathWith'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, signInByHand, test } from './fixture'
 import { largerStore } from './support/kept'
@@ -48,7 +49,7 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   await expect(explanation).toBeVisible()
 
   // Another platform may send the solutions though its rule keeps them to itself.
-  await page.route(`**/${examAPI.finishedPaper}*`, async route => {
+  await page.route(`**/${pathWith(examAPI.finishedPaper, { id: '*' })}`, async route => {
     const response = await route.fetch()
     await route.fulfill({ response, json: { ...(await response.json()), showAnswerRule: 3 } })
   })
@@ -176,7 +177,7 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
 
   await answerWithoutSignIn('穿戴好防护用品')
   await signInByHand(page, 'wangyutong')
-  await expect(page.getByRole('button', { name: '开始考试' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '开始考试', exact: true })).toBeVisible()
   expect(attemptsOf(platform, 'exam-01', 'wangyutong')).toEqual([])
   expect(answersIn(attemptsOf(platform, 'exam-01')[0])).not.toContain('1')
 

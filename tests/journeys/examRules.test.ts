@@ -121,9 +121,12 @@ test('a member signs up with the details that the exam asks for, withdraws, and 
   const start = page.getByRole('button', { name: '开始考试' })
   async function signUp() {
     await page.getByRole('button', { name: '报名', exact: true }).click()
-    await expect(page.getByLabel('手机号')).toHaveValue(/^138/)
+    await page.getByLabel('手机号').fill('13800001234')
+    await page.getByLabel('邮箱').fill('linxiao@example.com')
     await page.getByRole('button', { name: '报名', exact: true }).click()
     await expectToast(page, '报名成功')
+    // Who may begin is asked at once.
+    await box(page).getByRole('button', { name: '暂不考试' }).click()
     await expect(start).toBeVisible()
   }
   await signUp()
@@ -169,4 +172,15 @@ test('a refusal that comes late leads nobody away from another page', async ({
   await exam.click()
   await expect(box(page)).toContainText('考试须知')
   await expect(page).toHaveURL(/activity\/exam$/)
+})
+
+test.describe('where the platform tells what it knows of the member', () => {
+  test.use({ extras: true })
+
+  test('a sign-up is filled in', async ({ page, open, signIn }) => {
+    await signIn()
+    await open('/activity/basic/exam/exam-06')
+    await page.getByRole('button', { name: '报名', exact: true }).click()
+    await expect(page.getByLabel('手机号')).toHaveValue(/^138/)
+  })
 })

@@ -9,12 +9,12 @@ export function examEntry({ get, post, put, data, now }: Platform, book: ExamBoo
   const { exams, openAttempt, phaseOf, isUsedUp } = book
   const { signUps, passedCodes } = data.exams
 
-  get(`${examAPI.checkOverTime}:id`, ({ member, params }) => {
+  get(examAPI.checkOverTime, ({ member, params }) => {
     const exam = exams.require(params.id)
     const mayGoOn = (openAttempt(member, exam)?.endTime ?? 0) > now()
     return { status: phaseOf(exam) === 3 && !mayGoOn ? 0 : 1 }
   })
-  get(`${examAPI.checkRepeat}:id`, ({ member, params }) => {
+  get(examAPI.checkRepeat, ({ member, params }) => {
     const exam = exams.require(params.id)
     return { status: isUsedUp(member, exam) && !openAttempt(member, exam) ? 0 : 1 }
   })
@@ -33,14 +33,11 @@ export function examEntry({ get, post, put, data, now }: Platform, book: ExamBoo
     const isApproved = !exam.applicantNeedAudit
     const info = fromText<ApplyInfo | undefined>(form.info, undefined)
     if (exam.needFillOutInfo && !info?.phone) refuse(3, 'The details are missing')
-    return signUps.once(
-      { memberId: member.id, examId: exam.id },
-      { memberId: '', examId: '', isApproved, info },
-    )
+    signUps.once({ memberId: member.id, examId: exam.id }, { memberId: '', examId: '', isApproved, info })
   })
-  put(`${examAPI.cancelSign}/:id`, ({ member, params }) => {
+  put(examAPI.cancelSign, ({ member, params }) => {
     if (signUps.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)
-    return { result: signUps.remove(params.id!) }
+    signUps.remove(params.id!)
   })
 }
 

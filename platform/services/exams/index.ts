@@ -1,7 +1,8 @@
 import type { Platform } from '../..'
 import { courseAPI } from '../../../src/api/courseStudy'
-import { examAPI, type ExamBasic, type ExamInfo, type ExamRank, type ExamRow } from '../../../src/api/exam'
+import { examAPI } from '../../../src/api/exam'
 import { topicIdsOf } from '../../data/ask/topics'
+import { awards } from '../../data/certificates'
 import type { ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
 import { examBook } from './book'
@@ -15,7 +16,7 @@ import { examPapers } from './papers'
 
 /** Exams: what there is to take, how the member stands, and what came of it. */
 export function exams(platform: Platform) {
-  const { get, data, now } = platform
+  const { get, data } = platform
   const book = examBook(platform)
   const { attempts, attemptsOf, finished, best, passes, hidesScores, phaseOf, startOf, endOf } = book
   const table = book.exams
@@ -44,7 +45,7 @@ export function exams(platform: Platform) {
     const rows = table.all().filter(exam => !status || phaseOf(exam) === status)
     const size = Number(query.size) || 30
     const page = Number(query.pageNum) || 1
-    return rows.slice((page - 1) * size, page * size).map((exam): ExamRow => ({
+    return rows.slice((page - 1) * size, page * size).map(exam => ({
       id: exam.id,
       name: exam.name,
       joinNumber: joined(exam),
@@ -54,10 +55,10 @@ export function exams(platform: Platform) {
     }))
   })
 
-  get(`${examAPI.basic}:id`, ({ member, params }): ExamBasic => {
+  get(examAPI.basic, ({ member, params }) => {
     const exam = table.require(params.id)
     const last = attemptsOf(member, exam).at(-1)
-    const { tries, top, topScore, passStatus = 0 } = figures(member, exam)
+    const { tries, top } = figures(member, exam)
     const signUp = signUps.where({ memberId: member.id, examId: exam.id })[0]
     return {
       id: exam.id,
@@ -75,7 +76,6 @@ export function exams(platform: Platform) {
       examedTimes: tries.length,
       startTime: startOf(exam),
       endTime: endOf(exam),
-      serverTime: now(),
       isSetAccessSecret: Boolean(exam.accessSecret),
       isSetPersonalCode: Boolean(exam.hasPersonalCode),
       needFillOutInfo: Boolean(exam.needFillOutInfo),
@@ -85,21 +85,22 @@ export function exams(platform: Platform) {
       signUp: signUp && { id: signUp.id, isApproved: signUp.isApproved },
       totalScore: exam.questions.reduce((sum, { score }) => sum + score, 0),
       passScore: exam.passScore * 100,
+      certificates:
+        awards[exam.id] && !hidesScores(exam) && passes(exam, top)
+          ? [{ name: exam.name, imgPath: '/media/certificates/landscape.svg' }]
+          : undefined,
       examRecord: last && {
         id: last.id,
         status: last.status,
         endTime: last.endTime,
         submitTime: last.submitTime,
-        score: hidesScores(exam) ? undefined : last.score,
         topScoreRecordId: top?.id,
-        topScore,
-        passStatus,
       },
     }
   })
 
   get(examAPI.info, ({ member, query }) =>
-    asked(query.ids).map((exam): ExamInfo => {
+    asked(query.ids).map(exam => {
       const { tries, topScore, passStatus } = figures(member, exam)
       return {
         id: exam.id,
@@ -115,11 +116,7 @@ export function exams(platform: Platform) {
       const { tries, topScore, passStatus } = figures(member, exam)
       return {
         id: exam.id,
-        topScore,
         showAnswerRule: exam.showAnswerRule,
-        passStatus,
-        examedTimes: tries.length,
-        // Subjects read the same under other names.
         coverIdPath: exam.coverPath,
         examNotes: exam.examNotes,
         allowExamTimes: exam.allowExamTimes,
@@ -128,7 +125,7 @@ export function exams(platform: Platform) {
     }),
   )
 
-  get(examAPI.rank, ({ member, query }): ExamRank => {
+  get(examAPI.rank, ({ member, query }) => {
     const exam = table.require(query.examId)
     if (!exam.rankType) return { status: 'none', ranking: 0, rankType: 0, data: [] }
     const tops = data.members

@@ -7,7 +7,7 @@ import { answeredOf, settle } from './marking'
 import { paperOf } from './paperOf'
 
 /** Lecturers read what no machine can mark: anybody's papers but their own. */
-export function markPapers({ get, post, now }: Platform, { exams, attempts, noteResult }: ExamBook) {
+export function markPapers({ get, post }: Platform, { exams, attempts, noteResult }: ExamBook) {
   function toMark({ id, roles }: Member, attemptId: string | undefined) {
     const attempt = attempts.require(attemptId)
     if (!roles.lecturer || attempt.memberId === id || !attempt.submitTime)
@@ -18,9 +18,9 @@ export function markPapers({ get, post, now }: Platform, { exams, attempts, note
   get(examAPI.validatePaperApi, ({ member, query }) => ({
     status: toMark(member, query.targetId).status === 5 ? 1 : 0,
   }))
-  get(`${examAPI.markedPaper}:id`, ({ member, params }) => {
+  get(examAPI.markedPaper, ({ member, params }) => {
     const attempt = toMark(member, params.id)
-    return paperOf(exams.require(attempt.examId), attempt, now(), true)
+    return paperOf(exams.require(attempt.examId), attempt, true)
   })
   post(examAPI.mark_paper_info, ({ member, form }) => {
     const attempt = toMark(member, form.examRecordId)

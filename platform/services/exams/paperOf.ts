@@ -27,7 +27,6 @@ function orderFor(seed: string, questions: readonly AuthoredQuestion[]): Questio
 export function paperOf(
   exam: ExamRecord,
   attempt: Attempt,
-  serverTime: number,
   showsSolution = attempt.status >= 4 && [1, 2].includes(exam.showAnswerRule),
 ): ExamPaper {
   const { id, status, endTime, submitTime, score, answers, switchTimes, face } = attempt
@@ -42,7 +41,6 @@ export function paperOf(
     faceMode: exam.faceMode,
     faceLimitTimes: exam.faceLimitTimes,
     faceFailedRule: exam.faceFailedRule,
-    serverTime,
     examRecord: { id, status, endTime, submitTime, score, switchTimes, examFaceStatistics: face },
     orders: exam.isShuffled ? orderFor(id, exam.questions) : undefined,
     paper: { questions: exam.questions.map((one, index) => shown(one, index + 1, given, showsSolution)) },

@@ -47,14 +47,14 @@ export function examPapers(platform: Platform, book: ExamBook) {
     attempt.openedBy = authorization!
     // The member has heard of what was changed.
     if (Number(form.hasHeardOfChanges)) attempt.readAt = now()
-    return paperOf(exam, attempt, now())
+    return paperOf(exam, attempt)
   })
-  get(`${examAPI.answers}:id`, ({ member, params }) => Object.values(own(member, params.id).answers))
-  get(`${examAPI.finishedPaper}:id`, ({ member, params }) => {
+  get(examAPI.answers, ({ member, params }) => Object.values(own(member, params.id).answers))
+  get(examAPI.finishedPaper, ({ member, params }) => {
     const attempt = own(member, params.id)
     const exam = exams.require(attempt.examId)
     if (isOpen(attempt) || hidesScores(exam)) refuse(errorCodes.noRights, 'The paper is not shown', 403)
-    return paperOf(exam, attempt, now())
+    return paperOf(exam, attempt)
   })
   get(examAPI.records, ({ member, query }) => {
     const exam = exams.require(query.examId)

@@ -11,7 +11,9 @@ import { attempt, whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
-import { postForm, request } from '@/commons/http/client'
+import { postForm, read, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import { serverTime } from '@/commons/http/serverTime'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -66,9 +68,12 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
 }
 
 /** The invigilator may have added time while the client was closed. */
-async function isTimeOver({ examId, examRecordId }: OwedAnswers) {
-  const { examRecord, serverTime } = (await request<ExamBasic>(examAPI.basic + examId)).body
-  return examRecord?.id !== examRecordId || examRecord.endTime <= serverTime
+async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
+  const [{ examRecord }, now] = await Promise.all([
+    read(pathWith(examAPI.basic, { id: examId })),
+    serverTime(),
+  ])
+  return examRecord?.id !== examRecordId || (examRecord.endTime ?? endTime) <= now
 }
 
 const actions = {
@@ -123,7 +128,7 @@ const actions = {
   ): Promise<boolean> =>
     whileBusy(async () => {
       try {
-        const { type } = (await postForm<{ type: number }>(examAPI.checkCode, data)).body
+        const { type } = (await postForm(examAPI.checkCode, data)).body
         if (type === 1) callback?.(true)
         else toast(t(wrongCodes[type] ?? 'lkh.client.exam.wrongSecret'))
         return type === 1
@@ -151,7 +156,7 @@ const actions = {
     _: ExamContext,
     { id, handler }: { id: string; vm?: unknown; handler?: () => void },
   ): Promise<void> => {
-    if (!(await attempt(() => request(`${examAPI.cancelSign}/${id}`, { method: 'put' })))) return
+    if (!(await attempt(() => request(pathWith(examAPI.cancelSign, { id }), { method: 'put' })))) return
     toast(t('lkh.213507308175626240'))
     handler?.()
   },
@@ -159,25 +164,24 @@ const actions = {
   getExamBasicAction: (
     _: ExamContext,
     { id, branchId }: { id: string; branchId?: string },
-  ): Promise<HttpResponse<ExamBasic>> => request<ExamBasic>(examAPI.basic + id, { params: { branchId } }),
-  getExamRankAction: async (_: ExamContext, params: { examId: string }): Promise<ExamRank> =>
-    (await request<ExamRank>(examAPI.rank, { params })).body,
-  getExamDataListAction: async (
+  ): Promise<HttpResponse<ExamBasic>> => request(pathWith(examAPI.basic, { id }), { params: { branchId } }),
+  getExamRankAction: (_: ExamContext, params: { examId: string }): Promise<ExamRank> =>
+    read(examAPI.rank, params),
+  getExamDataListAction: (
     _: ExamContext,
     params: { size: number; pageNum: number; status: number; isBusiness?: boolean; homeConfigId?: string },
-  ): Promise<ExamRow[]> => (await request<ExamRow[]>(examAPI.list, { params })).body,
-  getExamInfo: async (_: ExamContext, ids: readonly string[]): Promise<ExamInfo[]> =>
-    (await request<ExamInfo[]>(examAPI.info, { params: { ids: ids.join() } })).body,
+  ): Promise<ExamRow[]> => read(examAPI.list, params),
+  getExamInfo: (_: ExamContext, ids: readonly string[]): Promise<ExamInfo[]> =>
+    read(examAPI.info, { ids: ids.join() }),
 
-  checkOverExamTime: async (_: ExamContext, id: string): Promise<{ status: number }> =>
-    (await request<{ status: number }>(examAPI.checkOverTime + id)).body,
-  checkRepeatExam: async (_: ExamContext, id: string): Promise<{ status: number }> =>
-    (await request<{ status: number }>(examAPI.checkRepeat + id)).body,
+  checkOverExamTime: (_: ExamContext, id: string): Promise<{ status: number }> =>
+    read(pathWith(examAPI.checkOverTime, { id })),
+  checkRepeatExam: (_: ExamContext, id: string): Promise<{ status: number }> =>
+    read(pathWith(examAPI.checkRepeat, { id })),
   setSwitchScreen: async (
     _: ExamContext,
     form: { examRecordId: string; examId: string; times: number },
-  ): Promise<{ data?: { status: number } }> =>
-    (await postForm<{ data?: { status: number } }>(examAPI.switchScreen, form)).body,
+  ): Promise<{ data?: { status: number } }> => (await postForm(examAPI.switchScreen, form)).body,
 
   /**
    * What a closed client could not send. An attempt whose time has passed meanwhile is handed in; until then it stays

@@ -1,5 +1,7 @@
 import { examAPI, type ExamPaper, type StoredAnswer } from '@/api/exam'
-import { postForm, request as get } from '@/commons/http/client'
+import { postForm, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import { serverTime } from '@/commons/http/serverTime'
 import { memberId } from '@/commons/member/signedIn'
 import { hasCopy, restoreAnswers } from './answers'
 import { lastAnsweredAt } from './keeper'
@@ -13,6 +15,8 @@ export interface LoadedPaper {
 export interface OpenedPaper extends LoadedPaper {
   /** Milliseconds by which the server's clock is ahead of the device's. */
   ahead: number
+  /** When it was loaded, by the server's clock. */
+  loadedAt: number
   /** What the server knew; nothing where it could not be asked. */
   stored?: StoredAnswer[]
   /** Something was answered before. */
@@ -32,23 +36,22 @@ export interface PaperRequest {
 
 /** The paper of a new or running attempt, with every answer that server or device know. */
 export async function loadOpenPaper(request: PaperRequest): Promise<OpenedPaper> {
-  const { body: exam } = await postForm<ExamPaper>(examAPI.paper, request)
-  const ahead = exam.serverTime - Date.now()
+  const [{ body: exam }, ahead] = await Promise.all([
+    postForm(examAPI.paper, request),
+    serverTime().then(time => time - Date.now()),
+  ])
   const questions = numbered(exam)
   const attemptId = exam.examRecord.id
-  const stored = await get<StoredAnswer[]>(examAPI.answers + attemptId).then(
-    ({ body }) => body,
-    failure => {
-      // An empty paper would invite the member to answer all of it again.
-      if (!hasCopy(attemptId)) throw failure
-      return undefined
-    },
-  )
+  const stored = await read(pathWith(examAPI.answers, { id: attemptId })).catch(failure => {
+    // An empty paper would invite the member to answer all of it again.
+    if (!hasCopy(attemptId)) throw failure
+    return undefined
+  })
   const isRestored = restoreAnswers(attemptId, questions, stored, lastAnsweredAt(attemptId, memberId()))
-  return { exam, questions, ahead, stored, isRestored }
+  return { exam, questions, ahead, loadedAt: Date.now() + ahead, stored, isRestored }
 }
 
 export async function loadFinishedPaper(attemptId: string): Promise<LoadedPaper> {
-  const { body: exam } = await get<ExamPaper>(examAPI.finishedPaper + attemptId)
+  const exam = await read(pathWith(examAPI.finishedPaper, { id: attemptId }))
   return { exam, questions: numbered(exam) }
 }

@@ -1,6 +1,7 @@
 import { examAPI, type ExamPaper, type MarkForm, type QuestionType } from '@/api/exam'
 import { fromJson } from '@/commons/device/fromJson'
-import { postForm, request } from '@/commons/http/client'
+import { postForm, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { readText, removeText, writeText } from '@/commons/keeping/storedText'
 import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
 import { answeredOf, numbered, type Question } from './questions'
@@ -26,7 +27,7 @@ const isEmpty = ({ answerRecord }: Question) =>
 export async function loadPaperToMark(
   attemptId: string,
 ): Promise<{ exam: ExamPaper; questions: Question[] }> {
-  const { body: exam } = await request<ExamPaper>(examAPI.markedPaper + attemptId)
+  const exam = await read(pathWith(examAPI.markedPaper, { id: attemptId }))
   const questions = numbered(exam)
     .filter(({ type }) => markedTypes.includes(type))
     .map(question => ({ ...question, subs: question.subs?.filter(({ type }) => type === 5) }))
@@ -79,7 +80,7 @@ export async function submitMarks(
     })),
     remark,
   }
-  const { body } = await postForm<{ msg: number }>(examAPI.mark_paper_info, form)
+  const { body } = await postForm(examAPI.mark_paper_info, form)
   if (body.msg !== 1) return false
   forgetAccepted(unsentOf(examRecord.id))
   removeText(cacheKey)

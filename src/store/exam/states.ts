@@ -1,4 +1,4 @@
-import type { ExamAttempt, ExamBasic } from '@/api/exam'
+import type { ExamAttempt, ExamBasic, ExamInfo } from '@/api/exam'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 
@@ -24,14 +24,18 @@ const handedIn = 4
 const attemptsLeft = ({ allowExamTimes, examedTimes }: Pick<ExamBasic, 'allowExamTimes' | 'examedTimes'>) =>
   !allowExamTimes || allowExamTimes > examedTimes
 
+/** An exam that asks for details or an approval asks for a sign-up. */
+const needsSignUp = ({ needsSignUp: isAsked, needFillOutInfo, applicantNeedAudit }: ExamBasic) =>
+  isAsked ?? (needFillOutInfo || applicantNeedAudit)
+
 /** The state that everything else about an exam follows from: its words, its buttons and what they do. */
 export function handelExam(exam: ExamBasic): ExamState {
   const { examRecord, status, signUp } = exam
   if (examRecord && examRecord.status < handedIn)
     return exam.examedTimes ? examStates.repeatGoesOn : examStates.goesOn
   if (status === 3) return examRecord ? examStates.finished : examStates.over
-  if (exam.needsSignUp && !signUp) return examStates.signUp
-  if (signUp && !signUp.isApproved) return examStates.waitsForApproval
+  if (needsSignUp(exam) && !signUp) return examStates.signUp
+  if (signUp?.isApproved === false) return examStates.waitsForApproval
   if (status === 1) return signUp ? examStates.signedUp : examStates.notBegun
   if (!examRecord) return examStates.mayStart
   return attemptsLeft(exam) ? examStates.mayRepeat : examStates.finished
@@ -50,6 +54,18 @@ export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
   paperViewRule === 4 && scoreSendStatus !== 1
 /** The member may see scores and papers. */
 export const showsResult = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
+
+/** Whether an attempt was good enough; undefined where nobody can tell. The figures know it of the best attempt. */
+export function hasPassed(
+  { score }: ExamAttempt,
+  { passScore }: ExamBasic,
+  { examRegist }: Partial<ExamInfo> = {},
+): boolean | undefined {
+  if (typeof score === 'number' && passScore !== undefined) return score >= passScore
+  if (examRegist?.passStatus === 0) return false
+  const isBest = examRegist?.examTimes === 1 || (typeof score === 'number' && score === examRegist?.topScore)
+  return examRegist?.passStatus === 1 && isBest ? true : undefined
+}
 
 /** What the details page says, and what its main button reads. */
 export const stateTexts: Record<ExamState, { message?: string; button?: string }> = {

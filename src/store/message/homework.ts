@@ -1,7 +1,7 @@
 import { homeworkAPI, type StudyTask, type Work, type WorkForm } from '@/api/homework'
-import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm, request } from '@/commons/http/client'
+import { serverTime } from '@/commons/http/serverTime'
 import type { Marked } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { MessageState } from './state'
@@ -49,7 +49,5 @@ export const homework = {
   },
 
   /** The server's clock, in milliseconds. */
-  async getServiceTime(_: MessageContext): Promise<number> {
-    return Number((await request<number | string>(systemAPI.serviceTime)).body)
-  },
+  getServiceTime: (_: MessageContext): Promise<number> => serverTime(),
 }

@@ -9,7 +9,8 @@ import {
   type WorkTodo,
 } from '@/api/message'
 import type { Page } from '@/api/records'
-import { postForm, request } from '@/commons/http/client'
+import type { Path } from '@/api/service'
+import { postForm, read } from '@/commons/http/client'
 import { getApprovedApi } from '@/commons/member/approvals'
 import { memberId } from '@/commons/member/signedIn'
 import type { Context } from '../types'
@@ -22,9 +23,9 @@ interface Asked {
 }
 
 const list =
-  <T, P extends Asked = Asked>(path: string) =>
-  async (_: MessageContext, params: P): Promise<Page<T>> =>
-    (await request<Page<T>>(path, { params })).body
+  <T, P extends Asked = Asked>(path: Path<Page<T>>) =>
+  (_: MessageContext, params: P): Promise<Page<T>> =>
+    read(path, params)
 
 /** What waits for the member, and the checks before a paper is marked. */
 export const todos = {
@@ -39,8 +40,8 @@ export const todos = {
     getApprovedApi({ ...asked, userId: memberId(), type: 'unApproved' }),
 
   /** `status` 1: the paper may be marked now. */
-  async messageMarkPaper(_: MessageContext, targetId: string): Promise<{ status: number }> {
-    return (await request<{ status: number }>(examAPI.validatePaperApi, { params: { targetId } })).body
+  messageMarkPaper(_: MessageContext, targetId: string): Promise<{ status: number }> {
+    return read(examAPI.validatePaperApi, { targetId })
   },
   /** Takes a paper that somebody else has marked off the list; true when there was one. */
   async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {

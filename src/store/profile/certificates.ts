@@ -56,7 +56,7 @@ const certificates = defineModule({
 
     /** Takes the whole address of a list. */
     getDataList: (_, address: string): Promise<HttpResponse> => http.get(address),
-    cancelSingUp: sends<Record<string, unknown>>('post', examAPI.cancelSign, 'form'),
+    cancelSingUp: sends<Record<string, unknown>>('post', examAPI.cancelSignUps, 'form'),
   },
 })
 export default certificates

@@ -8,7 +8,7 @@ import {
   type SectionProgress,
 } from '@/api/courseStudy'
 import { superviseAPI } from '@/api/supervise'
-import { postJson, request } from '@/commons/http/client'
+import { postJson, read, request } from '@/commons/http/client'
 import type { Context, RootState } from '../types'
 import type { ResourceStudyConfig } from '../activityHome'
 import type { CourseSource, StudyState } from './state'
@@ -84,13 +84,11 @@ async function mergeExams(sections: readonly CourseSection[]) {
   const exams = sections.filter(({ sectionType }) => sectionType === sectionTypes.exam)
   if (!exams.length) return
   try {
-    const { body } = await request<(SectionExam & { id: string })[]>(courseAPI.basicExamByIds, {
-      params: { ids: idsOf(exams) },
-    })
+    const infos = await read(courseAPI.basicExamByIds, { ids: idsOf(exams) })
     for (const section of exams) {
-      const { topScore, showAnswerRule, passStatus, examedTimes } =
-        body.find(({ id }) => id === section.resourceId) ?? {}
-      Object.assign(section, { topScore, showAnswerRule, passStatus, examedTimes })
+      const { showAnswerRule, examRegist = {} } = infos.find(({ id }) => id === section.resourceId) ?? {}
+      const { topScore, passStatus, examTimes: examedTimes } = examRegist
+      Object.assign(section, { topScore, showAnswerRule, passStatus, examedTimes } satisfies SectionExam)
     }
   } catch (error) {
     console.log('exams of the course:', error)

@@ -17,13 +17,12 @@ export const attemptsOf = ({ data }: Platform, examId: string, name = 'linxiao')
 export const answersIn = (attempt: ReturnType<typeof attemptsOf>[number] | undefined) =>
   Object.values(attempt?.answers ?? {}).flatMap(({ answer }) => answer || [])
 
-/** Begins an exam from its details; one with a code asks for it then. */
+/** Begins an exam from its details, which ask at once; one with a code asks for it then. */
 export async function begin(
   { page, open }: { page: Page; open: (path: string) => Promise<void> },
   id: string,
 ) {
   await open(`/activity/basic/exam/${id}`)
-  await page.getByRole('button', { name: '开始考试' }).click()
   await box(page)
     .getByRole('button', { name: /开始考试/ })
     .click()

@@ -11,7 +11,7 @@ const write = (events: NetEvent[]) =>
   events.length ? writeText(key, JSON.stringify(events)) : removeText(key)
 
 const isAccepted = (event: NetEvent) =>
-  postJson<{ status: number }>(examAPI.netstatApi, event).then(
+  postJson(examAPI.netstatApi, event).then(
     ({ body }) => body.status === 1,
     () => false,
   )

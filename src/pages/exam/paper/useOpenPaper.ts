@@ -94,7 +94,7 @@ export function useOpenPaper(examId: string) {
       commit('SET_EXAM_BEGINS', '')
       hasHeardOfChanges = false
       const { id, endTime } = paper.exam.examRecord
-      if (endTime > paper.exam.serverTime) return paper
+      if (endTime > paper.loadedAt) return paper
       // Its time ran out while nobody was here.
       releaseUnsent('sendOwedAnswers', id)
       await sendUnsent()
