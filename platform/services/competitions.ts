@@ -153,7 +153,7 @@ export function competitions({ get, post, data, now }: Platform) {
           .map(worksCard)
       : []
   })
-  get(`${matchAPI.works}:id`, ({ member, params }): WorksDetail => {
+  get(matchAPI.works, ({ member, params }): WorksDetail => {
     const one = works.require(params.id)
     const competition = visible(member, one.competitionId)
     one.visits++

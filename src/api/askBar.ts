@@ -1,37 +1,42 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** The Q&A community. Paths of single records take "/" and an id behind them. */
 export const askBarAPI = service({
   // Feeds and single posts.
-  allDynamicUrl: 'ask-bar/dynamic/all',
-  relateToMeUrl: 'ask-bar/dynamic/related',
-  activeAllQuestion: 'ask-bar/question/open',
-  articlShareUrl: 'ask-bar/question/articles-and-shares',
-  questionDetailsUrl: 'ask-bar/question/front',
-  questionReplyUrl: 'ask-bar/discuss/of-question',
-  discussDatasUrl: 'ask-bar/discuss/replies',
-  getReplyDatasUrl: 'ask-bar/discuss/front',
+  allDynamicUrl: 'ask-bar/dynamic/all' as Path<Page<AskMessage>>,
+  relateToMeUrl: 'ask-bar/dynamic/related' as Path<Page<AskMessage>>,
+  activeAllQuestion: 'ask-bar/question/open' as Path<Page<AskMessage>>,
+  articlShareUrl: 'ask-bar/question/articles-and-shares' as Path<Page<AskMessage>>,
+  questionDetailsUrl: 'ask-bar/question/front/:id' as Path<AskQuestion>,
+  questionReplyUrl: 'ask-bar/discuss/of-question' as Path<Page<AskDiscuss>>,
+  discussDatasUrl: 'ask-bar/discuss/replies' as Path<Page<AskDiscuss>>,
+  getReplyDatasUrl: 'ask-bar/discuss/front/:id' as Path<AskDiscuss>,
   articleDetailUrl: 'ask-bar/question/opened',
   shareCount: 'ask-bar/question/front/share-count',
 
   // Topics.
-  topicSquareTypeUrl: 'ask-bar/topic-type/front',
-  topicSquareListUrl: 'ask-bar/topic/square',
-  topicSquareSearchUrl: 'ask-bar/topic/search',
-  topicSquareDetailUrl: 'ask-bar/topic/detail',
-  topicTrendUrl: 'ask-bar/topic/trend',
-  topicArticleShareUrl: 'ask-bar/topic/articles',
-  topicWaitReplyUrl: 'ask-bar/topic/waiting',
-  topicHotQuesUrl: 'ask-bar/topic/hot-questions',
-  articleTotalTags: 'ask-bar/topic/tags',
+  topicSquareTypeUrl: 'ask-bar/topic-type/front' as Path<TopicType[] | Page<TopicType>>,
+  topicSquareListUrl: 'ask-bar/topic/square' as Path<Page<AskTopic>>,
+  topicSquareSearchUrl: 'ask-bar/topic/search' as Path<Page<AskTopic>>,
+  topicSquareDetailUrl: 'ask-bar/topic/detail/:id' as Path<AskTopic>,
+  topicTrendUrl: 'ask-bar/topic/trend' as Path<Page<AskMessage>>,
+  topicArticleShareUrl: 'ask-bar/topic/articles' as Path<Page<AskMessage>>,
+  topicWaitReplyUrl: 'ask-bar/topic/waiting' as Path<Page<AskQuestion>>,
+  topicHotQuesUrl: 'ask-bar/topic/hot-questions' as Path<AskQuestion[]>,
+  articleTotalTags: 'ask-bar/topic/tags' as Path<AskTopic[]>,
   articleTagAdd: 'ask-bar/topic/add',
 
   // What a member follows and likes.
   follow: 'ask-bar/follow/front',
   followTopics: 'ask-bar/follow/front/several',
-  followCounts: 'ask-bar/follow/front/counts',
-  groomTopicNumberUrl: 'ask-bar/groom/topics',
-  groomExpertNumberUrl: 'ask-bar/groom/experts',
+  followCounts: 'ask-bar/follow/front/counts' as Path<{
+    contentCount: number
+    expertCount: number
+    topicCount: number
+  }>,
+  groomTopicNumberUrl: 'ask-bar/groom/topics' as Path<Page<AskTopic>>,
+  groomExpertNumberUrl: 'ask-bar/groom/experts' as Path<AskExpert[]>,
   saveTopicAndExpertUrl: 'ask-bar/groom/follow',
   praise: 'ask-bar/praise/front',
 
@@ -45,7 +50,7 @@ export const askBarAPI = service({
   submitDiscuss: 'ask-bar/discuss/submit',
   submitReply: 'ask-bar/discuss/submit-reply',
   editDiscuss: 'ask-bar/discuss/edit',
-  relateQuestion: 'ask-bar/question/similar',
+  relateQuestion: 'ask-bar/question/similar' as Path<Pick<AskQuestion, 'id' | 'type' | 'title'>[]>,
 
   // What authors and topic managers may do.
   reportUrl: 'ask-bar/accuse/front',
@@ -61,30 +66,30 @@ export const askBarAPI = service({
   untopReplyUrl: 'ask-bar/discuss/unpin',
 
   // The member's own lists.
-  myQuestions: 'ask-bar/my/questions',
-  myArticles: 'ask-bar/my/articles',
-  myAnswers: 'ask-bar/my/answers',
-  myContents: 'ask-bar/my/followed-posts',
-  myTopics: 'ask-bar/my/followed-topics',
-  myExperts: 'ask-bar/my/followed-experts',
-  managedTopics: 'ask-bar/my/managed-topics',
-  mySubscriptions: 'ask-bar/my/subscriptions',
-  rewardSums: 'ask-bar/my/rewards',
-  receivedRewards: 'ask-bar/my/rewards/received',
-  givenRewards: 'ask-bar/my/rewards/given',
+  myQuestions: 'ask-bar/my/questions' as Path<Page<AskQuestion>>,
+  myArticles: 'ask-bar/my/articles' as Path<Page<AskQuestion>>,
+  myAnswers: 'ask-bar/my/answers' as Path<Page<AskDiscuss>>,
+  myContents: 'ask-bar/my/followed-posts' as Path<Page<AskQuestion>>,
+  myTopics: 'ask-bar/my/followed-topics' as Path<Page<AskTopic>>,
+  myExperts: 'ask-bar/my/followed-experts' as Path<Page<AskExpert>>,
+  managedTopics: 'ask-bar/my/managed-topics' as Path<Page<AskTopic> & { result: number }>,
+  mySubscriptions: 'ask-bar/my/subscriptions' as Path<Page<AskExpert>>,
+  rewardSums: 'ask-bar/my/rewards' as Path<{ received: number; given: number }>,
+  receivedRewards: 'ask-bar/my/rewards/received' as Path<Page<AskReward>>,
+  givenRewards: 'ask-bar/my/rewards/given' as Path<Page<AskReward>>,
 })
 
 /** Experts, and what they see of their own work. */
 export const askExpertAPI = service({
-  list: 'ask-bar/expert/front',
-  strip: 'ask-bar/expert/active',
-  followedStrip: 'ask-bar/expert/followed',
-  details: 'ask-bar/expert/detail',
-  own: 'ask-bar/expert/own',
-  contentNumber: 'ask-bar/expert/own/content-number',
-  discuss: 'ask-bar/expert/answers',
-  articles: 'ask-bar/expert/articles',
-  questions: 'ask-bar/expert/questions',
+  list: 'ask-bar/expert/front' as Path<Page<AskExpert>>,
+  strip: 'ask-bar/expert/active' as Path<AskExpert[] | Page<AskExpert>>,
+  followedStrip: 'ask-bar/expert/followed' as Path<AskExpert[] | Page<AskExpert>>,
+  details: 'ask-bar/expert/detail/:id' as Path<AskExpert>,
+  own: 'ask-bar/expert/own' as Path<AskExpert | ''>,
+  contentNumber: 'ask-bar/expert/own/content-number' as Path<{ myContentCount: number }>,
+  discuss: 'ask-bar/expert/answers' as Path<Page<AskDiscuss>>,
+  articles: 'ask-bar/expert/articles' as Path<Page<AskQuestion>>,
+  questions: 'ask-bar/expert/questions' as Path<Page<AskQuestion>>,
   visit: 'ask-bar/expert/visit',
   subscribe: 'ask-bar/subscription/submit',
   notes: 'ask-bar/subscription/summary',
@@ -148,6 +153,11 @@ interface Written {
   videoCoverPath?: string | null
 }
 
+export interface TopicType {
+  id: string
+  name: string
+}
+
 export interface AskTopic {
   id: string
   name: string
@@ -185,6 +195,9 @@ export interface AskQuestion extends Written {
   audit?: { auditNote?: string }
 }
 
+/** What an answer tells of its post. */
+export type AnsweredPost = Pick<AskQuestion, 'id' | 'type' | 'title'>
+
 /** An answer to a post, or a reply to an answer. */
 export interface AskDiscuss extends Written {
   /** The answer that a reply belongs to. */
@@ -196,8 +209,12 @@ export interface AskDiscuss extends Written {
   /** 1: pinned above the other answers. */
   topStatus?: 0 | 1
   praise?: OwnMark
-  /** What was answered, with the rights in it. */
-  question?: AskQuestion
+  /** What was answered, in lists of answers. */
+  question?: AnsweredPost
+  /** The reader's follow of it. */
+  attention?: OwnMark
+  /** In the member's own lists: 1 an answer, else a reply. */
+  type?: number
   audit?: { auditNote?: string }
 }
 

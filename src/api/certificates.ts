@@ -40,7 +40,7 @@ export type CertificateKind = (typeof certificateKinds)[keyof typeof certificate
 export interface Certificate {
   id: string
   /** Without one it has the default template. */
-  templateId?: string
+  templateId?: string | null
   name: string
   issueTime: number
   /** The end of its validity; none for a permanent one. */

@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** What a home page reads before and while it draws. */
 export const homeAPI = service({
@@ -23,7 +23,7 @@ export const homeAPI = service({
 
   homeTemplate: 'system/home-module/front',
   homeAdvertUrl: 'system/home-module/adverts',
-  homeNavigation: 'system/home-module/navigation',
+  homeNavigation: 'system/home-module/navigation' as Path<NavigationEntry[]>,
   homeTeacherBillBoardUrl: 'system/home-module/lecturers',
   homeLayoutDatas: 'system/home-module/layout',
   homeLayoutDatas_special: 'course-study/subject-info/front/types',
@@ -107,13 +107,15 @@ export interface Advert {
   url?: string
 }
 
-export interface NavigationEntry {
+export interface NavigationEntry extends Ours<{
+  /** Where it leads, if not to the page of its area. */
+  url: string
+}> {
   id: string
   code: string
   name: string
   i18nKey?: string
   img: string
-  url: string
 }
 
 /** A course (`businessType` 0) or subject (2). */

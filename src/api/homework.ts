@@ -1,11 +1,11 @@
 import type { UploadedFile } from './records'
-import { service } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Study tasks that ask for a work, and the works themselves. */
 export const homeworkAPI = service({
-  task: 'course-study/study-task/front/task',
-  work: 'course-study/study-task/front/work',
-  homeStudyTaskStudentOther_URL: 'course-study/study-task/front/member-work',
+  task: 'course-study/study-task/front/task/:id' as Path<StudyTask>,
+  work: 'course-study/study-task/front/work/:id' as Path<WorkReply>,
+  homeStudyTaskStudentOther_URL: 'course-study/study-task/front/member-work' as Path<WorkReply | undefined>,
   handIn: 'course-study/study-task/front/hand-in',
   /** Judges the work of a study task, and that of a training class. */
   studyProgress: 'course-study/study-task/front/audit',
@@ -37,12 +37,24 @@ export interface StudyTask {
   isReviewer?: boolean
 }
 
-/** What a member handed in. */
-export interface Work {
+/** What a member handed in, as the service tells it. */
+export interface WorkReply extends Ours<{
   id: string
-  taskId: string
   memberId: string
-  memberName?: string
+  memberName: string
+  commitTime: number
+  /** 3 waits, 1 and 2 passed, 4 failed. */
+  finishStatus: number
+  /** Times 10. */
+  score: number
+  comments: string
+  auditTime: number
+  /** The work belongs to a training class. */
+  isClassWork: boolean
+  /** The signed-in member may judge it. */
+  isReviewer: boolean
+}> {
+  taskId: string
   title?: string
   /** HTML. */
   content?: string
@@ -50,18 +62,9 @@ export interface Work {
   attachmentList?: WorkAttachment[]
   /** A file that is the work itself. */
   attachmentId?: string
-  commitTime?: number
-  /** 3 waits, 1 and 2 passed, 4 failed. */
-  finishStatus?: number
-  /** Times 10. */
-  score?: number
-  comments?: string
-  auditTime?: number
-  /** The work belongs to a training class. */
-  isClassWork?: boolean
-  /** The signed-in member may judge it. */
-  isReviewer?: boolean
 }
+/** The same with what the way to it tells. */
+export type Work = WorkReply & { id: string; memberId: string }
 
 export interface WorkForm {
   taskId: string

@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The knowledge base. Paths of single records take "/" and an id behind them. */
 export const knowledgeAPI = service({
@@ -16,7 +16,7 @@ export const knowledgeAPI = service({
   knowledgeScoreUrl: 'course-study/knowledge/score',
   scoreUrl: 'course-study/score',
   /** Tells the document that the member has taken it up as a favourite, or let it go. */
-  collected: 'course-study/knowledge/collected',
+  collected: 'course-study/knowledge/collected' as Path<never, void>,
   /** The enciphered form of a document, for companies that keep theirs so. */
   encrypted: 'course-study/knowledge/encrypted-preview',
   /** The pages of a packaged web item. */

@@ -78,6 +78,14 @@ export type ArticleType = 0 | 1 | 2
 /** How far a sharer has come: 0 sharer, 1 top sharer, 2 expert. */
 export type EnjoyType = 0 | 1 | 2
 
+/** A topic of an article; services name it in one of two ways. */
+export interface ArticleTopic {
+  id?: string
+  topicId?: string
+  name?: string
+  topicName?: string
+}
+
 export interface OperationArticle {
   id: string
   type: ArticleType

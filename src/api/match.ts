@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Competitions. A path that ends in "/" or "=" takes an id behind it. */
 export const matchAPI = service({
@@ -13,7 +13,7 @@ export const matchAPI = service({
   matchCancelSignup: 'microclass/competition-regist/cancel',
   matchAwardWorks: 'microclass/works-front/prize-works',
   juryMarkScore: 'microclass/works-jury/mark-score',
-  works: 'microclass/works-front/front/detail/',
+  works: 'microclass/works-front/front/detail/:id' as Path<WorksDetail>,
   myReviewWorks: 'microclass/works-jury/my-review-works',
   reviewWorksByIds: 'microclass/works-jury/find-by-ids',
 })
@@ -108,7 +108,8 @@ export interface StageResult {
   totalScore?: number
 }
 
-export interface WorksDetail extends WorksCard {
+export interface WorksDetail
+  extends Omit<WorksCard, 'member'>, Ours<{ member: { fullName: string }; procInfo: StageResult[] }> {
   description?: string
   /** Its entry in the current stage: judges, ratings and comments name it. */
   processWorks: { id: string }
@@ -117,7 +118,6 @@ export interface WorksDetail extends WorksCard {
   /** The member has rated it. */
   memberScoreRecord?: { id: string; score: number }
   worksInfoAttachments: WorksFile[]
-  procInfo: StageResult[]
 }
 
 /** A works that a judge has to mark, or has marked. */

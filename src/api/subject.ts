@@ -143,7 +143,7 @@ export interface SubjectDetail {
   /** The member's own rating, once there is one. */
   courseScore?: number
   releaseOrgName?: string
-  releaseTime?: string
+  releaseTime?: number
   subjectType?: SubjectType
   /** 10: a subject of the resource platform. */
   source?: number

@@ -1,4 +1,5 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Ours, type Path } from './service'
 
 /** Training classes. A path that ends in "/" takes an id behind it. */
 export const trainingAPI = service({
@@ -43,8 +44,8 @@ export const trainingAPI = service({
   liveCovers: 'training/class-activity/front/live-covers',
 
   // Sign-ins, as trainees see them.
-  ownSigns: 'training/sign/front/mine',
-  signCounts: 'training/sign/front/my-counts',
+  ownSigns: 'training/sign/front/mine' as Path<Page<OwnSign>>,
+  signCounts: 'training/sign/front/my-counts' as Path<number[]>,
   sign: 'training/sign/front/record',
   report: 'training/class-report/front/record',
   askLeave: 'training/sign-leave/front',
@@ -53,10 +54,10 @@ export const trainingAPI = service({
   signs: 'training/sign/teacher',
   signStudentCounts: 'training/sign/teacher/counts',
   signStamp: 'training/sign/teacher/stamp',
-  leaves: 'training/sign-leave/teacher',
+  leaves: 'training/sign-leave/teacher' as Path<Page<LeaveRequest>>,
   decideLeave: 'training/sign-leave/teacher/decision',
-  arrivals: 'training/class-report/teacher',
-  arrivalsOfUnit: 'training/class-report/teacher/unit',
+  arrivals: 'training/class-report/teacher' as Path<Page<ArrivalRow>>,
+  arrivalsOfUnit: 'training/class-report/teacher/unit' as Path<ArrivedTrainee[]>,
   trainees: 'training/student/teacher',
   positions: 'training/student/teacher/positions',
   groups: 'training/student-group/teacher',
@@ -324,12 +325,16 @@ export type SignStatus = 1 | 2 | 3 | 4
 export type LeaveStatus = 1 | 2 | 3
 
 /** The same as one trainee sees it. */
-export interface OwnSign extends ClassSign {
+export interface OwnSign
+  extends
+    ClassSign,
+    Ours<{
+      signStatus: SignStatus
+      signTime: number
+      leaveReason: string
+    }> {
   classInfo?: Pick<ClassInfo, 'id' | 'status' | 'signType'>
-  signStatus: SignStatus
-  signTime?: number
   leaveStatus?: LeaveStatus
-  leaveReason?: string
   refuseReason?: string
 }
 
@@ -349,16 +354,17 @@ export interface ClassSignCount {
   unAuditNum: number
 }
 
-export interface LeaveRequest {
+export interface LeaveRequest extends Ours<{
+  reason: string
+  createTime: number
+  /** The sign-in that it is about. */
+  sign: Pick<ClassSign, 'name' | 'startTime' | 'endTime'>
+}> {
   id: string
   fullName: string
   headPortraitPath?: string
   phoneNumber?: string
   leaveStatus: LeaveStatus
-  reason?: string
-  createTime: number
-  /** The sign-in that it is about. */
-  sign: Pick<ClassSign, 'name' | 'startTime' | 'endTime'>
 }
 export interface ClassLeaveDecision {
   id: string
@@ -399,9 +405,8 @@ export interface ArrivalRow {
   reportNumFinish?: number
   reportNum?: number
 }
-export interface ArrivedTrainee {
+export interface ArrivedTrainee extends Ours<{ isArrived: boolean }> {
   id: string
   member: Person & { jobName?: string }
   createMember: { fullName: string }
-  isArrived: boolean
 }

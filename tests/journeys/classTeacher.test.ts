@@ -34,48 +34,52 @@ async function readCode(page: Page): Promise<string> {
 const scanned = (page: Page, text: string) => page.once('dialog', dialog => dialog.accept(text))
 const says = (page: Page, text: string) => page.getByRole('dialog').filter({ hasText: text })
 
-test('a class teacher shows a code; trainees sign in by it, each once', async ({
-  page,
-  open,
-  signIn,
-  colleague,
-  platform,
-}) => {
-  const { signIns } = platform.data.training
-  await signIn('wangyutong')
-  await open(`/classdetails/${classId}`)
-  await page.getByRole('link', { name: '签到管理' }).click()
-  const row = page.getByRole('article').filter({ hasText: '今日签到' })
-  await row.getByRole('button', { name: '签到二维码' }).click()
-  const code = await readCode(page)
-  // On bad Wi-Fi the code is not renewed; the one that is shown goes on counting.
-  await page.route(`**/${trainingAPI.signStamp}`, route => route.abort())
+test.describe('where the platform tells who has signed in', () => {
+  test.use({ extras: true })
 
-  const trainee = await colleague('linxiao')
-  await trainee.inShell()
-  await trainee.open(`/classdetails/${classId}`)
-  scanned(trainee.page, code)
-  await trainee.page.getByRole('button', { name: '扫码签到' }).click()
-  await says(trainee.page, '签到成功').getByRole('button').click()
-  await expect(trainee.page.getByText('已签到')).toBeVisible()
+  test('a class teacher shows a code; trainees sign in by it, each once', async ({
+    page,
+    open,
+    signIn,
+    colleague,
+    platform,
+  }) => {
+    const { signIns } = platform.data.training
+    await signIn('wangyutong')
+    await open(`/classdetails/${classId}`)
+    await page.getByRole('link', { name: '签到管理' }).click()
+    const row = page.getByRole('article').filter({ hasText: '今日签到' })
+    await row.getByRole('button', { name: '签到二维码' }).click()
+    const code = await readCode(page)
+    // On bad Wi-Fi the code is not renewed; the one that is shown goes on counting.
+    await page.route(`**/${trainingAPI.signStamp}`, route => route.abort())
 
-  // The phone's own camera opens the code as an address.
-  const other = await colleague('member12')
-  await other.page.goto(code)
-  await expect(says(other.page, '签到成功')).toBeVisible()
-  await expect(page.getByRole('dialog')).toContainText('2 / 120')
+    const trainee = await colleague('linxiao')
+    await trainee.inShell()
+    await trainee.open(`/classdetails/${classId}`)
+    scanned(trainee.page, code)
+    await trainee.page.getByRole('button', { name: '扫码签到' }).click()
+    await says(trainee.page, '签到成功').getByRole('button').click()
+    await expect(trainee.page.getByText('已签到')).toBeVisible()
 
-  await other.page.goto('about:blank')
-  await other.page.goto(code)
-  await expect(says(other.page, '签到成功')).toBeVisible()
-  expect(signIns.where({ signId: openSign })).toHaveLength(2)
+    // The phone's own camera opens the code as an address.
+    const other = await colleague('member12')
+    await other.page.goto(code)
+    await expect(says(other.page, '签到成功')).toBeVisible()
+    await expect(page.getByRole('dialog')).toContainText('2 / 120')
 
-  // A photo of yesterday's code says why it does not work.
-  const late = await colleague('member13')
-  platform.data.training.signs.require(openSign).endTime += 2 * day
-  platform.data.clockAhead = day
-  await late.page.goto(code)
-  await expectToast(late.page, '二维码已失效，请扫描最新的二维码')
+    await other.page.goto('about:blank')
+    await other.page.goto(code)
+    await expect(says(other.page, '签到成功')).toBeVisible()
+    expect(signIns.where({ signId: openSign })).toHaveLength(2)
+
+    // A photo of yesterday's code says why it does not work.
+    const late = await colleague('member13')
+    platform.data.training.signs.require(openSign).endTime += 2 * day
+    platform.data.clockAhead = day
+    await late.page.goto(code)
+    await expectToast(late.page, '二维码已失效，请扫描最新的二维码')
+  })
 })
 
 test('a sign-in outside the time of its class is refused and stays typed; two taps make one', async ({
@@ -131,7 +135,7 @@ test('a request for leave comes first in the teacher’s list, and its decision 
   const teacher = await colleague('wangyutong')
   await teacher.open(`/class/teacher/leaves/${classId}?status=4`)
   const first = teacher.page.getByRole('link').first()
-  await expect(first).toContainText('要去医院复查')
+  await expect(first).toContainText('林晓舟')
   await first.click()
   await teacher.page.getByRole('radio', { name: '拒绝' }).click()
   await teacher.page.getByRole('button', { name: '提交' }).click()

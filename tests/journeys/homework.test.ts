@@ -35,7 +35,6 @@ test('homework with a picture finds its reviewer, and the verdict its author; no
   await expectToast(page, '提交成功')
   await see(page)
   await expectPicture(page.locator('.article img'))
-  await expect(page.getByText('待审核')).toBeVisible()
 
   const reviewer = await colleague('chensiyuan')
   await reviewer.open('/message')
@@ -56,7 +55,7 @@ test('homework with a picture finds its reviewer, and the verdict its author; no
   await open('/notice')
   await page.getByRole('button', { name: `作业《${task.name}》通过了` }).click()
   await page.getByRole('button', { name: '立即前往' }).click()
-  await expect(page.getByText('找得很准')).toBeVisible()
+  await expectPicture(page.locator('.article img'))
   const address = page.url().split('#')[1]!
 
   const other = await colleague('wangyutong')
@@ -134,4 +133,25 @@ test('a work that is a film opens from its page', async ({ page, open, signIn })
   await open('/workDetails/work-seed-1/null')
   await page.getByRole('button', { name: '二号门的地插松了.mp4' }).click()
   await expect(page.locator('video')).toBeVisible()
+})
+
+test.describe('where the platform tells what became of a work', () => {
+  test.use({ extras: true })
+
+  test('its author reads the verdict', async ({ page, open, signIn, platform }) => {
+    const author = platform.data.members.where({ name: 'linxiao' })[0]!
+    platform.data.messages.works.insert({
+      taskId: task.id,
+      memberId: author.id,
+      title: '消防栓前停了自行车',
+      attachmentList: [],
+      commitTime: Date.now(),
+      finishStatus: 1,
+      comments: '找得很准',
+    })
+    await signIn()
+    await open(section)
+    await see(page)
+    await expect(page.getByText('找得很准')).toBeVisible()
+  })
 })

@@ -37,7 +37,7 @@ export const adverts: Advert[] = Array.from({ length: 12 }, (_, index) => ({
   ...(advertArticles[`advert-${index + 1}`] ? {} : leadsTo(index)),
 }))
 
-const entry = (code: string, name: string, i18nKey: string, img: string, url: string): NavigationEntry => ({
+const entry = (code: string, name: string, i18nKey: string, img: string, url?: string): NavigationEntry => ({
   id: `nav-${code}`,
   code,
   name,
@@ -47,26 +47,26 @@ const entry = (code: string, name: string, i18nKey: string, img: string, url: st
 })
 
 export const navigation: NavigationEntry[] = [
-  entry('course', '课程', 'lkh.105055', 'book-open', '/study/course/index'),
-  entry('subject', '专题', 'lkh.105075', 'layers', '/study/subject/index'),
-  entry('exam', '考试', 'lkh.105054', 'clipboard-check', '/activity/exam'),
-  entry('gensee', '直播', 'lkh.105059', 'radio', '/activity/gensee'),
-  entry('live-index', '直播日程', 'lkh.client.live.schedule', 'calendar-clock', '/live'),
-  entry('live-create', '创建直播', 'lkh.104162', 'video', '/live/create'),
-  entry('class', '班级', 'lkh.105076', 'users', '/classlist'),
-  entry('research', '调研', 'lkh.105051', 'message-square-text', '/activity/research'),
-  entry('activity', '活动中心', 'lkh.client.activity.title', 'flag', '/activity'),
-  entry('practice', '练习', 'lkh.105193', 'notebook-pen', '/exam/practice/index'),
-  entry('game', '答题游戏', 'lkh.client.title.quizGames', 'gamepad-2', '/game'),
-  entry('match', '竞赛', 'lkh.1065676', 'medal', '/match/index'),
-  entry('knowledge', '知识', 'lkh.114314', 'library', '/knowledge'),
-  entry('knowledge-operation', '社区', 'lkh.105081', 'newspaper', '/knowledge-operation'),
-  entry('knowledge-map', '学习地图', 'lkh.103610', 'network', '/knowledge-map'),
-  entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help', '/ask'),
-  entry('rank', '排行榜', 'lkh.105088', 'trophy', '/rank'),
-  entry('mall', '积分商城', 'lkh.107742', 'gift', '/integral-mall/index'),
-  entry('feed', '推荐', 'lkh.client.feed.recommended', 'compass', '/home/recommend'),
-  entry('center', '工作台', 'lkh.client.center.title', 'layout-grid', '/home/center'),
+  entry('course', '课程', 'lkh.105055', 'book-open'),
+  entry('subject', '专题', 'lkh.105075', 'layers'),
+  entry('exam', '考试', 'lkh.105054', 'clipboard-check'),
+  entry('gensee', '直播', 'lkh.105059', 'radio'),
+  entry('live-index', '直播日程', 'lkh.client.live.schedule', 'calendar-clock'),
+  entry('live-create', '创建直播', 'lkh.104162', 'video'),
+  entry('class', '班级', 'lkh.105076', 'users'),
+  entry('research', '调研', 'lkh.105051', 'message-square-text'),
+  entry('activity', '活动中心', 'lkh.client.activity.title', 'flag'),
+  entry('practice', '练习', 'lkh.105193', 'notebook-pen'),
+  entry('game', '答题游戏', 'lkh.client.title.quizGames', 'gamepad-2'),
+  entry('match', '竞赛', 'lkh.1065676', 'medal'),
+  entry('knowledge', '知识', 'lkh.114314', 'library'),
+  entry('knowledge-operation', '社区', 'lkh.105081', 'newspaper'),
+  entry('knowledge-map', '学习地图', 'lkh.103610', 'network'),
+  entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help'),
+  entry('rank', '排行榜', 'lkh.105088', 'trophy'),
+  entry('mall', '积分商城', 'lkh.107742', 'gift'),
+  entry('feed', '推荐', 'lkh.client.feed.recommended', 'compass'),
+  entry('center', '工作台', 'lkh.client.center.title', 'layout-grid'),
   entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
 ]
 

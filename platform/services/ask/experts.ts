@@ -1,5 +1,15 @@
 import type { Platform } from '../..'
-import { askBarAPI, askExpertAPI, rewardSizes, type AskReward } from '../../../src/api/askBar'
+import {
+  askBarAPI,
+  askExpertAPI,
+  rewardSizes,
+  type AskDiscuss,
+  type AskExpert,
+  type AskQuestion,
+  type AskReward,
+} from '../../../src/api/askBar'
+import type { Page } from '../../../src/api/records'
+import type { Path } from '../../../src/api/service'
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost, StoredReward } from '../../data/ask'
@@ -13,7 +23,7 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
 
   const activeOnes = () => experts.where({ activeStatus: 1 })
   const followers = ({ id }: StoredExpert) => follows.where({ businessId: id }).length
-  function list(path: string, choose: (exchange: Exchange) => StoredExpert[]) {
+  function list(path: Path<AskExpert[] | Page<AskExpert>>, choose: (exchange: Exchange) => StoredExpert[]) {
     get(path, exchange => {
       const { member, query } = exchange
       const { items, recordCount } = pageOf(choose(exchange), query)
@@ -36,22 +46,23 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
   list(askBarAPI.mySubscriptions, ({ member }) =>
     newest(subscriptions.where({ memberId: member.id })).map(({ businessId }) => experts.require(businessId)),
   )
-  get(`${askExpertAPI.details}/:id`, ({ member, params }) =>
-    views.expertFor(member, experts.require(params.id)),
-  )
+  get(askExpertAPI.details, ({ member, params }) => views.expertFor(member, experts.require(params.id)))
   get(askExpertAPI.own, ({ member }) => {
     const own = experts.where({ memberId: member.id })[0]
     return own && views.expertFor(member, own)
   })
   post(askExpertAPI.visit, () => ({}))
 
-  const entries = (path: string, choose: (memberId: string) => (StoredPost | StoredAnswer)[]) =>
+  const entries = (
+    path: Path<Page<AskQuestion | AskDiscuss>>,
+    choose: (memberId: string) => (StoredPost | StoredAnswer)[],
+  ) =>
     get(path, ({ member, query }) => {
       const found = choose(query.expertMemberId || member.id).filter(written =>
         views.isVisible(member, written),
       )
       const { items, recordCount } = pageOf(newest(found), query)
-      return { items: items.map(written => views.entryFor(member, written)), recordCount }
+      return { items: items.map(written => views.rowFor(member, written)), recordCount }
     })
   const givenBy = (memberId: string) => answers.where({ memberId })
   entries(askExpertAPI.discuss, memberId => givenBy(memberId).filter(({ discussId }) => !discussId))

@@ -1,5 +1,7 @@
 import type { Platform } from '../..'
-import { askBarAPI } from '../../../src/api/askBar'
+import { askBarAPI, type AskDiscuss, type AskMessage, type AskQuestion } from '../../../src/api/askBar'
+import type { Page } from '../../../src/api/records'
+import type { Path } from '../../../src/api/service'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost } from '../../data/ask'
 import type { Member } from '../../data/members'
@@ -16,13 +18,24 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
 
   /** A list of entries, by what it holds. */
   function feed(
-    path: string,
+    path: Path<Page<AskMessage>>,
     choose: (member: Member, query: Exchange['query']) => (StoredPost | StoredAnswer)[],
   ) {
     get(path, ({ member, query }) => {
       const found = choose(member, query).filter(written => isVisible(member, written))
       const { items, recordCount } = pageOf(newest(found), query)
       return { items: items.map(written => views.entryFor(member, written)), recordCount }
+    })
+  }
+  /** The same as plain rows. */
+  function rows<T extends StoredPost | StoredAnswer>(
+    path: Path<Page<AskQuestion | AskDiscuss>>,
+    choose: (member: Member, query: Exchange['query']) => T[],
+  ) {
+    get(path, ({ member, query }) => {
+      const found = choose(member, query).filter(written => isVisible(member, written))
+      const { items, recordCount } = pageOf(newest(found), query)
+      return { items: items.map(written => views.rowFor(member, written)), recordCount }
     })
   }
   const ofTopic = ({ topicId }: Exchange['query']) =>
@@ -68,18 +81,18 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
   feed(askBarAPI.articlShareUrl, () => posts.all().filter(({ type }) => type !== 1))
   feed(askBarAPI.topicTrendUrl, (_, query) => ofTopic(query))
   feed(askBarAPI.topicArticleShareUrl, (_, query) => ofTopic(query).filter(({ type }) => type !== 1))
-  feed(askBarAPI.topicWaitReplyUrl, (_, query) =>
+  rows(askBarAPI.topicWaitReplyUrl, (_, query) =>
     ofTopic(query).filter(({ id, type, status }) => type === 1 && !status && !views.answersOf(id).length),
   )
-  feed(askBarAPI.myQuestions, member => posts.where({ memberId: member.id }).filter(({ type }) => type !== 2))
-  feed(askBarAPI.myArticles, member => posts.where({ memberId: member.id, type: 2 }))
-  feed(askBarAPI.myAnswers, member => answers.where({ memberId: member.id }))
-  feed(askBarAPI.myContents, member => {
+  rows(askBarAPI.myQuestions, member => posts.where({ memberId: member.id }).filter(({ type }) => type !== 2))
+  rows(askBarAPI.myArticles, member => posts.where({ memberId: member.id, type: 2 }))
+  rows(askBarAPI.myAnswers, member => answers.where({ memberId: member.id }))
+  rows(askBarAPI.myContents, member => {
     const followed = followedBy(member)
     return posts.all().filter(({ id }) => followed.has(id))
   })
 
-  get(`${askBarAPI.questionDetailsUrl}/:id`, ({ member, params }) => {
+  get(askBarAPI.questionDetailsUrl, ({ member, params }) => {
     const found = posts.require(params.id)
     if (!isVisible(member, found)) refuse(errorCodes.gone, 'Not to be read', 404)
     found.browseNum++
@@ -95,13 +108,10 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
     const { items, recordCount } = pageOf(sorted, query)
     return { items: items.map(answer => views.answerFor(member, answer)), recordCount }
   })
-  get(`${askBarAPI.getReplyDatasUrl}/:id`, ({ member, params }) => {
+  get(askBarAPI.getReplyDatasUrl, ({ member, params }) => {
     const answer = answers.require(params.id)
     if (!isVisible(member, answer)) refuse(errorCodes.gone, 'Not to be read', 404)
-    return {
-      ...views.answerFor(member, answer),
-      question: views.postFor(member, posts.require(answer.questionId)),
-    }
+    return views.answerFor(member, answer)
   })
   get(askBarAPI.discussDatasUrl, ({ member, query }) => {
     const found = answers.where({ discussId: query.discussId }).filter(reply => isVisible(member, reply))

@@ -24,7 +24,7 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
       const { items, recordCount } = pageOf(found(query), query)
       return { items: items.map(topic => views.topicFor(member, topic)), recordCount }
     })
-  get(`${askBarAPI.topicSquareDetailUrl}/:id`, ({ member, params }) =>
+  get(askBarAPI.topicSquareDetailUrl, ({ member, params }) =>
     views.topicFor(member, topics.require(params.id)),
   )
   get(askBarAPI.topicHotQuesUrl, ({ member, query }) => {

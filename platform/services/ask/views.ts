@@ -101,6 +101,18 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     topStatus: answer.topStatus ?? 0,
   })
 
+  /** A post or an answer as lists have it that are no feeds. */
+  function rowFor(reader: Member, written: StoredPost | StoredAnswer): AskQuestion | AskDiscuss {
+    if (!('questionId' in written)) return postFor(reader, written)
+    const { id, type, title } = posts.require(written.questionId)
+    return {
+      ...answerFor(reader, written),
+      question: { id, type, title },
+      attention: markOf(follows, reader, id),
+      type: written.discussId ? 2 : 1,
+    }
+  }
+
   /** An entry of a feed. */
   function entryFor(reader: Member, written: StoredPost | StoredAnswer): AskMessage {
     const isAnswer = 'questionId' in written
@@ -165,6 +177,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     repliesOf,
     postFor,
     answerFor,
+    rowFor,
     entryFor,
     topicFor,
     expertFor,

@@ -100,7 +100,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     document.downloadMemberCount++
     return {}
   })
-  post(knowledgeAPI.collected, ({ form }) => ({ count: keepersOf(documents.require(form.id)) }))
+  post(knowledgeAPI.collected, ({ form }) => void documents.require(form.id))
   get(
     knowledgeAPI.scoreUrl,
     ({ member, query }) => data.ratings.where({ memberId: member.id, businessId: query.businessId })[0],

@@ -21,7 +21,7 @@ export function homework({ get, post, data, now }: Platform) {
   }
   const workOf = (taskId: string, memberId: string) => messages.works.where({ taskId, memberId })[0]
 
-  get(`${homeworkAPI.task}/:id`, ({ member, params }): StudyTask => {
+  get(homeworkAPI.task, ({ member, params }): StudyTask => {
     const { reviewerIds, ...task } = messages.tasks.require(params.id)
     return {
       ...task,
@@ -29,7 +29,7 @@ export function homework({ get, post, data, now }: Platform) {
       members: [{ id: `${task.id}-${member.id}`, taskId: task.id, memberId: member.id }],
     }
   })
-  get(`${homeworkAPI.work}/:id`, ({ member, params }) => shown(messages.works.require(params.id), member))
+  get(homeworkAPI.work, ({ member, params }) => shown(messages.works.require(params.id), member))
   get(homeworkAPI.homeStudyTaskStudentOther_URL, ({ member, query }) => {
     const { taskId = '', memberId = member.id } = query
     const work = workOf(messages.tasks.require(taskId).id, memberId || member.id)

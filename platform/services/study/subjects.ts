@@ -27,7 +27,7 @@ export function subjectStudy({ get, post, data, now }: Platform) {
     const rating = member && data.ratings.where({ memberId: member.id, businessId: subject.id })[0]
     return {
       ...subject,
-      releaseTime: new Date(shelveTime).toISOString().slice(0, 10),
+      releaseTime: shelveTime,
       isRegister: Boolean(registration),
       ...(registration && { studyProgress: { id: registration.id } }),
       courseScore: rating?.score,

@@ -37,25 +37,34 @@ export function classLeaves(
     const waits = ({ leaveStatus }: LeaveRequest) => Number(leaveStatus === 1)
     const rows = leaves
       .where({ classId })
-      .flatMap(({ id, memberId, signId, reason, leaveStatus, createTime }): LeaveRequest[] => {
-        const person = enrolmentIn(memberId, classId)?.member
-        const sign = signs.find(signId)
-        if (!person || !sign) return []
-        const { fullName, headPortraitPath, phoneNumber } = person
-        const { name, startTime, endTime } = sign
-        return [
-          {
-            id,
-            fullName,
-            headPortraitPath,
-            phoneNumber,
-            leaveStatus,
-            reason,
-            createTime,
-            sign: { name, startTime, endTime },
-          },
-        ]
-      })
+      .flatMap(
+        ({
+          id,
+          memberId,
+          signId,
+          reason,
+          leaveStatus,
+          createTime,
+        }): (LeaveRequest & { createTime: number })[] => {
+          const person = enrolmentIn(memberId, classId)?.member
+          const sign = signs.find(signId)
+          if (!person || !sign) return []
+          const { fullName, headPortraitPath, phoneNumber } = person
+          const { name, startTime, endTime } = sign
+          return [
+            {
+              id,
+              fullName,
+              headPortraitPath,
+              phoneNumber,
+              leaveStatus,
+              reason,
+              createTime,
+              sign: { name, startTime, endTime },
+            },
+          ]
+        },
+      )
       .filter(({ fullName }) => fullName.includes(query.name ?? ''))
       .sort((one, other) => waits(other) - waits(one) || other.createTime - one.createTime)
     return pageOf(rows, query)

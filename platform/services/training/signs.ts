@@ -35,7 +35,7 @@ export function classSigns({ get, post, put, remove, data, now }: Platform, acce
   }
 
   // What a trainee sees and does.
-  function ownSigns(memberId: string, classId: string): OwnSign[] {
+  function ownSigns(memberId: string, classId: string): (OwnSign & { signStatus: SignStatus })[] {
     const { id, status, signType } = infoOf(training.classes.require(classId))
     return inOrder(classId).map(({ stamps: _, ...sign }) => {
       const leave = leaveOf(memberId, sign.id)

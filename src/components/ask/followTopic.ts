@@ -1,6 +1,7 @@
 import { toRaw } from 'vue'
 import type { AskExpert, AskTopic } from '@/api/askBar'
 import { toast } from '@/commons/feedback/toast'
+import { accepted } from '@/commons/http/accepted'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
@@ -41,7 +42,7 @@ export const toggleExpert = (expert: AskExpert, changed?: (id: string | null) =>
   once(expert, async () => {
     const { dispatch } = rootVm.$store
     const followed = expert.attention?.id
-    if (followed) await dispatch('deleteActiveExpertMessage', followed)
+    if (followed) await accepted(dispatch('deleteActiveExpertMessage', followed))
     const id = followed ? null : (await dispatch('attentionExpertMessage', { id: expert.id, type: '1' })).id
     expert.attention = { id }
     expert.careNum = Math.max(0, (expert.careNum ?? 0) + (id ? 1 : -1))

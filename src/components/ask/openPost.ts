@@ -9,7 +9,7 @@ import { t } from '@/commons/texts/i18n'
 import type { ShareRecord } from '@/components/share/shareMessage'
 import type { EntryPlace } from '@/store/ask/listEdits'
 import { muting } from './muting'
-import { objectOf, textOf } from './entries'
+import { objectOf, textOf } from '@/store/ask/entries'
 import { sendPoint } from './postActions'
 
 type Query = Record<string, string | number | undefined>

@@ -2,11 +2,12 @@ import { toRaw } from 'vue'
 import type { AskMessage } from '@/api/askBar'
 import { ask } from '@/commons/feedback/dialogs'
 import { toast } from '@/commons/feedback/toast'
+import { accepted } from '@/commons/http/accepted'
 import { askPostTypes } from '@/commons/items/businessTypes'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { EntryEdit, EntryPlace } from '@/store/ask/listEdits'
-import { objectOf } from './entries'
+import { objectOf } from '@/store/ask/entries'
 
 /*
  * What members do with posts and answers, one function each. They change the entry that they get, and the entry of the
@@ -57,7 +58,7 @@ export function toggleLike(entry: AskMessage, place?: EntryPlace, isReply = fals
     const id = praise.id
     const work = async () => {
       sendPoint(entry, 'unlike')
-      await rootVm.$store.dispatch('deletePraise', { id })
+      await accepted(rootVm.$store.dispatch('deletePraise', { id }))
       praise.id = null
       object.praiseNum--
       bringInLine(entry, place, 'deleteZan')
@@ -82,7 +83,7 @@ export function toggleFollow(entry: AskMessage, place?: EntryPlace) {
     const id = attention.id
     const work = async () => {
       sendPoint(entry, 'unfollow')
-      await rootVm.$store.dispatch('addOrDeleteFollow', { type: 'delete', id })
+      await accepted(rootVm.$store.dispatch('addOrDeleteFollow', { type: 'delete', id }))
       attention.id = null
       bringInLine(entry, place, 'deleteFollow')
     }
@@ -115,7 +116,7 @@ const moderate = (
   once(
     entry,
     async () => {
-      await rootVm.$store.dispatch(action, { type, id: entry.businessId })
+      await accepted(rootVm.$store.dispatch(action, { type, id: entry.businessId }))
       changed()
     },
     done,
@@ -159,7 +160,7 @@ export async function closePost(entry: AskMessage, place?: EntryPlace) {
   const isSure = await ask({ title: t('lkh.105057'), message: t('lkh.1065841'), confirm: t('lkh.105045') })
   if (!isSure) return false
   const work = async () => {
-    await rootVm.$store.dispatch('askCloseSomeOneMessageDatas', { id: entry.question.id })
+    await accepted(rootVm.$store.dispatch('askCloseSomeOneMessageDatas', { id: entry.question.id }))
     entry.question.status = 1
     bringInLine(entry, place, 'close')
   }
@@ -168,7 +169,7 @@ export async function closePost(entry: AskMessage, place?: EntryPlace) {
 
 export function reopenPost(entry: AskMessage, place?: EntryPlace) {
   const work = async () => {
-    await rootVm.$store.dispatch('askActionSomeOneMessageDatas', { id: entry.question.id })
+    await accepted(rootVm.$store.dispatch('askActionSomeOneMessageDatas', { id: entry.question.id }))
     entry.question.status = 0
     bringInLine(entry, place, 'active')
   }
@@ -180,9 +181,11 @@ export async function deletePost(entry: AskMessage, place?: EntryPlace) {
   if (!(await ask({ title: t('lkh.105057'), message, confirm: t('lkh.105045') }))) return false
   const work = async () => {
     const { businessId: id, discuss } = entry
-    await rootVm.$store.dispatch(discuss ? 'deleteSomeOneMessageDiscuss' : 'deleteSomeOneMessageQuestion', {
-      id,
-    })
+    await accepted(
+      rootVm.$store.dispatch(discuss ? 'deleteSomeOneMessageDiscuss' : 'deleteSomeOneMessageQuestion', {
+        id,
+      }),
+    )
     bringInLine(entry, place, 'delete')
   }
   return once(entry, work, t('lkh.105065'), t('lkh.105215'), 2000)

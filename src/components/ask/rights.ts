@@ -1,5 +1,5 @@
 import type { AskMessage } from '@/api/askBar'
-import { objectOf } from './entries'
+import { objectOf } from '@/store/ask/entries'
 
 export type PostAction = 'pin' | 'feature' | 'close' | 'reopen' | 'edit' | 'delete' | 'report'
 

@@ -7,13 +7,18 @@ import {
   type AskMessage,
   type AskQuestion,
   type AskTopic,
+  type TopicType,
 } from '@/api/askBar'
 import type { Page } from '@/api/records'
+import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
-import { http, request } from '@/commons/http/client'
+import { http, read, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import { rowsOf } from '@/commons/http/rowsOf'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
-import type { AskState, TopicType } from './state'
+import { entriesOf } from './entries'
+import type { AskState } from './state'
 
 type AskContext = Context<AskState>
 
@@ -24,21 +29,21 @@ export interface Part {
   pageSize?: number
 }
 
-const read = async <T>(path: string, params: object = {}): Promise<T> =>
-  (await request<T>(path, { params })).body
-
 const isHidden = ({ question, discuss }: AskMessage) => (discuss ?? question).accuseStatus === 1
 
 /** A feed's entries. What was reported is not shown, nor does it count as a gap. */
-async function entries(path: string, { size, pageSize = size, ...rest }: Part): Promise<Page<AskMessage>> {
-  const { items = [], recordCount } = await read<Page<AskMessage>>(path, { ...rest, pageSize })
+async function entries(
+  path: Path<Page<AskMessage>>,
+  { size, pageSize = size, ...rest }: Part,
+): Promise<Page<AskMessage>> {
+  const { items = [], recordCount } = await read(path, { ...rest, pageSize })
   return { items: items.filter(entry => !isHidden(entry)), recordCount }
 }
 
 const withFollow = (topics: AskTopic[]) =>
   topics.map(topic => ({ ...topic, isAttention: Boolean(topic.attention?.id) }))
-async function topicPage(path: string, params: object): Promise<Page<AskTopic>> {
-  const { items = [], recordCount } = await read<Page<AskTopic>>(path, params)
+async function topicPage(path: Path<Page<AskTopic>>, params: object): Promise<Page<AskTopic>> {
+  const { items = [], recordCount } = await read(path, params)
   return { items: withFollow(items), recordCount }
 }
 
@@ -52,22 +57,25 @@ export const readingActions = {
     entries(askBarAPI.relateToMeUrl, part),
   getTopicTrend: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entries(askBarAPI.topicTrendUrl, part),
-  getTopicWaitReply: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
-    entries(askBarAPI.topicWaitReplyUrl, part),
+  getTopicWaitReply: async (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
+    entriesOf(await read(askBarAPI.topicWaitReplyUrl, part)),
   /** `id` is the expert's member. */
-  getExpertActive: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
-    entries(askExpertAPI.discuss, { ...part, expertMemberId: id } as Part),
-  getExpertArticles: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
-    entries(askExpertAPI.articles, { ...part, expertMemberId: id } as Part),
+  getExpertActive: async (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
+    entriesOf(await read(askExpertAPI.discuss, { ...part, expertMemberId: id })),
+  getExpertArticles: async (
+    _: AskContext,
+    { id, ...part }: Part & { id: string },
+  ): Promise<Page<AskMessage>> =>
+    entriesOf(await read(askExpertAPI.articles, { ...part, expertMemberId: id })),
 
   getQuestionDetailsUrl: (_: AskContext, { id }: { id: string }): Promise<AskQuestion> =>
-    read(`${askBarAPI.questionDetailsUrl}/${encodeURIComponent(id)}`),
+    read(pathWith(askBarAPI.questionDetailsUrl, { id })),
   getQuestionReplyUrl: (
     _: AskContext,
     { id, ...page }: { id: string; page: number; pageSize: number },
   ): Promise<Page<AskDiscuss>> => read(askBarAPI.questionReplyUrl, { questionId: id, ...page }),
   getReplyDatas: (_: AskContext, { id }: { id: string }): Promise<AskDiscuss> =>
-    read(`${askBarAPI.getReplyDatasUrl}/${encodeURIComponent(id)}`),
+    read(pathWith(askBarAPI.getReplyDatasUrl, { id })),
   getDiscussDatasUrl: (_: AskContext, part: Part & { discussId: string }): Promise<Page<AskDiscuss>> =>
     read(askBarAPI.discussDatasUrl, part),
 
@@ -75,7 +83,7 @@ export const readingActions = {
     { commit }: AskContext,
     params: { status: 1; page: 1; pageSize: 20 },
   ): Promise<TopicType[]> => {
-    const { items } = await read<Page<TopicType>>(askBarAPI.topicSquareTypeUrl, params)
+    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, params))
     commit('SET_TOPICSQUARE_TYPE', items)
     return items
   },
@@ -90,7 +98,7 @@ export const readingActions = {
     params: { name: string; page: number; pageSize: number },
   ): Promise<Page<AskTopic>> => topicPage(askBarAPI.topicSquareSearchUrl, params),
   async getTopicSquareDetail({ commit }: AskContext, id: string): Promise<AskTopic> {
-    const topic = await read<AskTopic>(`${askBarAPI.topicSquareDetailUrl}/${encodeURIComponent(id)}`)
+    const topic = await read(pathWith(askBarAPI.topicSquareDetailUrl, { id }))
     commit('SET_TOPICSQUARE_DETAIL', topic)
     return topic
   },
@@ -104,21 +112,21 @@ export const readingActions = {
   ): Promise<AskExpert[]> => read(askBarAPI.groomExpertNumberUrl, params),
 
   async activeExpert({ commit }: AskContext, { size }: Part): Promise<AskExpert[]> {
-    const { items } = await read<Page<AskExpert>>(askExpertAPI.strip, { start: 0, pageSize: size })
+    const items = rowsOf(await read(askExpertAPI.strip, { start: 0, pageSize: size }))
     commit('SET_HOT_ALL_TOPIC_DATAS', items)
     return items
   },
   async followExpert({ commit }: AskContext, { size }: Part): Promise<AskExpert[]> {
-    const { items } = await read<Page<AskExpert>>(askExpertAPI.followedStrip, { start: 0, pageSize: size })
+    const items = rowsOf(await read(askExpertAPI.followedStrip, { start: 0, pageSize: size }))
     commit('SET_HOT_ELSE_TOPIC_DATAS', items)
     return items
   },
   getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<AskExpert>> =>
     read(askExpertAPI.list, part),
   async getFrontPageExpert({ commit }: AskContext): Promise<Page<TopicType>> {
-    const types = await read<Page<TopicType>>(askBarAPI.topicSquareTypeUrl, { page: 1, pageSize: 20 })
-    commit('SET_EXPERT_MENU_LIST', types.items)
-    return types
+    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { page: 1, pageSize: 20 }))
+    commit('SET_EXPERT_MENU_LIST', items)
+    return { items, recordCount: items.length }
   },
   /** The member's own record as an expert; its body is empty for everybody else. */
   isExpertFn: (_: AskContext): Promise<HttpResponse<AskExpert | ''>> => request(askExpertAPI.own),
@@ -129,7 +137,7 @@ export const readingActions = {
     read(askExpertAPI.notes, params),
 
   async getUserAskMessageDatas({ state }: AskContext): Promise<AskState['askUserAskMessage']> {
-    const { expertCount, topicCount } = await read<AskState['askUserAskMessage']>(askBarAPI.followCounts)
+    const { expertCount, topicCount } = await read(askBarAPI.followCounts)
     return (state.askUserAskMessage = { expertCount, topicCount })
   },
 

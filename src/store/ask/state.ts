@@ -1,4 +1,12 @@
-import type { AskDiscuss, AskExpert, AskMessage, AskQuestion, AskTopic, AskTopicCard } from '@/api/askBar'
+import type {
+  TopicType,
+  AskDiscuss,
+  AskExpert,
+  AskMessage,
+  AskQuestion,
+  AskTopic,
+  AskTopicCard,
+} from '@/api/askBar'
 
 /** A post of the Q&A community while it is written or edited, as whoever opens the writing page hands it over. */
 export interface ArticleItem {
@@ -24,11 +32,6 @@ export interface ArticleItem {
   shareTitle?: string
   /** The chosen topics, when it is read. */
   tabels?: AskTopic[]
-}
-
-export interface TopicType {
-  id: string
-  name: string
 }
 
 /** The chosen type of the topic square: 0 stands for all of them. */

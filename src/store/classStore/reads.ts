@@ -1,4 +1,5 @@
 import type { Page } from '@/api/records'
+import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import {
   trainingAPI,
@@ -41,7 +42,7 @@ interface PageQuery {
 type PageOfClass = OfClass & PageQuery
 
 const read =
-  <T, Q extends object = OfClass>(path: string) =>
+  <T, Q extends object = OfClass>(path: Path<T>) =>
   (_: unknown, params: Q): Reply<T> =>
     request<T>(path, { params })
 

@@ -68,9 +68,9 @@ export default {
   async setKnowledgeDownCount(_, id: string): Promise<void> {
     await sendOnce(`knowledge/down/${id}`, { id }, form => postForm(knowledgeAPI.knowledgeDownloadUrl, form))
   },
-  /** Tells the document that it was taken up (0) or let go (1), and answers how many keep it now. */
-  async collectKnowledge(_, change: { id: string; updateType: 0 | 1 }): Promise<{ count: number }> {
-    return (await postForm(knowledgeAPI.collected, change)).body
+  /** Tells the document that it was taken up (0) or let go (1). */
+  async collectKnowledge(_, change: { id: string; updateType: 0 | 1 }): Promise<void> {
+    await postForm(knowledgeAPI.collected, change)
   },
 
   async addKnowledgeArticleTag(

@@ -7,7 +7,8 @@ import {
   type WorksDetail,
 } from '@/api/match'
 import type { Page } from '@/api/records'
-import { postForm, request } from '@/commons/http/client'
+import { postForm, read, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import type { MatchState } from '.'
@@ -18,9 +19,6 @@ interface IndexQuery {
   pageSize: number
   isRecommended: 1 | ''
 }
-
-const read = async <T>(address: string, params?: object): Promise<T> =>
-  (await request<T>(address, { params })).body
 
 const actions = {
   /** `name`: only those that are called so. */
@@ -52,7 +50,7 @@ const actions = {
   getCancelMatchSignup: (_: MatchContext, form: { competitionId: string }): Promise<HttpResponse> =>
     postForm(matchAPI.matchCancelSignup, form),
 
-  worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(matchAPI.works + id),
+  worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(pathWith(matchAPI.works, { id })),
   /** The entries of a works in the stages of its competition. */
   getProcessIds: (_: MatchContext, worksId: string): Promise<string[]> =>
     read(matchAPI.matchProcessIds + worksId),

@@ -1,6 +1,7 @@
-import { homeworkAPI, type StudyTask, type Work, type WorkForm } from '@/api/homework'
+import { homeworkAPI, type StudyTask, type WorkForm, type WorkReply } from '@/api/homework'
 import { whileBusy } from '@/commons/feedback/busy'
-import { postForm, request } from '@/commons/http/client'
+import { postForm, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { serverTime } from '@/commons/http/serverTime'
 import type { Marked } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
@@ -8,23 +9,20 @@ import type { MessageState } from './state'
 
 type MessageContext = Context<MessageState>
 
-const read = async <T>(path: string, id: string): Promise<T> =>
-  (await request<T>(`${path}/${encodeURIComponent(id)}`)).body
-
 /** Study tasks, the works that members hand in, and how they are judged. */
 export const homework = {
-  messageStudyTask: (_: MessageContext, taskId: string): Promise<StudyTask> => read(homeworkAPI.task, taskId),
-  messageStudyTaskStudent: (_: MessageContext, workId: string): Promise<Work> =>
-    read(homeworkAPI.work, workId),
+  messageStudyTask: (_: MessageContext, taskId: string): Promise<StudyTask> =>
+    read(pathWith(homeworkAPI.task, { id: taskId })),
+  messageStudyTaskStudent: (_: MessageContext, workId: string): Promise<WorkReply> =>
+    read(pathWith(homeworkAPI.work, { id: workId })),
   /** What a member handed in for a task; nothing when that is still to come. */
   async messageStudyTaskStudentOther(
     _: MessageContext,
     params: { taskId: string; memberId: string },
-  ): Promise<Work | undefined> {
-    const { body } = await whileBusy(() =>
-      request<Partial<Work>>(homeworkAPI.homeStudyTaskStudentOther_URL, { params }),
-    )
-    return body.id ? (body as Work) : undefined
+  ): Promise<WorkReply | undefined> {
+    const work = await whileBusy(() => read(homeworkAPI.homeStudyTaskStudentOther_URL, params))
+    // Where there is none, the reply is empty.
+    return work && Object.keys(work).length ? work : undefined
   },
 
   async messageHandInWork(_: MessageContext, form: WorkForm & Partial<Marked>): Promise<{ id: string }> {

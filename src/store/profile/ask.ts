@@ -1,21 +1,20 @@
 import { askBarAPI, type AskExpert, type AskMessage, type AskReward, type AskTopic } from '@/api/askBar'
 import type { Page } from '@/api/records'
-import { request } from '@/commons/http/client'
+import { read } from '@/commons/http/client'
+import { entriesOf } from '../ask/entries'
 
-const read = async <T>(path: string, params: object = {}): Promise<T> =>
-  (await request<T>(path, { params })).body
 type Entries = Promise<Page<AskMessage>>
 
 /** What members see of their own questions, answers, subscriptions and rewards, and experts of themselves. */
 export const profileAskActions = {
-  getFollowContentDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    read(askBarAPI.myContents, { ...page, timeOrder: 'desc' }),
-  getFollowMyQuestionDatas: (_: unknown, part: { start: number; pageSize: number }): Entries =>
-    read(askBarAPI.myQuestions, part),
-  getFollowMyArticleDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    read(askBarAPI.myArticles, page),
-  getFollowMyAnswerDatas: (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    read(askBarAPI.myAnswers, page),
+  getFollowContentDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    entriesOf(await read(askBarAPI.myContents, { ...page, timeOrder: 'desc' })),
+  getFollowMyQuestionDatas: async (_: unknown, part: { start: number; pageSize: number }): Entries =>
+    entriesOf(await read(askBarAPI.myQuestions, part)),
+  getFollowMyArticleDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    entriesOf(await read(askBarAPI.myArticles, page)),
+  getFollowMyAnswerDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
+    entriesOf(await read(askBarAPI.myAnswers, page)),
   getFollowAllDatas: (
     _: unknown,
   ): Promise<{ contentCount: number; expertCount: number; topicCount: number }> =>

@@ -1,7 +1,8 @@
-import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic } from '@/api/askBar'
+import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic, type TopicType } from '@/api/askBar'
 import { lecturerAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
-import { http } from '@/commons/http/client'
+import { http, read } from '@/commons/http/client'
+import { rowsOf } from '@/commons/http/rowsOf'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
 import { asks, reads, sends } from './oneRequest'
@@ -57,8 +58,10 @@ const teaching = defineModule({
       businessType: number | string
     }>('post', askBarAPI.reportUrl, 'form'),
 
-    getProfileTags: async (_, params: { status: 1 }): Promise<Page<{ id: string; name: string }>> =>
-      (await http.get(askBarAPI.topicSquareTypeUrl, { params: { ...params, page: 1, pageSize: 50 } })).body,
+    getProfileTags: async (_, params: { status: 1 }): Promise<Page<TopicType>> => {
+      const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }))
+      return { items, recordCount: items.length }
+    },
     getProfileTagsList: reads<{ typeId: string; group: 1; topicName?: string }, AskTopic[]>(
       'get',
       askExpertAPI.getTopicList,

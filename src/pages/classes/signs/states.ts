@@ -16,6 +16,14 @@ const leaveKeys: Record<LeaveStatus, string> = {
 export const signStatusText = (status: SignStatus) => t(signKeys[status])
 export const leaveStatusText = (status: LeaveStatus) => t(leaveKeys[status])
 
-/** Who has signed in needs no leave any more; else what became of the request says most. */
-export const stateText = ({ signStatus, leaveStatus }: Pick<OwnSign, 'signStatus' | 'leaveStatus'>) =>
-  signStatus <= 2 || !leaveStatus ? signStatusText(signStatus) : leaveStatusText(leaveStatus)
+type Standing = Pick<OwnSign, 'signStatus' | 'leaveStatus'>
+export const isSigned = ({ signStatus }: Standing) => signStatus === 1 || signStatus === 2
+
+/**
+ * Who has signed in needs no leave any more; else what became of the request says most. Nothing where nobody knows how the
+ * trainee stands.
+ */
+export function stateText(sign: Standing): string {
+  if (sign.leaveStatus && !isSigned(sign)) return leaveStatusText(sign.leaveStatus)
+  return sign.signStatus ? signStatusText(sign.signStatus) : ''
+}

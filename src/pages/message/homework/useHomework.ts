@@ -1,8 +1,10 @@
 import { computed } from 'vue'
 import { useRoute } from 'vue-router'
-import type { StudyTask, Work } from '@/api/homework'
+import type { StudyTask, Work, WorkReply } from '@/api/homework'
+import type { WorkTodo } from '@/api/message'
 import { toast } from '@/commons/feedback/toast'
 import { whileBusy } from '@/commons/feedback/busy'
+import { handedOver } from '@/commons/items/handOver'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -22,7 +24,7 @@ export function useHomework() {
   const taskId = given(params.taskId)
   const author = given(query.memberId)
 
-  async function load(): Promise<{ task: StudyTask; work?: Work }> {
+  async function load(): Promise<{ task: StudyTask; work?: WorkReply }> {
     if (!taskId) {
       const work = await dispatch('messageStudyTaskStudent', workId!)
       return { task: await dispatch('messageStudyTask', work.taskId), work }
@@ -43,9 +45,20 @@ export function useHomework() {
     })
     return { task, work }
   }
+  /** Who comes from the list of works to judge has its row: a reply need not tell that again. */
+  const { toJudge } = handedOver<{ toJudge: WorkTodo }>()
+  const whole = (work: WorkReply): Work => ({
+    isReviewer: Boolean(toJudge),
+    // Classes number the state of a work in their own way.
+    isClassWork: toJudge?.approvalStutas !== undefined,
+    finishStatus: toJudge && (toJudge.finishStatus ?? (toJudge.approvalStutas === null ? 3 : undefined)),
+    ...work,
+    id: work.id ?? workId ?? '',
+    memberId: work.memberId ?? author ?? memberId(),
+  })
   const homework = useRecord(async () => {
     const { task, work } = await load()
-    return { task, work: work && (await withOwnFile(work)) }
+    return { task, work: work && (await withOwnFile(whole(work))) }
   })
   const work = computed(() => homework.value?.work)
 

@@ -42,8 +42,10 @@ export async function markPaper(paper: PaperTodo, index: number, reload: () => u
   }
 }
 
-export const goWorkDetails = ({ id, taskId, memberId: author }: WorkTodo) =>
-  openWith({ name: 'workDetails', params: { id, taskId }, query: { memberId: author } }, {})
+export const goWorkDetails = (toJudge: WorkTodo) => {
+  const { id, taskId, memberId: author } = toJudge
+  return openWith({ name: 'workDetails', params: { id, taskId }, query: { memberId: author } }, { toJudge })
+}
 
 export const goReportDeatils = ({ classInfo: { id, className: title } }: ReportTodo) =>
   openWith({ name: 'center-class-report', params: { id } }, { title })

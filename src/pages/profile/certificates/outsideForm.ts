@@ -19,6 +19,9 @@ export interface OutsideForm {
   expirationTime: string
   coverId: string
   coverPath: string
+  /** Of a certificate that was there before: whose it is. */
+  memberId?: string
+  organizationId?: string
 }
 
 export const emptyForm = (): OutsideForm => ({
@@ -45,6 +48,8 @@ export function formOf(record: OutsideCertificate): OutsideForm {
     ...emptyForm(),
     ...known,
     name: record.certificateMangerName ?? '',
+    memberId: record.member?.id,
+    organizationId: record.organization?.id,
     issueTime: plainDay(record.issueTime),
     expirationTime: plainDay(record.expirationTime),
   }
@@ -53,7 +58,7 @@ export function formOf(record: OutsideCertificate): OutsideForm {
 const startOfDay = (day: string) => readTime(day)?.getTime()
 
 /** What travels: days are the local ones. */
-export const recordOf = ({ name: _, ...form }: OutsideForm) => ({
+export const recordOf = (form: OutsideForm) => ({
   ...form,
   issueTime: startOfDay(form.issueTime),
   expirationTime: form.expirationType === 0 ? startOfDay(form.expirationTime) : ('' as const),

@@ -1,4 +1,5 @@
-import type { AskDiscuss, AskMessage, AskQuestion, AskTopicCard } from '@/api/askBar'
+import type { Page } from '@/api/records'
+import type { AnsweredPost, AskDiscuss, AskMessage, AskQuestion, AskTopicCard } from '@/api/askBar'
 
 /** The answer of an entry, or its post: whatever is liked, featured and counted. */
 export const objectOf = (entry: AskMessage) => entry.discuss ?? entry.question
@@ -20,8 +21,10 @@ export const entryOfPost = (question: AskQuestion): AskMessage => ({
 })
 
 /** The same for an answer to a post. */
-export const entryOfAnswer = (discuss: AskDiscuss, question: AskQuestion): AskMessage => ({
-  ...entryOfPost(question),
+export const entryOfAnswer = (discuss: AskDiscuss, question: AnsweredPost): AskMessage => ({
+  // Of the post of an answer only its name is read, and the reader's rights where they are known.
+  ...entryOfPost(question as AskQuestion),
+  ...(discuss.attention && { attention: discuss.attention }),
   id: discuss.id,
   businessId: discuss.id,
   businessType: 4,
@@ -29,5 +32,18 @@ export const entryOfAnswer = (discuss: AskDiscuss, question: AskQuestion): AskMe
   praise: (discuss.praise ??= { id: null }),
   createMember: discuss.createMember,
   createTime: discuss.createTime,
+  toMember: discuss.toMember,
+  type: discuss.type,
   audit: discuss.audit,
 })
+
+/** The plain rows of a list as entries. What was reported is not shown. */
+export function entriesOf({ items, recordCount }: Page<AskQuestion | AskDiscuss>): Page<AskMessage> {
+  const shown = items.filter(({ accuseStatus }) => accuseStatus !== 1)
+  return {
+    items: shown.map(row => ('questionId' in row ? entryOfAnswer(row, postOf(row)) : entryOfPost(row))),
+    recordCount,
+  }
+}
+const postOf = ({ question, questionId }: AskDiscuss) =>
+  question ?? { id: questionId, type: 1 as const, title: '' }

@@ -1,0 +1,23 @@
+/** Where the entries of the navigation lead, by their codes. */
+export const areaPages: Record<string, string> = {
+  course: '/study/course/index',
+  subject: '/study/subject/index',
+  exam: '/activity/exam',
+  gensee: '/activity/gensee',
+  'live-index': '/live',
+  'live-create': '/live/create',
+  class: '/classlist',
+  research: '/activity/research',
+  activity: '/activity',
+  practice: '/exam/practice/index',
+  game: '/game',
+  match: '/match/index',
+  knowledge: '/knowledge',
+  'knowledge-operation': '/knowledge-operation',
+  'knowledge-map': '/knowledge-map',
+  ask: '/ask',
+  rank: '/rank',
+  mall: '/integral-mall/index',
+  feed: '/home/recommend',
+  center: '/home/center',
+}
