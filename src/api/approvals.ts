@@ -19,6 +19,24 @@ export interface Approval {
   approvalContent?: string
   /** 1 course, 2 live class, 3 live class of the second supplier. */
   approvalType?: number
+  state?: ApprovalState
+}
+
+export type ApprovalState = 'waiting' | 'approved' | 'refused' | 'revoked'
+
+/** An approval with all that happened to it. */
+export interface ApprovalDetail extends Approval {
+  state: ApprovalState
+  steps: { name: string; time: number; state: ApprovalState | 'applied'; reason?: string }[]
+}
+
+/** Somebody who takes part in an approval. */
+export interface Approver {
+  id: string
+  fullName: string
+  organization?: { companyName?: string }
+  memberDetail?: { headPortraitPath?: string }
+  headPortrait?: string
 }
 
 export interface ApprovedItem {

@@ -1,4 +1,6 @@
-import { service } from './service'
+import type { Approval, Approver } from './approvals'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** The member's own records, and where files of each kind are uploaded. */
 export const profileAPI = service({
@@ -61,11 +63,12 @@ export const lecturerAPI = service({
 /** Applications, and who decides on them. Paths of single records take "/" and an id behind them. */
 export const approvalAPI = service({
   userWorkFlowCount: 'system/process-task/front/count',
+  /** Takes the id of the process behind it. */
   desc: 'system/process-task/front/detail',
-  list: 'system/process-task/front/page',
+  list: 'system/process-task/front/page' as Path<Page<Approval>>,
   operate: 'system/process-task/front/operate',
   revoke: 'system/process-task/front/revoke',
-  members: 'system/process-task/front/members',
+  members: 'system/process-task/front/members' as Path<any, Approver[]>,
 })
 
 export const studyBillAPI = service({
@@ -77,8 +80,15 @@ export const studyBillAPI = service({
 /** The members below a manager. */
 export const subordinateAPI = service({
   list: 'course-study/course-study-progress/find-my-subordinate-sort',
-  defaultlist: 'human/member-superior',
+  defaultlist: 'human/member-superior' as Path<Page<Subordinate>>,
 })
+
+export interface Subordinate {
+  id: string
+  memberName: string
+  organizationName: string
+  headPortraitPath?: string
+}
 
 /** A course that was studied in a range of days. */
 export interface LearnedCourse {

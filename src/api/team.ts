@@ -17,7 +17,6 @@ export const teamAPI = service({
   releaseOrganization: 'course-study/team/front/release-org' as Path<{ releaseOrg?: { name: string } }>,
   trainingClass: 'training/team/front/class-info' as Path<{ className: string }>,
   classProgress: 'training/team/front/class-staff' as Path<Page<TaskPart>>,
-  packageProgress: 'human/push-package/front/member-items' as Path<Page<PackageItemProgress>>,
   template: 'message-cloud/template/front/content' as Path<{ content: string }>,
   remindOne: 'human/task/front/remind-member',
   remindAll: 'human/task/front/remind',

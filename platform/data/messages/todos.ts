@@ -10,6 +10,9 @@ import { surveys } from '../surveys'
 const hour = 3600 * 1000
 const day = 24 * hour
 
+/** Of the second supplier. */
+const vhallLive = 'live-08'
+
 const memberBy = (account: string) => members.find(({ name }) => name === account)!.id
 const director = memberBy('chensiyuan')
 
@@ -50,10 +53,21 @@ const processIds = [
   'e41a7d30-93b5-4c2e-b7f8-1d60a4c85b2f',
 ]
 
-export const seedApprovals = (now: number): Owned<Approval & { startTime: number }>[] =>
-  [courseItems[8]!, lives[1]!, courseItems[9]!].map(({ id }, index) => ({
+/** An application, and what became of it; of a live that was applied for, the live itself tells. */
+export interface ApprovalRecord extends Owned<Approval & { startTime: number }> {
+  applicantId: string
+  /** The live was applied for: it says itself how it stands. */
+  isOfLive?: boolean
+  decision?: 'approved' | 'refused' | 'revoked'
+  decidedAt?: number
+  reason?: string
+}
+
+export const seedApprovals = (now: number): ApprovalRecord[] =>
+  [courseItems[8]!.id, lives[1]!.id, vhallLive].map((id, index) => ({
     id: processIds[index]!,
     memberId: director,
+    applicantId: members[14 + index]!.id,
     businessId: `${id}_${index + 1}`,
     processInstanceId: processIds[index]!,
     originator: members[14 + index]!.fullName,
@@ -68,12 +82,6 @@ export const approvedCourses: ApprovedItem[] = courseItems.map(({ id, name }) =>
   name,
   organization: company,
   approvalType: 1,
-}))
-export const approvedLives: ApprovedItem[] = lives.map(({ id, name }) => ({
-  id,
-  subject: name,
-  organization: company,
-  approvalType: 2,
 }))
 
 export const seedPositions = (now: number): Owned<PositionTodo>[] =>

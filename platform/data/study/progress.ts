@@ -3,6 +3,7 @@ import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
 import { earlierDays, type StudyDay } from './days'
 import { createSupervision } from './supervision'
+import { studyPackages, type PackageRecord } from './packages'
 import { earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
 import { subjectRecords, type SubjectRecord } from './subjects'
 import { studyTasks, type TaskRecord } from './tasks'
@@ -85,6 +86,7 @@ export const createStudy = () => ({
   finished: new Table<FinishedItem>('finished'),
   /** What was assigned to members. */
   tasks: new Table<TaskRecord>('study-task', studyTasks()),
+  packages: new Table<PackageRecord>('package', studyPackages()),
   logs: new Table<StudyLog>('log'),
   visits: new Table<ScormVisit>('visit'),
   supervision: createSupervision(),

@@ -5,6 +5,7 @@ import { lives } from '../lives'
 import { members } from '../members'
 import { surveys } from '../surveys'
 import { courseItems } from './courseItems'
+import { packageTask, studyPackages } from './packages'
 import { subjects } from './subjects'
 
 export interface TaskRecord {
@@ -17,8 +18,6 @@ export interface TaskRecord {
   startTime?: number
   endTime?: number
   publishTime: number
-  /** What a learning package holds: courses by their ids. */
-  contents?: string[]
   /** 5: the package was withdrawn. */
   pushStatus?: number
 }
@@ -67,13 +66,6 @@ const groups: Group[] = [
   [9, assessments.slice(2), over],
 ]
 
-const packages: [businessType: number, name: string, contents: string[], more?: Partial<TaskRecord>][] = [
-  [8, '陈思远推荐：读懂数据的三门课', courseNo(17, 22, 23).map(({ id }) => id)],
-  [13, '第四季度安全复训包', courseNo(28, 31).map(({ id }) => id)],
-  [13, '新制度学习包', courseNo(59, 48, 47).map(({ id }) => id)],
-  [8, '一起读：沟通三部曲', courseNo(20, 19).map(({ id }) => id), { pushStatus: 5 }],
-]
-
 const [me, , teacher] = members as [(typeof members)[0], (typeof members)[0], (typeof members)[0]]
 /** Those without a part of their own in the demo. */
 const colleagues = members.slice(10)
@@ -96,19 +88,7 @@ export function studyTasks(now = Date.now()): TaskRecord[] {
       }
     }),
   )
-  const packed = packages.map(([businessType, name, contents, more], index) => ({
-    businessId: `package-${index + 1}`,
-    businessType,
-    name,
-    coverPath: courseItems.find(({ id }) => id === contents[0])!.coverPath,
-    startTime: at(-90 - index * 24),
-    // The last ones have no end: they tell how many days are left.
-    endTime: index < 1 ? at(24 * 5) : undefined,
-    publishTime: now - (index + 1) * 2 * day,
-    contents,
-    ...more,
-  }))
-  const own = [...single, ...packed].map((task, index) => ({
+  const own = single.map((task, index) => ({
     ...task,
     id: `study-task-${index + 1}`,
     memberId: me.id,
@@ -127,5 +107,6 @@ export function studyTasks(now = Date.now()): TaskRecord[] {
       publishTime: now - 21 * day,
     })),
   )
-  return [...own, ...hers, ...theirs]
+  const packed = studyPackages(now).flatMap(pack => pack.audience.map(id => packageTask(pack, id)))
+  return [...own, ...packed, ...hers, ...theirs]
 }

@@ -130,7 +130,7 @@ function earlierAnswers(): SurveyAnswers[] {
             memberId,
             surveyId,
             businessId: '0',
-            time: now - spread(memberId, 1, 48) * 3600_000,
+            time: now - spread(`${memberId} ${surveyId}`, 60, 2880) * 60_000,
             answers,
           }
         }),

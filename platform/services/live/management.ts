@@ -1,4 +1,6 @@
+import { randomUUID } from 'node:crypto'
 import type { Platform } from '../..'
+import type { Member } from '../../data/members'
 import {
   liveAPI,
   vhallSupplier,
@@ -95,8 +97,26 @@ export function liveManagement({ get, post, data, now }: Platform) {
       readyAt: now() + preparation,
       ...(data.lives.needsApproval && { approval: 'waiting' as const }),
     }
-    return { id: table.insert(live).id }
+    const { id } = table.insert(live)
+    if (live.approval) askForApproval(id, member)
+    return { id }
   })
+  /** Directors decide on it, as `/demo/live` can. */
+  function askForApproval(liveId: string, { id: applicantId, fullName: originator }: Member) {
+    const director = data.members.all().find(({ roles }) => roles.supervisor)!
+    const id = randomUUID()
+    data.messages.approvals.insert({
+      id,
+      processInstanceId: id,
+      memberId: director.id,
+      applicantId,
+      originator,
+      businessId: `${liveId}_1`,
+      createTime: now(),
+      startTime: now(),
+      isOfLive: true,
+    })
+  }
   get(`${liveAPI.applied}/:id`, ({ params }) => ({
     isSuccess: (table.require(params.id).readyAt ?? 0) <= now(),
   }))

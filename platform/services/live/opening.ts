@@ -45,11 +45,16 @@ export function liveOpening({ get, post, data, now }: Platform) {
     isDisplaySystem: Number(live.isDisplayed),
   })
 
-  get(`${liveAPI.genseeCreateDetail}/:id`, ({ params }) => {
+  /** Whoever decides on a live has to see it. */
+  const decidesOn = (member: Member | undefined, liveId: string) =>
+    data.messages.approvals
+      .where({ memberId: member?.id })
+      .some(({ businessId }) => businessId.split('_', 1)[0] === liveId)
+  get(`${liveAPI.genseeCreateDetail}/:id`, ({ params, visitor }) => {
     const live = table.find(params.id)
     if (!live) return ''
     // A live that waits for its approval cannot be entered; ended ones show their page.
-    return { genseeStatus: live.approval ? 0 : 3, liveType: 1 }
+    return { genseeStatus: live.approval && !decidesOn(visitor, live.id) ? 0 : 3, liveType: 1 }
   })
   post(liveAPI.access, ({ member, form }): LiveAccess => {
     const live = table.require(form.genseeId)

@@ -1,5 +1,4 @@
 import type { Platform } from '../..'
-import { approvedItemAPI } from '../../../src/api/approvals'
 import { examAPI } from '../../../src/api/exam'
 import {
   messageAPI,
@@ -8,13 +7,12 @@ import {
   type SurveyTodo,
   type WorkTodo,
 } from '../../../src/api/message'
-import { systemAPI } from '../../../src/api/system'
 import { pageOf } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import type { ClassSurvey, WorkRecord } from '../../data/messages'
-import { approvedCourses, approvedLives } from '../../data/messages/todos'
 import { surveys } from '../../data/surveys'
 import { statusOf } from '../../data/training/records'
+import { approvals } from './approvals'
 
 const nameOf = (items: readonly { id: string; name: string }[], id: string) =>
   items.find(item => item.id === id)?.name ?? ''
@@ -22,7 +20,9 @@ const newestFirst = (one: { createTime: number }, other: { createTime: number })
   other.createTime - one.createTime
 
 /** What waits for a member. Gives the function that counts it. */
-export function todos({ get, post, data, now }: Platform) {
+export function todos(platform: Platform) {
+  const { get, post, data, now } = platform
+  const waitingApprovals = approvals(platform)
   const { messages, exams, members, organizations, training } = data
   const person = (id: string) => {
     const { fullName, organizationId } = members.require(id)
@@ -128,21 +128,6 @@ export function todos({ get, post, data, now }: Platform) {
   get(messageAPI.homePosition_URL, ({ member, query }) =>
     pageOf(mine(messages.positions.all(), member), query),
   )
-  get(systemAPI.studentApprovedRecord, ({ member, query }) =>
-    pageOf(query.type === 'approved' ? [] : mine(messages.approvals.all(), member), query),
-  )
-  get(messageAPI.existsTask, ({ member, query }) =>
-    messages.approvals.find(query.processinessId)?.memberId === member.id ? { id: query.processinessId } : '',
-  )
-
-  const among =
-    <T extends { id: string }>(items: readonly T[]) =>
-    ({ query }: { query: Record<string, string> }) =>
-      items.filter(({ id }) => query.ids?.split(',').includes(id))
-  get(approvedItemAPI.courses, among(approvedCourses))
-  get(approvedItemAPI.lives, among(approvedLives))
-  get(approvedItemAPI.vhallLives, () => [])
-
   // Somebody else has marked it: the next look at the list does without it.
   post(messageAPI.agencyMark, ({ form }) => ({
     result: exams.attempts.find(form.targetId)?.status === 5 ? 0 : 1,
@@ -156,7 +141,7 @@ export function todos({ get, post, data, now }: Platform) {
       papersOf(member),
       worksOf(member).filter(({ finishStatus }) => finishStatus === 3),
       reportsOf(member).filter(({ status }) => status === 0),
-      mine(messages.approvals.all(), member),
+      waitingApprovals(member),
       mine(messages.positions.all(), member).filter(({ status }) => status === 3),
     ].reduce((sum, rows) => sum + rows.length, 0)
 }

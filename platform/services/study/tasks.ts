@@ -13,7 +13,8 @@ export function studyTasks({ get, data, now }: Platform) {
   const { rateOf, statusOf } = taskStandings(data)
 
   function itemOf(task: TaskRecord): StudyTaskItem {
-    const { memberId, contents, publishTime: _, ...item } = task
+    const { memberId, publishTime: _, ...item } = task
+    const pack = study.packages.find(task.businessId)
     const rate = rateOf(task)
     const status = statusOf(task, rate)
     const registration =
@@ -24,8 +25,8 @@ export function studyTasks({ get, data, now }: Platform) {
       rate,
       status,
       ...([1, 2].includes(task.businessType) && { registerDetail: { type: registration?.type ?? 2 } }),
-      ...(contents && {
-        totalTask: contents.length,
+      ...(pack && {
+        totalTask: pack.pushObjects.length,
         taskStatus: status === 3 ? 3 : 1,
         remainDays: task.endTime ? Math.ceil((task.endTime - now()) / day) : 14,
       }),

@@ -1,21 +1,33 @@
 import type { Platform } from '../..'
+import { subordinateAPI } from '../../../src/api/profile'
 import { teamAPI } from '../../../src/api/team'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import { escapeHtml } from '../../core/page'
 import { positions } from '../../data/account/personnel'
 import type { Member } from '../../data/members'
 import { teamOf, unitOf, type TeamMember } from '../../data/team'
 import { learnedIn } from './learned'
 import { memberTasks } from './memberTasks'
+import { packages } from './packages'
 import { reminders } from './reminders'
 
+const longestText = 200
+
 /** Who belongs to whom: only a director has a team, and only its members can be looked at. */
-export function teamAccess() {
+function teamAccess({ messages }: Platform['data']) {
   const ownTeam = (member: Member) =>
     member.roles.supervisor ? teamOf(member) : refuse(errorCodes.noRights, 'Leads no team', 403)
   return {
     ownTeam,
     inTeam: (member: Member, id: string | undefined) =>
       ownTeam(member).find(one => one.id === id) ?? refuse(errorCodes.noRights, 'Not in your team', 403),
+    /** What directors type is a text, and stays one. */
+    remind(memberId: string, text: unknown, notice: Partial<Parameters<typeof messages.tell>[1]> = {}) {
+      const content = String(text ?? '').trim()
+      if (!content || content.length > longestText) refuse(3, 'No text, or one that is too long')
+      const html = escapeHtml(content).replaceAll('\n', '<br>')
+      messages.tell(memberId, { subject: '学习提醒', ...notice, content: `<p>${html}</p>` })
+    },
   }
 }
 export type TeamAccess = ReturnType<typeof teamAccess>
@@ -25,11 +37,12 @@ const portraitOf = ({ portrait }: TeamMember) => (portrait ? `/${portrait}` : un
 /** The team of a director, and how it learns. */
 export function team(platform: Platform) {
   const { get, data } = platform
-  const access = teamAccess()
+  const access = teamAccess(data)
   const { ownTeam } = access
   const { completionsOf, tasksOf, studyTimes } = learnedIn(data)
   memberTasks(platform, access)
   reminders(platform, access)
+  packages(platform, access)
 
   get(teamAPI.figures, ({ member, query }) => {
     const people = ownTeam(member)
@@ -90,6 +103,19 @@ export function team(platform: Platform) {
     return pageOf(rows, query)
   })
 
+  get(subordinateAPI.defaultlist, ({ member, query }) =>
+    pageOf(
+      ownTeam(member)
+        .filter(({ level, fullName }) => level === 1 && fullName.includes(String(query.name ?? '').trim()))
+        .map(one => ({
+          id: one.id,
+          memberName: one.fullName,
+          organizationName: unitOf(one).name,
+          headPortraitPath: portraitOf(one),
+        })),
+      query,
+    ),
+  )
   get(teamAPI.units, ({ member }) => {
     const people = ownTeam(member)
     return data.organizations.all().flatMap(({ id, name }) => {

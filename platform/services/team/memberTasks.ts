@@ -15,8 +15,8 @@ const isPackage = ({ businessType }: TaskRecord) => businessType === 8 || busine
 /** The tasks of somebody in the team, as they are stored: the client knows what their numbers mean. */
 export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
   const { get, data, now } = platform
-  const { study, exams, surveys, training, members } = data
-  const { courseStatus, subjectStatus, itemStatus, sectionStatus } = standings(data)
+  const { study, exams, surveys, training } = data
+  const { courseStatus, subjectStatus, sectionStatus } = standings(data)
   const { rateOf } = taskStandings(data)
   const { best } = examBook(platform)
 
@@ -152,18 +152,5 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
         finishStatus: isFinished(memberId, activity) ? 2 : 0,
       }))
     return pageOf(parts, query)
-  })
-
-  get(teamAPI.packageProgress, ({ member, query }) => {
-    const { memberId, contents = [] } = taskOf(member, query)
-    const items = contents.map(id => ({
-      id,
-      businessId: id,
-      businessName: study.courses.require(id).name,
-      businessType: 1,
-      isRequired: 1,
-      finishStatus: itemStatus(members.require(memberId).id, 10, id),
-    }))
-    return pageOf(items, query)
   })
 }

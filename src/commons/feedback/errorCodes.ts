@@ -35,6 +35,8 @@ export const errorTextKeys: Record<string, string> = {
   '70120': 'lkh.client.error.70120',
   '70121': 'lkh.105252',
   '70122': 'lkh.client.ask.closed',
+  '80140': 'lkh.client.message.approvalGone',
+  '80141': 'lkh.client.team.packageOver',
   '80019': 'lkh.1068068',
   '80100': 'lkh.client.status.noPower',
   '90105': 'lkh.client.error.90105',

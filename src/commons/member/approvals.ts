@@ -3,13 +3,31 @@ import type { Page } from '@/api/records'
 import { systemAPI } from '@/api/system'
 import { request } from '../http/client'
 
-const itemId = ({ businessId }: Approval) => businessId.split('_', 1)[0]!
+/** The item that an approval is about. */
+export const itemId = ({ businessId }: Approval) => businessId.split('_', 1)[0]!
 
-async function readItems(approvals: Approval[]): Promise<Map<string, ApprovedItem>> {
+async function readItems(approvals: readonly Approval[]): Promise<Map<string, ApprovedItem>> {
   const params = { ids: approvals.map(itemId).join(',') }
   const paths = Object.values(approvedItemAPI)
   const replies = await Promise.all(paths.map(path => request<ApprovedItem[]>(path, { params })))
   return new Map(replies.flatMap(({ body }) => body ?? []).map(item => [item.id, item]))
+}
+
+/** The same approvals with what they are about. */
+export async function withItems<A extends Approval>(approvals: readonly A[]): Promise<A[]> {
+  if (!approvals.length) return []
+  const items = await readItems(approvals)
+  return approvals.map(approval => {
+    const item = items.get(itemId(approval))
+    if (!item) return approval
+    const { organization, name, subject, approvalType } = item
+    return {
+      ...approval,
+      organizationName: organization?.name,
+      approvalContent: name || subject,
+      approvalType,
+    }
+  })
 }
 
 /** A page of approvals; those that still wait say what they are about. */
@@ -21,22 +39,5 @@ export async function getApprovedApi(params: {
 }): Promise<Page<Approval>> {
   const { body } = await request<Page<Approval>>(systemAPI.studentApprovedRecord, { params })
   if (params.type === 'approved' || !body.items?.length) return body
-  try {
-    const items = await readItems(body.items)
-    const withItem = (approval: Approval): Approval => {
-      const item = items.get(itemId(approval))
-      if (!item) return approval
-      const { organization, name, subject, approvalType } = item
-      return {
-        ...approval,
-        organizationName: organization?.name,
-        approvalContent: name || subject,
-        approvalType,
-      }
-    }
-    return { ...body, items: body.items.map(withItem) }
-  } catch (error) {
-    console.log('请求失败，原因如下', error)
-    throw error
-  }
+  return { ...body, items: await withItems(body.items) }
 }

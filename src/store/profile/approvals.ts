@@ -1,4 +1,10 @@
-import { approvedItemAPI, type Approval, type ApprovedItem } from '@/api/approvals'
+import {
+  approvedItemAPI,
+  type Approval,
+  type ApprovalDetail,
+  type ApprovedItem,
+  type Approver,
+} from '@/api/approvals'
 import { messageAPI } from '@/api/message'
 import { approvalAPI, jobsAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
@@ -8,11 +14,6 @@ import { defineModule, type Callable } from '../types'
 import type { ListQuery } from './courses'
 import { sends } from './oneRequest'
 import { setsIn } from './sets'
-
-interface Approver {
-  id: string
-  fullName: string
-}
 
 const state = () => ({
   approvalMemberList: [] as Approver[],
@@ -28,7 +29,7 @@ const approvals = defineModule({
   mutations: { SET_PROFILE_TRAIN_LIST: setsIn<ReturnType<typeof state>>()('trainList') },
   actions: {
     getUserWorkFlowCount: sends<string>('get', approvalAPI.userWorkFlowCount, 'id'),
-    getApprovalDesc: sends<string>('get', approvalAPI.desc, 'id'),
+    getApprovalDesc: sends<string, ApprovalDetail>('get', approvalAPI.desc, 'id'),
     /** The answer has a body while an approval still waits for the member. */
     ifExistTask: sends<{ processinessId: string; userId: string }>('get', messageAPI.existsTask),
     getApprovalCourseDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.courses, 'ids'),

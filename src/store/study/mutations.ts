@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import type { CourseAttachment, CourseChapter, CourseSection, SectionProgress } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { browsingMutations } from './browsing'
+import { learningPackageMutations } from './learningPackage'
 import {
   openCourse,
   type CourseInfo,
@@ -26,6 +27,7 @@ const setOfCourse =
 
 export const mutations = {
   ...browsingMutations,
+  ...learningPackageMutations,
   /** Forgets the course before, but for its study logs. */
   RESET_COURSE(state: StudyState) {
     Object.assign(state, openCourse())

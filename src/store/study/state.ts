@@ -15,6 +15,7 @@ import type {
   SubjectRow,
   TopicType,
 } from '@/api/subject'
+import { learningPackageState } from './learningPackage'
 
 /** How a course is opened: what its caller knows. */
 export interface CourseSource {
@@ -138,6 +139,7 @@ export const openCourse = () => ({
 
 export const studyState = () => ({
   ...openCourse(),
+  ...learningPackageState(),
   /** Study log ids by section. They outlive a visit, so that a late commit finds its log. */
   logIds: {} as Record<string, string>,
   /** When study without network began; goes with the next study log, once. */

@@ -1,13 +1,7 @@
-import { subordinateAPI } from '@/api/profile'
+import { subordinateAPI, type Subordinate } from '@/api/profile'
 import type { Page } from '@/api/records'
 import { sends } from '../profile/oneRequest'
 import { defineModule, type Callable } from '../types'
-
-export interface Subordinate {
-  id: string
-  fullName: string
-  headPortraitPath?: string
-}
 
 interface SubordinateState {
   subordinateList: Subordinate[]

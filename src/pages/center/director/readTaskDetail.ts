@@ -1,3 +1,4 @@
+import { packageAPI } from '@/api/learningPackages'
 import { teamAPI, type TaskChapter, type TaskPart } from '@/api/team'
 import { read } from '@/commons/http/client'
 
@@ -36,7 +37,7 @@ const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
     return { name: className, chapters: asOneChapter(items) }
   },
   async 8({ businessId: pushId, memberId }) {
-    const { items } = await read(teamAPI.packageProgress, { pushId, memberId, ...firstHundred })
+    const { items } = await read(packageAPI.items, { pushId, memberId, ...firstHundred })
     const parts = items.map(({ businessName: name, ...item }) => ({ ...item, name }))
     return { chapters: asOneChapter(parts) }
   },

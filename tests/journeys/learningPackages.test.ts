@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test'
+import { packageAPI } from '../../src/api/learningPackages'
+import { expect, expectToast, test } from './fixture'
+
+const confirm = (page: Page) => page.getByRole('button', { name: /^确定/ }).click()
+
+/** Takes the first row of a picker. */
+async function pickFirst(page: Page) {
+  await page.getByRole('button', { name: '+ 添加' }).first().click()
+  await confirm(page)
+}
+
+test('a package outlives a reload, reaches its members, and shows how far they are', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn('chensiyuan')
+  await open('/center/director/packages')
+  await page.getByRole('button', { name: '新建学习包' }).click()
+  const name = page.getByRole('textbox', { name: '名称' })
+  await name.fill('新人第一周')
+  await page.getByRole('button', { name: '请选择' }).first().click()
+  await page.getByRole('button', { name: '+ 课程' }).click()
+  await pickFirst(page)
+  await page.getByRole('button', { name: '+ 作业' }).click()
+  await pickFirst(page)
+  await expect(page.getByRole('article')).toHaveCount(2)
+  await page.reload()
+  await expect(page.getByRole('article')).toHaveCount(2)
+  await confirm(page)
+
+  await page.getByRole('button', { name: '请选择' }).first().click()
+  await page.getByRole('button', { name: '添加学员' }).click()
+  await pickFirst(page)
+  await expect(page.getByText('林晓舟')).toBeVisible()
+  await confirm(page)
+  await expect(name).toHaveValue('新人第一周')
+  await page.getByRole('button', { name: '发布' }).click()
+  await page.getByRole('button', { name: '发布' }).click()
+  await expectToast(page, '操作成功')
+  await expect(page.getByText('新人第一周')).toBeVisible()
+
+  const member = await colleague('linxiao')
+  await member.open('/task/study?type=8')
+  await member.page.getByText('新人第一周').click()
+  const parts = member.page.locator('button').filter({ hasText: '必修' })
+  await expect(parts).toHaveCount(2)
+  await parts.filter({ hasText: '作业' }).click()
+  await expect(member.page).toHaveURL(/workDetails/)
+
+  const { study } = platform.data
+  const pack = study.packages.where({ name: '新人第一周' })[0]!
+  study.finished.insert({
+    memberId: 'member-01',
+    resourceId: pack.pushObjects.find(({ businessType }) => businessType === 4)!.businessId,
+    finishStatus: 2,
+  })
+  await page.getByText('新人第一周').click()
+  await page.getByRole('button', { name: /TA 也在学/ }).click()
+  await expect(page.getByText('50%')).toBeVisible()
+})
+
+test('a saved package is found again and exists once; the next one starts empty', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  const named = (name: string) => platform.data.study.packages.where({ name }).length
+  await signIn('chensiyuan')
+  await open('/center/director/packages')
+  const create = page.getByRole('button', { name: '新建学习包' })
+  await create.click()
+  const name = page.getByRole('textbox', { name: '名称' })
+  await name.fill('读书会')
+  await line.loseAnswer(packageAPI.add)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => named('读书会')).toBe(1)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '操作成功')
+  expect(named('读书会')).toBe(1)
+
+  await create.click()
+  await name.fill('没做完的包')
+  await page.getByRole('button', { name: '返回' }).click()
+  await create.click()
+  await expect(name).toHaveValue('')
+  await page.getByRole('button', { name: '返回' }).click()
+
+  await page.getByText('草稿').click()
+  await page.getByText('读书会').click()
+  await expect(name).toHaveValue('读书会')
+  await name.fill('读书会二期')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '操作成功')
+  await expect(page.getByText('读书会二期')).toBeVisible()
+  expect([named('读书会'), named('读书会二期')]).toEqual([0, 1])
+})
