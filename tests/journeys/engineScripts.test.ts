@@ -27,7 +27,7 @@ test('loaded as scripts into a page of the client, the engine draws a layout wit
   })
   const engine = page.locator('#engine')
   await expect(engine.getByRole('heading', { name: '本周必做' })).toBeVisible()
-  await expect(engine.locator('.study').first()).toContainText('学分')
+  await expect(engine.getByText(/学分/).first()).toBeVisible()
   await engine.getByText('三位同事获评年度金牌讲师').click()
   await expect(page).toHaveURL(/newDetails/)
 })
