@@ -4,5 +4,6 @@ export default {
   type: 'base',
   compName: 'edit-button-bar',
   mobile: () => import('./EditButtonBar.vue'),
+  panel: () => import('./control/ButtonBarPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent
