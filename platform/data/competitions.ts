@@ -66,16 +66,23 @@ const attachment = (id: string, name: string, file: CourseFile): MatchAttachment
   attachmentType: Number(attachmentType(file)),
 })
 
-const stagesOf = (competition: string, drafts: [name: string, days: Days, commit?: Days][]): StageRecord[] =>
-  drafts.map(([name, days, commit], place) => ({
-    id: `${competition}-stage-${place + 1}`,
-    name,
-    days,
-    commit,
-    juryType: place % 2,
-    jurySys: 1,
-    scoreTableId: place % 2 ? 'score-table-1' : undefined,
-  }))
+/** A stage with a scale is judged with one number, others take turns with the score table. */
+const stagesOf = (
+  competition: string,
+  drafts: [name: string, days: Days, commit?: Days, scale?: 0 | 1][],
+): StageRecord[] =>
+  drafts.map(([name, days, commit, scale], place) => {
+    const juryType = scale === undefined ? place % 2 : 0
+    return {
+      id: `${competition}-stage-${place + 1}`,
+      name,
+      days,
+      commit,
+      juryType,
+      jurySys: scale ?? 1,
+      scoreTableId: juryType ? 'score-table-1' : undefined,
+    }
+  })
 
 const competitions: CompetitionRecord[] = [
   {
@@ -150,6 +157,32 @@ const competitions: CompetitionRecord[] = [
     attachments: [],
     departmentId: 'org-none',
   },
+  {
+    id: 'competition-05',
+    name: '小发明擂台',
+    coverPath: '/media/adverts/08.webp',
+    holdName: '智能制造中心',
+    description: '<p>让手里的活儿更顺一点的小工具。评审按十分制打分。</p>',
+    visits: 318,
+    days: [-8, 15],
+    stages: stagesOf('competition-05', [['评比', [-8, 15], [-8, 9], 0]]),
+    types: [{ id: 'type-5', name: '工装夹具' }],
+    prizes: [prize('prize-6', '擂主', 1)],
+    attachments: [],
+  },
+  {
+    id: 'competition-06',
+    name: '一页纸海报赛',
+    coverPath: '/media/adverts/05.webp',
+    holdName: '企业文化部',
+    description: '<p>用一页纸讲一条安全规定。评审按百分制打分。</p>',
+    visits: 427,
+    days: [-6, 18],
+    stages: stagesOf('competition-06', [['评比', [-6, 18], [-6, 10], 1]]),
+    types: [{ id: 'type-6', name: '安全' }],
+    prizes: [prize('prize-7', '最佳海报', 1)],
+    attachments: [],
+  },
 ]
 
 const video = (id: string, name: string): WorksFile => ({
@@ -174,6 +207,8 @@ const drafts: [
   cover: string,
   files: WorksFile[],
   prize?: string,
+  /** Its author's place among the members. */
+  author?: number,
 ][] = [
   [
     '三分钟学会看扭矩曲线',
@@ -195,10 +230,13 @@ const drafts: [
   ['夜班的灯', 3, 'type-4', 'class-01', [paper('f8', '创作手记.pdf')], 'prize-4'],
   ['师傅的手', 3, 'type-4', 'class-02', [paper('f9', '创作手记.pdf')], 'prize-5'],
   ['交接', 3, 'type-4', 'class-03', [paper('f10', '创作手记.pdf')]],
+  ['磁吸螺丝盘', 5, 'type-5', 'course-12', [paper('f11', '制作说明.pdf')], undefined, 0],
+  ['可调高的线束架', 5, 'type-5', 'course-14', [paper('f12', '制作说明.pdf')]],
+  ['叉车走这边', 6, 'type-6', 'course-22', [paper('f13', '海报.pdf')]],
 ]
 
 const works = (): WorksRecord[] =>
-  drafts.map(([name, number, typeId, cover, files, prizeId], index) => {
+  drafts.map(([name, number, typeId, cover, files, prizeId, author], index) => {
     const competition = competitions[number - 1]!
     const id = `works-${String(index + 1).padStart(2, '0')}`
     return {
@@ -206,7 +244,7 @@ const works = (): WorksRecord[] =>
       name,
       coverPath: `/media/covers/${cover}.webp`,
       description: '<p>素材都来自我们自己的现场。欢迎留言，告诉我哪里还可以讲得更清楚。</p>',
-      memberId: members[index + 4]!.id,
+      memberId: members[author ?? index + 4]!.id,
       competitionId: competition.id,
       typeId,
       prizeId,
@@ -233,7 +271,12 @@ export interface MatchSignUp {
 }
 
 /** Who takes part in the running competition, and who did in the one that is over. */
-const participants = { 'competition-01': members.slice(4, 24), 'competition-03': members.slice(4, 20) }
+const participants = {
+  'competition-01': members.slice(4, 24),
+  'competition-03': members.slice(4, 20),
+  'competition-05': [members[0]!, ...members.slice(12, 18)],
+  'competition-06': members.slice(10, 17),
+}
 const earlierSignUps = () =>
   Object.entries(participants).flatMap(([competitionId, people]) =>
     people.map(({ id: memberId }): MatchSignUp => ({
@@ -244,11 +287,23 @@ const earlierSignUps = () =>
     })),
   )
 
+export interface JuryMark {
+  id: string
+  entryId: string
+  judgeId: string
+  /** Points times 100. */
+  score: number
+  /** What was chosen or written, by the question's id. */
+  answers: Record<string, string>
+}
+
 export const createCompetitions = () => ({
   began: Date.now(),
   competitions: new Table<CompetitionRecord>('competition', competitions),
   works: new Table<WorksRecord>('works', works()),
   signUps: new Table<MatchSignUp>('match-sign-up', earlierSignUps()),
   /** Who judges, by account. */
-  jury: ['chensiyuan'],
+  jury: ['chensiyuan', 'wangyutong'],
+  /** What each judge gave an entry. */
+  marks: new Table<JuryMark>('jury-mark'),
 })

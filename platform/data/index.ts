@@ -18,6 +18,7 @@ import { createLibrary } from './lowcode/books'
 import { pages, type StoredPage } from './lowcode/pages'
 import type { Export, Workflow } from './lowcode/workflows'
 import { administrator, members, type Member } from './members'
+import { createIntroductions } from './lecturers'
 import { createLives } from './lives'
 import { createMessages } from './messages'
 import { OneTimeCodes } from './account/oneTimeCodes'
@@ -76,6 +77,7 @@ export function createData() {
     dashboards: createDashboards(),
     exams: createExams(),
     feed: createFeed(),
+    introductions: createIntroductions(),
     lives: createLives(now),
     messages: createMessages(now),
     pointsBook: createPointsBook(now),

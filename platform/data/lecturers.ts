@@ -1,6 +1,5 @@
-import type { LecturerLesson, LecturerRecord } from '../../src/api/teacherPage'
-import { classes } from './classes'
-import { demoItems, spread, twoDigits } from './items'
+import { Table } from '../core/table'
+import { demoItems, twoDigits } from './items'
 import { members } from './members'
 
 export const lecturers = members.slice(1, 9).map((member, index) => ({
@@ -23,24 +22,23 @@ const introductions = [
   '数据分析师，业余时间写侦探小说。',
 ]
 
-export function lecturerRecord(memberId: string, organizationName: string): LecturerRecord | undefined {
-  const index = lecturers.findIndex(one => one.memberId === memberId || one.lecturerId === memberId)
-  const lecturer = lecturers[index]
-  if (!lecturer) return undefined
-  const words = introductions[index]
-  return {
-    id: lecturer.lecturerId,
-    memberId: lecturer.memberId,
-    name: lecturer.lecturerName,
-    headPortraitPath: lecturer.headPortraitPath,
-    levelName: lecturer.levelName,
-    organizationName,
-    ...(words && {
-      content: words,
-      contentRich: `<p>${words}</p><p>授课方向：</p><ul><li>现场管理与改善</li><li>带新人的方法</li></ul><p><img src="/media/covers/class-0${(index % 3) + 1}.webp" alt=""></p>`,
-    }),
-  }
+/** What a lecturer says of themselves, as plain text and as HTML. */
+export interface Introduction {
+  /** The lecturer's. */
+  id: string
+  content: string
+  contentRich: string
 }
+
+export const createIntroductions = () =>
+  new Table<Introduction>(
+    'introduction',
+    introductions.map((content, index) => ({
+      id: lecturers[index]!.lecturerId,
+      content,
+      contentRich: `<p>${content}</p><p>授课方向：</p><ul><li>现场管理与改善</li><li>带新人的方法</li></ul><p><img src="/media/covers/class-0${(index % 3) + 1}.webp" alt=""></p>`,
+    })),
+  )
 
 /** Courses that are taught face to face. */
 export const faceCourses = demoItems('class', [
@@ -48,20 +46,3 @@ export const faceCourses = demoItems('class', [
   ['一对一辅导的技巧', '两人一组，带着真实的问题来。'],
   ['现场 5S 走查', '边走边讲，请穿防滑鞋。'],
 ])
-
-const hour = 3_600_000
-const day = 24 * hour
-
-/** Lessons of a lecturer in the company's classes, the next one first. */
-export const lessonsOf = (lecturerId: string, now = Date.now()): LecturerLesson[] =>
-  [5, 2, -3, -9, -16].map((days, index) => {
-    const start = new Date(now + days * day).setHours(9 + spread(`${lecturerId} ${index}`, 0, 7), 0, 0, 0)
-    return {
-      id: `${lecturerId}-lesson-${index + 1}`,
-      courseName: faceCourses[index % faceCourses.length]!.name,
-      className: classes[index % classes.length]!.name,
-      startTime: start,
-      endTime: start + 2 * hour,
-      place: ['一号楼 302', '培训中心大教室', '总装车间会议室'][index % 3],
-    }
-  })

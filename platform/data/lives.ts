@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import type { TaughtLive } from '../../src/api/lecturer'
 import type { LiveBanner, LiveBusiness } from '../../src/api/live'
 import { Table } from '../core/table'
 import { LiveRoom } from '../live/room'
@@ -67,6 +68,19 @@ export const statusOf = ({ startTime, startedAt, endedAt, approval }: StoredLive
   if (endedAt) return 3
   return !approval && (startedAt ?? startTime) <= now ? 2 : 1
 }
+
+export const endOf = ({ startTime, duration, endedAt }: StoredLive) =>
+  endedAt ?? startTime + duration * minute
+
+/** As the schedules of lecturers and classes name it. Some rooms are run from a computer alone. */
+export const taughtLive = (live: StoredLive, now: number): TaughtLive => ({
+  id: live.id,
+  subject: live.subject,
+  startTime: live.startTime,
+  endTime: endOf(live),
+  status: statusOf(live, now),
+  liveType: live.vendor === 'gensee' ? 2 : 1,
+})
 
 const links: LiveBusiness[] = (
   [
@@ -183,6 +197,9 @@ export function createLives(now: () => number) {
         .all()
         .map(roomOf)
         .find(room => room.id === id.replace(/^join_/, '')),
+    /** How many came to watch. */
+    attended: (live: StoredLive) =>
+      statusOf(live, now()) === 1 ? 0 : spread(live.id, 20, 400) + roomOf(live).people.size,
     bookings: new Table<{ id: string; memberId: string; liveId: string }>('live-booking'),
     banners,
     /** The company's supplier: 3 has pages of its own. */

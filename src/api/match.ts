@@ -1,3 +1,4 @@
+import type { Page } from './records'
 import { service, type Ours, type Path } from './service'
 
 /** Competitions. A path that ends in "/" or "=" takes an id behind it. */
@@ -16,6 +17,11 @@ export const matchAPI = service({
   works: 'microclass/works-front/front/detail/:id' as Path<WorksDetail>,
   myReviewWorks: 'microclass/works-jury/my-review-works',
   reviewWorksByIds: 'microclass/works-jury/find-by-ids',
+  /** Takes the works' entry as `processWorksId`, and has the judge's own marks. */
+  scoreTable: 'microclass/score-table/:id' as Path<ScoreDimension[]>,
+  myWorks: 'microclass/works/my' as Path<Page<OwnWorks>>,
+  myWork: 'microclass/works/my/:id' as Path<OwnWorks, { id: string }>,
+  myCompetitions: 'microclass/competition-regist/my' as Path<Page<MatchCard>>,
 })
 
 /** 1 not started, 2 under way, 3 over. */
@@ -132,4 +138,47 @@ export interface ReviewedWorks {
 export interface MatchBanner {
   url?: string
   picturePath: string
+}
+
+export interface ScoreOption {
+  /** Its key. */
+  name: string
+  /** Points times 100. */
+  score: number
+  /** HTML. */
+  value: string
+}
+/** What a judge left on a question: the chosen option's key, or words. */
+export interface ScoreMark {
+  choose?: string
+  score?: number
+}
+export interface ScoreSub extends ScoreMark {
+  id: string
+  content: string
+  questionAttrs: ScoreOption[]
+}
+/** 1 single choice, 5 essay, 9 a matrix of sub-questions. */
+export interface ScoreTableQuestion extends ScoreMark {
+  id: string
+  type: number
+  /** HTML. */
+  content: string
+  questionAttrs?: ScoreOption[]
+  subs?: ScoreSub[]
+}
+export interface ScoreDimension {
+  id: string
+  name?: string
+  questions: ScoreTableQuestion[]
+}
+
+/** A works of the member's own. */
+export interface OwnWorks {
+  id: string
+  name: string
+  coverPath?: string
+  competitionName: string
+  /** Until then its name and cover can be changed. */
+  worksCommitEnd?: number
 }

@@ -21,6 +21,8 @@ export interface CurrentUser {
   firstCheckDue?: boolean
   headPortrait?: string
   headPortraitPath?: string
+  /** Of a lecturer, once somebody asked for it. */
+  lecturerId?: string
   [field: string]: unknown
 }
 

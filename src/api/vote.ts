@@ -1,10 +1,17 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** Votes of a training class. The service keeps them as surveys. */
 export const voteAPI = service({
+  /** What those who teach the class see. */
+  voteList: 'exam/vote/front' as Path<Page<VoteRow>>,
   frontVoteList: 'exam/vote/front/vote-list',
   /** Takes "/" and an id behind it. */
   voteDel: 'exam/vote/front/app',
+  createVote: 'exam/vote/front/app' as Path<any, { id: string }>,
+  /** One vote, to read and to change. */
+  vote: 'exam/vote/front/app/:id' as Path<VotePaper, { id: string }>,
+  endVote: 'exam/vote/front/end-vote/:id' as Path,
   summaryDetail: 'exam/research-activity/front/summary-detail',
   answerQuestion: 'exam/vote/front/paper',
   submitVote: 'exam/research-answer-record/front/vote/submit',
@@ -49,4 +56,14 @@ export interface VotePaper {
   dimensions: { questions: VoteQuestion[] }[]
   isJoined?: boolean
   joinNumber?: number
+}
+
+/** What a vote is saved with. */
+export interface VoteForm {
+  id?: string
+  classId: string
+  name: string
+  endTime: number
+  /** A list of questions as JSON text. */
+  questions: string
 }

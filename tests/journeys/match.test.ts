@@ -17,7 +17,10 @@ test('a sign-up waits, counts once it is approved, and can be withdrawn', async 
   const withdraw = page.getByRole('button', { name: /取消报名/ })
   await expect(withdraw).toContainText('审核中')
 
-  const id = platform.data.competitions.signUps.where({ memberId: 'member-01' })[0]!.id
+  const id = platform.data.competitions.signUps.where({
+    memberId: 'member-01',
+    competitionId: 'competition-01',
+  })[0]!.id
   await page.request.post(`${platform.origin}/demo/competitions`, { form: { id } })
   await page.reload()
   await expect(page.getByText(/^\s*21人参加/)).toBeVisible()

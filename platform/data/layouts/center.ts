@@ -10,6 +10,13 @@ const shortcuts = (id: string, ...applist: Shortcut[]) =>
     applist: applist.map(([key, name, i18nKey, img, url]) => ({ key, name, i18nKey, img, url })),
   })
 
+const teacherFigures = [
+  ['classNum', 0, 'lkh.client.teaching.classes', 'teacher-class-profile'],
+  ['studentNum', 0, 'lkh.client.teaching.students', 'teacher-students'],
+  ['joinRateAvg', 1, 'lkh.client.teaching.joinRate', 'teacher-join-rate'],
+  ['graduateRateAvg', 1, 'lkh.client.teaching.graduateRate', 'teacher-graduation'],
+].map(([key, range, label, pageName]) => ({ key, range, 'd-name': label, pageName, show: true }))
+
 /** Which page each role gets: its name, its roles, its blocks. */
 export const centerPages = [
   {
@@ -40,7 +47,26 @@ export const centerPages = [
     labelKey: 'lkh.104471',
     identity: ['teacher'],
     content: layout(
-      block('teacher-classes', 'AppCustom', titled('本周班级', { style: '2' }, 'center.classes')),
+      block('teacher-card', 'AppTeacherInfo', {
+        newID: 'teacher-card',
+        avatarHide: true,
+        nameHide: true,
+        department: true,
+        department_path: 1,
+        dashboard: teacherFigures,
+      }),
+      shortcuts(
+        'teacher-links',
+        ['notice', '班级公告', 'lkh.104472', 'newspaper', '/class/teacher/notices'],
+        ['draw', '抽奖', 'lkh.client.class.draws', 'gift', '/class/teacher/draws/class-01?status=5'],
+        ['live', '班级直播', 'lkh.client.teaching.lives', 'radio', '/center/class-teacher/lives'],
+        ['vote', '班级投票', 'lkh.103055', 'clipboard-check', '/profile/list/class-01?status=5'],
+      ),
+      block('teacher-managed', 'AppManagedClasses', {
+        newID: 'teacher-managed',
+        name: '我的班级',
+        i18n: { 'd-name': 'lkh.client.teaching.ownClasses' },
+      }),
     ),
   },
   {
@@ -54,6 +80,29 @@ export const centerPages = [
         ['live', '我的直播', 'center.lives', 'radio', '/live/manage'],
         ['ask', '问吧', 'lkh.client.home.ask', 'message-circle', '/ask'],
       ),
+      block('lecturer-figures', 'AppLecturerDashboard', {
+        newID: 'lecturer-figures',
+        name: '我的授课',
+        i18n: { 'd-name': 'lkh.client.teaching.mine' },
+        range: 1,
+      }),
+      block('lecturer-schedule', 'AppLecturerSchedule', {
+        newID: 'lecturer-schedule',
+        name: '授课日程',
+        i18n: { 'd-name': 'lkh.client.teaching.schedule' },
+        lAppSLineCount: 5,
+      }),
+      block('lecturer-courses', 'AppLecturerOnlineCourse', {
+        newID: 'lecturer-courses',
+        label: '在线课程 & 评分 #1',
+        i18n: { 'd-name': '' },
+        lAppOLineCount: 4,
+        order: '2',
+        orderField: 2,
+        courseScore: true,
+        studyCount: true,
+        courseCollects: true,
+      }),
       block('lecturer-hottest', 'AppHottest', titled('大家在学的课', { style: 2 }, 'center.popular')),
     ),
   },

@@ -60,6 +60,7 @@ export interface MallOrder {
 export type Win = LotteryWinRecord & {
   memberId: string
   activityId: string
+  prizeId?: string
   integral?: number
   /** The draw won nothing. */
   isBlank: boolean

@@ -7,6 +7,9 @@ export interface PrizeRecord extends LotteryPrize {
   integral?: number
   /** How many are left. */
   amount: number
+  /** What it is awarded as, such as "first prize". */
+  awardsName?: string
+  imgId?: string
 }
 
 export interface LotteryRecord {
@@ -20,6 +23,13 @@ export interface LotteryRecord {
   freeChances: number
   description: string
   prizes: PrizeRecord[]
+  /** The class that it is for; nobody else draws. */
+  ofClass?: {
+    id: string
+    isPublished: boolean
+    /** Who has won may win again. */
+    isAgain: boolean
+  }
 }
 
 const day = 24 * 3600 * 1000

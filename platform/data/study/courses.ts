@@ -213,7 +213,7 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     avgScore: 76 + ((index * 7) % 22),
     lecturer: lecturers[index % lecturers.length]!.lecturerName,
     releaseOrg: { name: organization.name },
-    shelveTime: firstRelease + index * 340 * hour,
+    shelveTime: firstRelease + index * 120 * hour,
     addType: 1,
     learnSequence: 0,
     credit: 1 + (index % 3),

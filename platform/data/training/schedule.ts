@@ -53,6 +53,14 @@ const course = (number: number, required: boolean, from: Moment, to: Moment): Se
   to,
   courseHour: 100,
 })
+const live = ({ id, name }: { id: string; name: string }, from: Moment, to: Moment): Seed => ({
+  businessType: LIVE,
+  businessId: id,
+  businessName: name,
+  required: false,
+  from,
+  to,
+})
 const exam = (number: number, from: Moment, to: Moment, businessType: number = EXAME): Seed => ({
   businessType,
   ...named(exams, number),
@@ -196,6 +204,15 @@ const plans: Record<
   'class-04': {
     stages: [['全部课程', [course(19, true, [-120, 9], [-60, 18]), course(33, true, [-120, 9], [-60, 18])]]],
     others: lessonsFrom(-64, -62),
+  },
+  'class-05': { stages: [], others: lessonsFrom(12, 13) },
+  'class-06': {
+    stages: [],
+    others: [...lessonsFrom(3, 5), live({ id: 'live-09', name: '新任主管答疑夜' }, [1, 0], [5, 17])],
+  },
+  'class-07': {
+    stages: [['课前自学', [course(20, true, [-9, 9], [-2, 17])]]],
+    others: [...lessonsFrom(-9, -7), live(lives[1]!, [-9, 9], [-2, 17])],
   },
 }
 

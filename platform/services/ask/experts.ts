@@ -51,6 +51,11 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     const own = experts.where({ memberId: member.id })[0]
     return own && views.expertFor(member, own)
   })
+  post(askExpertAPI.own, ({ member, form }) => {
+    const own = experts.where({ memberId: member.id })[0] ?? refuse(errorCodes.noRights, 'No expert', 403)
+    const { introduce, introduceContent } = form
+    return { id: Object.assign(own, { introduce, introduceContent }).id }
+  })
   post(askExpertAPI.visit, () => ({}))
 
   const entries = (

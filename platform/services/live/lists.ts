@@ -2,11 +2,10 @@ import type { Platform } from '../..'
 import { liveAPI, vhallSupplier, type LiveItem, type ScheduledLive } from '../../../src/api/live'
 import { pageOf } from '../../core/exchange'
 import { replaysOf, statusOf, type StoredLive } from '../../data/lives'
-import { spread } from '../../data/items'
 
 /** Where members find lives: by state, by day, the popular ones and the replays. */
 export function liveLists({ get, data, now }: Platform) {
-  const { table, roomOf, bookings } = data.lives
+  const { table, attended, bookings } = data.lives
   const state = (live: StoredLive) => statusOf(live, now())
 
   /** A company whose supplier has pages of its own lists the lives of that supplier alone. */
@@ -21,9 +20,6 @@ export function liveLists({ get, data, now }: Platform) {
           (data.lives.supplier !== vhallSupplier || live.vendor === 'vhall'),
       )
       .sort((one, other) => other.startTime - one.startTime)
-
-  const attended = (live: StoredLive) =>
-    state(live) === 1 ? 0 : spread(live.id, 20, 400) + roomOf(live).people.size
 
   const itemOf = (live: StoredLive): LiveItem => ({
     id: live.id,

@@ -10,6 +10,7 @@ import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import { shopCodes } from '../../data/shop'
 import type { LotteryRecord, PrizeRecord } from '../../data/shop/lottery'
+import { classErrors } from '../training/access'
 
 /** Draws: a chance and a prize in one step, by the amounts left. */
 export function lotteryService({ get, post, put, data, now }: Platform) {
@@ -18,11 +19,24 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
 
   const drawsOf = (lottery: LotteryRecord, member: Member) =>
     wins.where({ memberId: member.id, activityId: lottery.id }).length
-  const chancesOf = (lottery: LotteryRecord, member: Member) =>
-    Math.max(
-      0,
-      lottery.freeChances + (extraChances.has(codeOf(lottery, member)) ? 1 : 0) - drawsOf(lottery, member),
-    )
+  const winsOf = (activityId: string, memberId?: string) =>
+    wins.where({ activityId, ...(memberId && { memberId }) }).filter(({ isBlank }) => !isBlank)
+  function chancesOf(lottery: LotteryRecord, member: Member) {
+    if (lottery.ofClass?.isAgain === false && winsOf(lottery.id, member.id).length) return 0
+    const extra = extraChances.has(codeOf(lottery, member)) ? 1 : 0
+    return Math.max(0, lottery.freeChances + extra - drawsOf(lottery, member))
+  }
+
+  const traineesOf = (classId: string) => data.training.enrolments.where({ classId })
+  /** A draw of a class is for its trainees, once it is published. */
+  function openTo({ id: memberId }: Member, id: string | undefined) {
+    const lottery = lotteries.require(id)
+    const { ofClass } = lottery
+    if (!ofClass) return lottery
+    if (!traineesOf(ofClass.id).some(trainee => trainee.memberId === memberId))
+      refuse(classErrors.noTrainee, 'This is for trainees of the class', 403)
+    return ofClass.isPublished ? lottery : refuse(errorCodes.gone, 'Not published', 404)
+  }
   const infoFor = (lottery: LotteryRecord, member: Member): LotteryInfo => ({
     id: lottery.id,
     name: lottery.name,
@@ -35,18 +49,24 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
   })
 
   get(lotteryAPI.info, ({ member, query }) => {
-    const running = lotteries.where({ moduleType: query.moduleType }).find(({ endTime }) => endTime > now())
+    const running = lotteries
+      .where({ moduleType: query.moduleType })
+      .find(({ endTime, ofClass }) => !ofClass && endTime > now())
     return running ? infoFor(running, member) : ''
   })
-  get(`${lotteryAPI.info}/:id`, ({ member, params }) => infoFor(lotteries.require(params.id), member))
+  get(`${lotteryAPI.info}/:id`, ({ member, params }) => infoFor(openTo(member, params.id), member))
 
-  /** Every piece that is left has the same chance. */
-  function drawn(prizes: PrizeRecord[]) {
-    let place = randomInt(prizes.reduce((sum, { amount }) => sum + amount, 0))
-    return prizes.find(({ amount }) => (place -= amount) < 0)!
+  /** Every piece that is left has the same chance. In a class those draws that are left over win nothing. */
+  function drawn({ id: activityId, prizes, ofClass, freeChances }: LotteryRecord): PrizeRecord {
+    const pieces = prizes.reduce((sum, { amount }) => sum + amount, 0)
+    const draws = ofClass
+      ? traineesOf(ofClass.id).length * freeChances - wins.where({ activityId }).length
+      : pieces
+    let place = randomInt(Math.max(draws, pieces, 1))
+    return prizes.find(({ amount }) => (place -= amount) < 0) ?? { id: '', order: 0, name: '', amount: 1 }
   }
   get(lotteryAPI.lottery, ({ member, query }): LotteryDrawResult => {
-    const lottery = lotteries.require(query.activityId)
+    const lottery = openTo(member, query.activityId)
     if (now() >= lottery.endTime || now() < lottery.startTime) refuse(shopCodes.noChance, 'Not running')
     if (!chancesOf(lottery, member)) {
       if (!lottery.costIntegral) refuse(shopCodes.noChance, 'No chance left')
@@ -57,12 +77,13 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
         item: lottery.name,
       })
     }
-    const prize = drawn(lottery.prizes)
+    const prize = drawn(lottery)
     prize.amount--
     const isPrize = prize.prizeType === undefined ? 0 : 1
     const win = wins.insert({
       memberId: member.id,
       activityId: lottery.id,
+      prizeId: prize.id,
       lotteryPrizeName: prize.name,
       source: Number(lottery.moduleType),
       lotteryTime: now(),
@@ -83,19 +104,16 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
     }
   })
 
-  get(lotteryAPI.records, ({ query }): LotteryRollRecord[] => {
-    const prizes = lotteries
-      .require(query.activityId)
-      .prizes.filter(({ prizeType }) => prizeType !== undefined)
-    const colleagues = data.members.all().slice(3, 11)
+  get(lotteryAPI.records, ({ member, query }): LotteryRollRecord[] => {
+    const lottery = openTo(member, query.activityId)
+    const prizes = lottery.prizes.filter(({ prizeType }) => prizeType !== undefined)
+    const colleagues = lottery.ofClass ? [] : data.members.all().slice(3, 11)
     const earlier = colleagues.map(({ fullName }, index) => ({
       id: `earlier-${index}`,
       memberName: fullName,
       prizeName: prizes[(index * 3) % prizes.length]!.name,
     }))
-    const recent = wins
-      .where({ activityId: query.activityId })
-      .filter(({ isBlank }) => !isBlank)
+    const recent = winsOf(lottery.id)
       .reverse()
       .map(({ id, memberId, lotteryPrizeName }) => ({
         id,
@@ -138,8 +156,8 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
     win.exchangeTime = now()
     return {}
   })
-  get(`${lotteryAPI.lotteryNotice}/:id`, ({ params }) => ({
-    description: lotteries.require(params.id).description,
+  get(`${lotteryAPI.lotteryNotice}/:id`, ({ member, params }) => ({
+    description: openTo(member, params.id).description,
   }))
   post(lotteryAPI.lotteryCode, ({ member, form }) => {
     const lottery = lotteries.require(form.activityId)

@@ -7,6 +7,7 @@ import {
 } from '../../../src/api/subject'
 import { superviseAPI } from '../../../src/api/supervise'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
+import { taughtLive } from '../../data/lives'
 import type { Member } from '../../data/members'
 import type { SubjectRecord } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
@@ -118,7 +119,7 @@ export function subjectStudy({ get, post, data, now }: Platform) {
       const live = data.lives.table.find(id)
       if (!live) return []
       const { coverPath, description, avgScore } = live
-      return [{ id, coverPath, genseeDesc: description, avgScore }]
+      return [{ ...taughtLive(live, now()), coverPath, genseeDesc: description, avgScore }]
     }),
   )
   const surveysFor = ({ query }: Exchange) =>

@@ -10,6 +10,9 @@ export const classErrors = {
   codeExpired: 50102,
   signClosed: 50103,
   noTrainee: 50104,
+  voted: 50105,
+  drawIsLocked: 50106,
+  classIsOver: 50107,
 } as const
 
 /** Who may do what in a class. */
@@ -24,6 +27,8 @@ export function classAccess({ data, now }: Platform) {
 
   const noRights = () => refuse(errorCodes.noRights, 'This is for others of the class', 403)
 
+  const isFinished = (record: ClassRecord) => statusOf(record, now()) >= classStatus.finished
+
   /** The class of a request, for those who belong to it. */
   function openTo(member: Member, classId: string | undefined) {
     const record = classes.require(classId)
@@ -36,7 +41,14 @@ export function classAccess({ data, now }: Platform) {
   /** The same for changes, which end once the class is finished. */
   function changedBy(member: Member, classId: string | undefined) {
     const record = runBy(member, classId)
-    return statusOf(record, now()) >= classStatus.finished ? noRights() : record
+    return isFinished(record) ? noRights() : record
+  }
+  /** For lecturers, too; changes end once the class is finished. */
+  function taughtBy(member: Member, classId: string | undefined, toChange = false) {
+    const record = classes.require(classId)
+    if (!isTeacher(record, member) && !isLecturer(record, member)) noRights()
+    if (toChange && isFinished(record)) refuse(classErrors.classIsOver, 'The class is finished')
+    return record
   }
   const traineeOf = (member: Member, classId: string | undefined) =>
     enrolmentIn(member.id, classes.require(classId).id) ??
@@ -63,6 +75,7 @@ export function classAccess({ data, now }: Platform) {
     openTo,
     runBy,
     changedBy,
+    taughtBy,
     traineeOf,
     infoOf,
   }

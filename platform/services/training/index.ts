@@ -2,8 +2,13 @@ import type { Platform } from '../..'
 import { classAccess } from './access'
 import { classActivities } from './activities'
 import { classDemoPage } from './demoPage'
+import { classDraws } from './draws'
 import { classEntry } from './entry'
 import { classLeaves } from './leaves'
+import { classFacts } from './facts'
+import { teacherFigures } from './figures'
+import { managedClasses } from './managed'
+import { teacherNotices } from './notices'
 import { classOffers } from './offers'
 import { classSigns } from './signs'
 import { classStanding } from './standing'
@@ -21,5 +26,10 @@ export function trainingClasses(platform: Platform) {
   classLeaves(platform, access)
   classTrainees(platform, access)
   classVotes(platform, access)
+  teacherNotices(platform, access)
+  classDraws(platform, access)
+  const facts = classFacts(platform, access, standing)
+  managedClasses(platform, facts)
+  teacherFigures(platform, facts, standing)
   classDemoPage(platform)
 }

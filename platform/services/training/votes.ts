@@ -1,18 +1,22 @@
 import type { Platform } from '../..'
-import { voteAPI, type VotePaper, type VoteRow } from '../../../src/api/vote'
-import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
+import { voteAPI, type VotePaper, type VoteQuestion, type VoteRow } from '../../../src/api/vote'
+import { errorCodes, fromText, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import type { VoteRecord } from '../../data/training/offers'
-import type { ClassAccess } from './access'
+import { classErrors, type ClassAccess } from './access'
 
 const stateNames = ['', '未开始', '进行中', '已结束']
 
 /** Votes of a class: a trainee votes once, and then sees how the others did. */
-export function classVotes({ get, post, remove, data, now }: Platform, { openTo, traineeOf }: ClassAccess) {
+export function classVotes({ get, post, put, remove, data, now }: Platform, access: ClassAccess) {
+  const { openTo, traineeOf, taughtBy, isTeacher, classes } = access
   const { votes } = data.training
 
   const stateOf = ({ startTime, endTime }: VoteRecord) => (now() < startTime ? 1 : now() <= endTime ? 2 : 3)
-  const rowOf = (vote: VoteRecord, { id: memberId }: Member): VoteRow => ({
+  /** Votes belong to whoever began them, and to the class teacher. */
+  const mayRun = (member: Member, { publisherId, classId }: VoteRecord) =>
+    publisherId === member.id || isTeacher(classes.require(classId), member)
+  const rowOf = (vote: VoteRecord, member: Member): VoteRow => ({
     id: vote.id,
     name: vote.name,
     status: stateOf(vote),
@@ -20,17 +24,18 @@ export function classVotes({ get, post, remove, data, now }: Platform, { openTo,
     publishMember: { fullName: data.members.require(vote.publisherId).fullName },
     joinNumber: Object.keys(vote.ballots).length,
     endTime: vote.endTime,
-    ismove: vote.publisherId === memberId ? 1 : 0,
-    isJoined: memberId in vote.ballots,
+    ismove: mayRun(member, vote) ? 1 : 0,
+    isJoined: member.id in vote.ballots,
   })
-  get(voteAPI.frontVoteList, ({ member, query }) => {
-    const { id: classId } = openTo(member, query.classId)
+  const list = ({ id: classId }: { id: string }, { member, query }: Exchange) => {
     const rows = votes
       .where({ classId })
       .sort((one, other) => other.endTime - one.endTime)
       .map(vote => rowOf(vote, member))
     return pageOf(rows, query)
-  })
+  }
+  get(voteAPI.frontVoteList, exchange => list(openTo(exchange.member, exchange.query.classId), exchange))
+  get(voteAPI.voteList, exchange => list(taughtBy(exchange.member, exchange.query.classId), exchange))
 
   const paperOf = (
     { id, name, endTime, questions, ballots }: VoteRecord,
@@ -76,9 +81,62 @@ export function classVotes({ get, post, remove, data, now }: Platform, { openTo,
     })
     return {}
   })
-  remove(`${voteAPI.voteDel}/:id`, ({ member, params }) => {
+
+  // What those who teach the class do.
+  /** Nothing of a finished class changes any more. */
+  function changeable(member: Member, id: string | undefined) {
+    const vote = votes.require(id)
+    taughtBy(member, vote.classId, true)
+    return mayRun(member, vote) ? vote : refuse(errorCodes.noRights, 'This vote is another one’s', 403)
+  }
+  function formOf(form: Record<string, any>, id: string) {
+    const questions = fromText<VoteQuestion[]>(form.questions, []).map(
+      ({ content, type, maxChoice, options }, place): VoteQuestion => ({
+        id: `${id}-${place + 1}`,
+        content,
+        type,
+        maxChoice: type === 1 ? 1 : Number(maxChoice),
+        options: options.map((option, at) => ({
+          id: `${id}-${place + 1}-${at + 1}`,
+          content: option.content,
+        })),
+      }),
+    )
+    const name = String(form.name ?? '').trim()
+    const endTime = Number(form.endTime)
+    const isWhole =
+      questions.length && questions.every(({ options, content }) => content && options.length > 1)
+    return name && endTime > now() && isWhole
+      ? { name, endTime, questions }
+      : refuse(3, 'A vote has a title, an end to come, and questions with two options or more')
+  }
+  get(voteAPI.vote, ({ member, params }) => {
     const vote = votes.require(params.id)
-    if (vote.publisherId !== member.id) refuse(errorCodes.noRights, 'This vote is another one’s', 403)
-    return { result: votes.remove(vote.id) }
+    taughtBy(member, vote.classId)
+    return paperOf(vote, member)
   })
+  post(voteAPI.createVote, ({ member, form }) => {
+    const { id: classId } = taughtBy(member, form.classId, true)
+    const vote = votes.insert({
+      ...formOf(form, `vote-${now()}`),
+      classId,
+      publisherId: member.id,
+      startTime: now(),
+      ballots: {},
+    })
+    return { id: vote.id }
+  })
+  put(voteAPI.vote, ({ member, params, form }) => {
+    const vote = changeable(member, params.id)
+    if (Object.keys(vote.ballots).length) refuse(classErrors.voted, 'Somebody has voted')
+    return { id: Object.assign(vote, formOf(form, vote.id)).id }
+  })
+  put(voteAPI.endVote, ({ member, params }) => {
+    const vote = changeable(member, params.id)
+    if (stateOf(vote) < 3) vote.endTime = now() - 1
+    return {}
+  })
+  remove(`${voteAPI.voteDel}/:id`, ({ member, params }) => ({
+    result: votes.remove(changeable(member, params.id).id),
+  }))
 }

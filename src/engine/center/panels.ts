@@ -10,6 +10,11 @@ export const panels: Record<string, Panel> = {
   FinishStatusPanel: { view: () => import('./director/FinishStatusPanel.vue') },
   TeamRankPanel: { view: () => import('./director/TeamRankPanel.vue') },
   DirectorInfoPanel: { view: () => import('./director/DirectorInfoPanel.vue') },
+  TeacherInfo: { view: () => import('./teacher/TeacherInfo.vue') },
+  ManagedClasses: { view: () => import('./teacher/ManagedClasses.vue') },
+  LecturerDashboard: { view: () => import('./lecturer/LecturerDashboard.vue') },
+  LecturerSchedule: { view: () => import('./lecturer/LecturerSchedule.vue') },
+  LecturerOnlineCourse: { view: () => import('./lecturer/LecturerOnlineCourse.vue') },
 }
 
 /** Each panel under all codes that layouts know. */

@@ -1,6 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { checkEntry } from './entry'
 import { keptPage } from './keptPage'
+import { classTeacherRoutes } from './teacher/routes'
 
 /** The configured page that takes their place where the company says so. */
 const paasPageId = '186200000000001007'
@@ -148,4 +149,19 @@ const teacherRoutes: RouteRecordRaw[] = [
   },
 ]
 
-export const classRoutes = [...traineeRoutes, ...outRoutes, ...teacherRoutes]
+/** Who of a unit has arrived, for the member who looks after it. */
+const unitRoutes: RouteRecordRaw[] = [
+  {
+    name: 'center-class-report',
+    path: '/center/class-report/:id',
+    component: () => import('./teacher/UnitReport.vue'),
+  },
+]
+
+export const classRoutes = [
+  ...traineeRoutes,
+  ...outRoutes,
+  ...teacherRoutes,
+  ...classTeacherRoutes,
+  ...unitRoutes,
+]

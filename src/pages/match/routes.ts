@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { comingPage } from '@/components/coming/comingPage'
+import { myMatchRoutes } from './myMatch/routes'
 
 const index = () => import('./MatchIndex.vue')
 
@@ -43,15 +43,5 @@ export const matchRoutes: RouteRecordRaw[] = [
     component: () => import('./lists/AttachmentList.vue'),
   },
   { name: 'match-reply', path: '/match/reply/:id', component: () => import('./MatchReply.vue') },
-  // Judges mark works on pages of their own, which the role centres bring.
-  {
-    name: 'profile-scoretab',
-    path: '/profile/scoretab/:id/:tabId/:processWorksId/:judgesOnce',
-    component: comingPage,
-  },
-  {
-    name: 'profile-scorenum',
-    path: '/profile/scorenum/:businessId/:type/:judgesOnce',
-    component: comingPage,
-  },
+  ...myMatchRoutes,
 ]

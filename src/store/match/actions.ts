@@ -57,7 +57,7 @@ const actions = {
   /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
   juryMarkScore: async (
     _: MatchContext,
-    form: { processWorksId: string; score: number },
+    form: { processWorksId: string; score: number; answers?: string },
   ): Promise<{ id: string }> => {
     try {
       return (await postForm<{ id: string }>(matchAPI.juryMarkScore, form)).body

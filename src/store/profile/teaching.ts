@@ -1,4 +1,5 @@
 import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic, type TopicType } from '@/api/askBar'
+import type { OwnLecturerRecord, OwnLesson } from '@/api/lecturer'
 import { lecturerAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
 import { http, read } from '@/commons/http/client'
@@ -7,21 +8,15 @@ import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
 import { asks, reads, sends } from './oneRequest'
 
-/** What a lecturer taught. Times come in tenths of an hour, marks times 100. */
-export interface LecturerInfo {
-  times?: number
-  score?: number
-  contentRich?: string
-}
 type PageQuery = { page: number; pageSize: number }
 
 /** What lecturers and experts see of their own work, and change in it. */
 const teaching = defineModule({
   state: () => ({}),
   actions: {
-    getProfileLecturerInfo: asks<LecturerInfo>(lecturerAPI.getInfo),
-    getProfileLecturerActivity: sends<PageQuery, Page<object>>('get', lecturerAPI.activity),
-    getProfileLecturerHistory: sends<PageQuery, Page<object>>('get', lecturerAPI.history),
+    getProfileLecturerInfo: asks<OwnLecturerRecord>(lecturerAPI.getInfo),
+    getProfileLecturerActivity: sends<PageQuery, Page<OwnLesson>>('get', lecturerAPI.activity),
+    getProfileLecturerHistory: sends<PageQuery, Page<OwnLesson>>('get', lecturerAPI.history),
     setProfileLecturerInfo: sends<{ remark: string; remarkRich: string }>('post', lecturerAPI.edit, 'form'),
 
     getProfileExpertDetail: asks<AskExpert>(askExpertAPI.own),

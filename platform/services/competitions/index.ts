@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../..'
 import {
   matchAPI,
   type MatchBanner,
@@ -6,18 +6,18 @@ import {
   type MatchDetail,
   type MatchStage,
   type MatchStatus,
-  type ReviewedWorks,
   type WorksCard,
   type WorksDetail,
-} from '../../src/api/match'
-import { ratingAPI } from '../../src/api/ratings'
-import { errorCodes, pageOf, redirect, refuse, type Exchange } from '../core/exchange'
-import { demoPage, escapeHtml } from '../core/page'
-import type { CompetitionRecord, StageRecord, WorksRecord } from '../data/competitions'
-import type { Member } from '../data/members'
+} from '../../../src/api/match'
+import { ratingAPI } from '../../../src/api/ratings'
+import { errorCodes, pageOf, redirect, refuse } from '../../core/exchange'
+import { demoPage, escapeHtml } from '../../core/page'
+import type { CompetitionRecord, StageRecord, WorksRecord } from '../../data/competitions'
+import type { Member } from '../../data/members'
+import { competitionJury } from './jury'
+import { ownCompetitions } from './own'
 
 const day = 24 * 3600_000
-const judgingIsOver = 80019
 
 const banners: MatchBanner[] = [
   { url: '/microclass/detail/competition-01', picturePath: '/media/adverts/03.webp' },
@@ -25,8 +25,9 @@ const banners: MatchBanner[] = [
 ]
 
 /** Competitions: sign-ups that somebody approves, works in stages, and the jury's marks. */
-export function competitions({ get, post, data, now }: Platform) {
-  const { competitions: table, works, signUps, began, jury } = data.competitions
+export function competitions(platform: Platform) {
+  const { get, post, data, now } = platform
+  const { competitions: table, works, signUps, began } = data.competitions
 
   const at = (days: number) => began + days * day
   const statusOf = ([from, to]: [number, number]): MatchStatus =>
@@ -171,7 +172,8 @@ export function competitions({ get, post, data, now }: Platform) {
       worksInfoAttachments: one.files,
       procInfo: one.entries.map(({ stageId, score }, place) => ({
         competitionProcess: stages.get(stageId)!,
-        result: score === undefined ? 0 : place < one.entries.length - 1 ? 1 : 2,
+        result:
+          score === undefined || !stages.get(stageId)!.isFinish ? 0 : place < one.entries.length - 1 ? 1 : 2,
         competitionPrize: card.competitionPrize,
         totalScore: score,
       })),
@@ -193,37 +195,15 @@ export function competitions({ get, post, data, now }: Platform) {
   })
   get(matchAPI.matchWorksId, ({ query }) => ({ id: ofEntry(query.processWorksId!)?.id }))
 
-  const checkJudge = ({ name }: Member) =>
-    jury.includes(name) || refuse(errorCodes.noRights, 'Not on the jury', 403)
-  /** What the jury marks now: the entries of stages that run. */
-  const reviewed = ({ member }: Exchange): ReviewedWorks[] => {
-    checkJudge(member)
-    return works.all().flatMap(one => {
-      const { id: processWorksId, stageId, score } = one.entries.at(-1)!
-      const stage = competitionOf(one).stages.find(({ id }) => id === stageId)!
-      return statusOf(stage.days) === 2 ? [{ id: one.id, name: one.name, processWorksId, score }] : []
-    })
-  }
-  get(matchAPI.myReviewWorks, exchange => {
-    const { name = '', isScored } = exchange.query
-    const found = reviewed(exchange).filter(
-      one => one.name.includes(name) && (!isScored || (one.score !== undefined) === (isScored === '1')),
+  const stageOfEntry = (one: WorksRecord, stageId: string) => {
+    const competition = competitionOf(one)
+    return stageOf(
+      competition,
+      competition.stages.find(({ id }) => id === stageId)!,
     )
-    return pageOf(found, exchange.query)
-  })
-  get(matchAPI.reviewWorksByIds, exchange =>
-    reviewed(exchange).filter(({ id }) => exchange.query.ids?.split(',').includes(id)),
-  )
-  post(matchAPI.juryMarkScore, ({ member, form }) => {
-    checkJudge(member)
-    const one = ofEntry(String(form.processWorksId)) ?? refuse(errorCodes.gone, 'No such works', 404)
-    const entry = one.entries.find(({ id }) => id === form.processWorksId)!
-    const stage = competitionOf(one).stages.find(({ id }) => id === entry.stageId)!
-    if (statusOf(stage.days) === 3) refuse(judgingIsOver, 'The judging is over')
-    entry.score = Number(form.score)
-    return { id: entry.id }
-  })
-
+  }
+  competitionJury(platform, stageOfEntry)
+  ownCompetitions(platform, { cardOf, stageOfEntry })
   // Whoever runs a competition looks through its sign-ups.
   get('demo/competitions', () => {
     const waiting = signUps.where({ reviewStatus: 0 }).map(

@@ -1,0 +1,80 @@
+import type { Platform } from '../..'
+import type { OwnLecturerRecord, OwnLesson } from '../../../src/api/lecturer'
+import { lecturerAPI } from '../../../src/api/profile'
+import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import { lecturers } from '../../data/lecturers'
+import type { Member } from '../../data/members'
+import { statusOf } from '../../data/training/records'
+import { minutesOf, type Taught, type TeachingRecord } from './record'
+
+/** The longest introduction, in characters. */
+const longest = 500
+
+/** What lecturers see, and change, of their own record. */
+export function ownLecturerPages({ get, post, data, now }: Platform, record: TeachingRecord) {
+  const { introductions, organizations } = data
+  const own = ({ id }: Member) =>
+    lecturers.find(({ memberId }) => memberId === id) ?? refuse(errorCodes.noRights, 'No lecturer', 403)
+
+  get(lecturerAPI.getInfo, ({ member }): OwnLecturerRecord => {
+    const { lecturerId: id, levelName, headPortraitPath } = own(member)
+    const past = record.past(member)
+    const lessons = past.filter(({ activity }) => activity)
+    const minutes = past.reduce((sum, one) => sum + minutesOf(one), 0)
+    const marks = lessons.reduce((sum, one) => sum + record.satisfactionWith(one), 0)
+    const { content, contentRich } = introductions.find(id) ?? {}
+    return {
+      id,
+      headPortraitPath,
+      member: { fullName: member.fullName },
+      lectureLevel: { name: levelName! },
+      content,
+      contentRich,
+      times: Math.round(minutes / 6),
+      score: lessons.length ? Math.round(marks / lessons.length) : 0,
+    }
+  })
+
+  const lessonRow = (one: Taught, member: Member): OwnLesson => {
+    const { id, className, status } = { ...one.classRecord!, status: statusOf(one.classRecord!, now()) }
+    const organization = { name: organizations.require(member.companyId).name }
+    return {
+      id: one.id,
+      classActivity: {
+        businessName: one.businessName,
+        startTime: one.startTime,
+        satisfaction: record.satisfactionWith(one),
+      },
+      classInfo: { id, className, status, organization, implementOrganization: organization },
+      classRoomInfo: { classroomAddress: one.activity!.classroomAddress },
+      cost: record.costOf(one, member),
+    }
+  }
+  const lessons =
+    (taught: (member: Member) => Taught[]) =>
+    ({ member, query }: { member: Member; query: Record<string, string> }) => {
+      own(member)
+      const { items, recordCount } = pageOf(
+        taught(member).filter(({ activity }) => activity),
+        query,
+      )
+      return { items: items.map(one => lessonRow(one, member)), recordCount }
+    }
+  get(
+    lecturerAPI.activity,
+    lessons(member => [...record.coming(member), ...record.past(member)]),
+  )
+  get(
+    lecturerAPI.history,
+    lessons(member => record.past(member)),
+  )
+
+  post(lecturerAPI.edit, ({ member, form }) => {
+    const { lecturerId: id } = own(member)
+    const content = String(form.remark ?? '').trim()
+    const contentRich = String(form.remarkRich ?? '')
+    if (!contentRich.trim() || content.length > longest) refuse(3, 'An introduction has up to 500 characters')
+    introductions.insert({ id, content, contentRich })
+    return {}
+  })
+}

@@ -1,0 +1,95 @@
+import {
+  isTaughtLive,
+  type LessonRecord,
+  type LiveCount,
+  type ScheduledActivity,
+  type TaughtLive,
+  type TaughtType,
+} from '@/api/lecturer'
+import type { Page } from '@/api/records'
+import {
+  courseFindGenseeById,
+  findClassActivityById,
+  genseeHistoryCountByIdsApi,
+  lecturerLessonRecordApi,
+  ownLecturerId,
+  vhallFindByIds,
+  vhallHistoryCountByIdsApi,
+} from '@/store/teaching/lecturer'
+
+/** A lesson or live of the lecturer's schedule. */
+export interface ScheduleItem {
+  id: string
+  businessType: TaughtType
+  businessId: string
+  businessName: string
+  /** 1 not begun, 2 under way, 3 over. */
+  status: number
+  startTime?: number
+  endTime?: number
+  classroomAddress?: string
+  classInfo?: ScheduledActivity['classInfo']
+  liveType?: number
+  joinNumber?: number
+}
+
+/** The lesson records that are not over yet. */
+const toCome = 2
+
+/** Nothing is asked without ids. */
+const lookUp = <T>(find: (query: { ids: string }) => Promise<T[]>, ids: string[]): Promise<T[]> =>
+  ids.length ? find({ ids: ids.join(',') }) : Promise.resolve([])
+/** Rows show without their counts, too. */
+const countUp = (find: (query: { ids: string }) => Promise<LiveCount[]>, ids: string[]) =>
+  lookUp(find, ids).catch(() => [])
+
+const phaseOf = (startTime = 0, endTime = 0, now = Date.now()) =>
+  now < startTime ? 1 : now < endTime ? 2 : 3
+
+/** A page of what the signed-in lecturer teaches next: the records, and then all that they name at once. */
+export async function loadSchedule(page: number, pageSize: number): Promise<Page<ScheduleItem>> {
+  const lecturerId = await ownLecturerId()
+  const { items, recordCount } = await lecturerLessonRecordApi({
+    page,
+    pageSize,
+    lecturerId,
+    lessonStatus: toCome,
+  })
+  const idsOf = (fits: (type: TaughtType) => boolean) =>
+    items.filter(({ businessType }) => fits(businessType)).map(({ businessId }) => businessId)
+  const lives = idsOf(type => type === 2)
+  const vhallLives = idsOf(type => type === 4)
+  const [activities, genseeLives, otherLives, counts, otherCounts] = await Promise.all([
+    lookUp(
+      findClassActivityById,
+      idsOf(type => !isTaughtLive(type)),
+    ),
+    lookUp(courseFindGenseeById, lives),
+    lookUp(vhallFindByIds, vhallLives),
+    countUp(genseeHistoryCountByIdsApi, lives),
+    countUp(vhallHistoryCountByIdsApi, vhallLives),
+  ])
+
+  const byId = <T extends { id: string }>(rows: T[]) => new Map(rows.map(row => [row.id, row]))
+  const activityOf = byId(activities)
+  const liveOf = byId<TaughtLive>([...genseeLives, ...otherLives])
+  const countOf = byId([...counts, ...otherCounts])
+  const itemOf = ({ id, businessType, businessId }: LessonRecord): ScheduleItem => {
+    const live = liveOf.get(businessId)
+    const activity = activityOf.get(businessId)
+    const { startTime, endTime } = live ?? activity ?? {}
+    return {
+      ...activity,
+      id,
+      businessType,
+      businessId,
+      businessName: live?.subject ?? activity?.businessName ?? '-',
+      status: live?.status ?? phaseOf(startTime, endTime),
+      startTime,
+      endTime,
+      liveType: live?.liveType,
+      joinNumber: countOf.get(businessId)?.joinNumber,
+    }
+  }
+  return { items: items.map(itemOf), recordCount }
+}

@@ -1,0 +1,58 @@
+import { lecturerCenterAPI, type LiveCount } from '@/api/lecturer'
+import type { Path } from '@/api/service'
+import { postJson, read } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
+
+const reading =
+  <T>(path: Path<T>) =>
+  (params: object = {}) =>
+    read(path, params)
+
+/** What a lecturer's centre asks. */
+export const lecturerInfoApi = reading(lecturerCenterAPI.lecturerInfo)
+export const lecturerDashboardApi = reading(lecturerCenterAPI.dashboard)
+export const lecturerLessonRecordApi = reading(lecturerCenterAPI.lessonRecords)
+
+export const lecturerTeachingDetailApi = reading(lecturerCenterAPI.teachingDetail)
+export const lecturerCourseNumApi = reading(lecturerCenterAPI.courseNum)
+export const lecturerBudgetDetailApi = reading(lecturerCenterAPI.budgetDetail)
+export const lecturerSatisfactionDetailApi = reading(lecturerCenterAPI.satisfactionDetail)
+export const lecturerGenseeInfoApi = reading(lecturerCenterAPI.genseeInfo)
+export const lecturerFtfDetailApi = reading(lecturerCenterAPI.ftfDetail)
+export const lecturerCourseDetailApi = reading(lecturerCenterAPI.courseDetail)
+/** The same list, for the page that sorts it. */
+export const lecturerCourseOnlieApi = lecturerCourseDetailApi
+
+export const findClassActivityById = reading(lecturerCenterAPI.classActivitiesByIds)
+export const courseFindGenseeById = reading(lecturerCenterAPI.livesByIds)
+export const genseeHistoryCountByIdsApi = reading(lecturerCenterAPI.liveCountsByIds)
+export const vhallFindByIds = reading(lecturerCenterAPI.vhallLivesByIds)
+export const vhallHistoryCountByIdsApi = async (ids: { ids: string }): Promise<LiveCount[]> =>
+  (await postJson(lecturerCenterAPI.vhallCountsByIds, ids)).body
+
+let lookup: { memberId: string; id: Promise<string | undefined> } | undefined
+
+/**
+ * The lecturer id of the signed-in member. It is asked for once, and then stays on the member's record. Without one the
+ * platform answers for the member all the same.
+ */
+export function ownLecturerId(): Promise<string | undefined> {
+  const { state, commit } = rootVm.$store
+  const user = state.currentUser
+  if (!user) return Promise.resolve(undefined)
+  if (user.lecturerId) return Promise.resolve(user.lecturerId)
+  if (lookup?.memberId !== user.id) {
+    const id = lecturerInfoApi({ memberId: user.id }).then(
+      record => {
+        const { currentUser } = state
+        if (currentUser?.id === user.id) commit('SET_CURRENT_USER', { ...currentUser, lecturerId: record.id })
+        return record.id
+      },
+      () => undefined,
+    )
+    lookup = { memberId: user.id, id }
+    // A failed one is asked again by the next panel.
+    void id.then(found => found || (lookup = undefined))
+  }
+  return lookup.id
+}
