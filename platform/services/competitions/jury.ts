@@ -1,5 +1,11 @@
 import type { Platform } from '../..'
-import { matchAPI, type MatchStage, type ReviewedWorks, type ScoreMark, type ScoreTableQuestion } from '../../../src/api/match'
+import {
+  matchAPI,
+  type MatchStage,
+  type ReviewedWorks,
+  type ScoreMark,
+  type ScoreTableQuestion,
+} from '../../../src/api/match'
 import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
 import type { WorksRecord } from '../../data/competitions'
 import type { Member } from '../../data/members'

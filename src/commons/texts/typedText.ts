@@ -7,7 +7,8 @@ const lines = 'p div li tr h1 h2 h3 h4 h5 h6 blockquote'
 
 /** HTML as a text that can be typed on: its lines are those that one sees. */
 export function typedText(html: string) {
-  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  // Blanks before the first word count only inside a body.
+  const { body } = new DOMParser().parseFromString(`<body>${html}`, 'text/html')
   for (const broken of body.querySelectorAll('br')) broken.replaceWith('\n')
   for (const line of body.querySelectorAll(lines.replaceAll(' ', ','))) line.append('\n')
   return body.textContent.replace(/\n$/, '')
