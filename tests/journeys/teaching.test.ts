@@ -159,3 +159,25 @@ test('a draw is published to a class; who wins stands in the teacher’s details
   await stranger.open(`/lottery/2/${draw!.id}`)
   await expect(stranger.page.getByText('仅本班学员可参与')).toBeVisible()
 })
+
+test('the contact person of a unit sees who is missing; once the last one has arrived, the report is done', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn('chensiyuan')
+  await open('/agency')
+  await page.getByRole('tab', { name: '班级报告' }).click()
+  const row = page.getByRole('button', { name: /2026 春季新员工训练营/ })
+  await row.click()
+  await expect(page.getByText('林晓舟')).toBeVisible()
+  const trainees = platform.data.training.enrolments.where({ classId: 'class-01', contactId: 'member-02' })
+  const arrived = (count: number) => page.getByRole('button', { name: `${count}/${trainees.length}` })
+  await expect(arrived(trainees.length - 1)).toBeVisible()
+
+  // He scans the code of the class.
+  trainees.find(({ memberId }) => memberId === 'member-01')!.arrivedAt = Date.now()
+  await page.reload()
+  await expect(arrived(trainees.length)).toBeVisible()
+})
