@@ -8,6 +8,7 @@ import { createComments } from './comments'
 import { createCompetitions } from './competitions'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createDashboards } from './dashboards'
+import { recallPoints } from './earlierPoints'
 import { createExams } from './exams'
 import { createFeed } from './feed'
 import { FileStore } from './files'
@@ -135,6 +136,7 @@ export function createData() {
     failNext: (path: string, ...refusals: Refusal[]) => void failures.set(path.replace(/^\/+/, ''), refusals),
     takeFailure: (path: string) => failures.get(path.replace(/^\/+/, ''))?.shift(),
   }
+  recallPoints(data)
   return data
 }
 

@@ -1,6 +1,10 @@
+import type { ExchangeType } from '../../src/api/points'
 import { errorCodes, refuse } from '../core/exchange'
 import { Table } from '../core/table'
 import type { Member } from './members'
+
+/** What a finished course earns. */
+export const coursePoints = 20
 
 /** Why points changed hands: what it was for the one who gave them and for the one who got them, and its kind. */
 export const pointReasons = {
@@ -40,11 +44,31 @@ interface Move {
   item?: string
 }
 
+/** Points that became credits (0) or class hours (1). */
+interface PointExchange {
+  id: string
+  memberId: string
+  type: ExchangeType
+  units: number
+  createTime: number
+}
+
+/** Something that moved points before the platform started. */
+export interface EarlierMove extends Pick<Move, 'why' | 'item'> {
+  score: number
+  time: number
+}
+
 /** The one book of points: nothing else changes what a member has. */
 export function createPointsBook(now: () => number) {
   const records = new Table<PointRecord>('points')
 
-  function write(member: Member, score: number, { why, item = '' }: Move, createTime = now()) {
+  function write(
+    member: Member,
+    score: number,
+    { why, item = '' }: Pick<Move, 'why' | 'item'>,
+    createTime = now(),
+  ) {
     const { gave, got, kind }: { gave?: string; got?: string; kind: string } = pointReasons[why]
     member.points += score
     records.insert({
@@ -60,6 +84,16 @@ export function createPointsBook(now: () => number) {
 
   return {
     records,
+    exchanges: new Table<PointExchange>('exchange'),
+    /** Fills a member's pages up to now. What they had before all that is carried over. */
+    recall(member: Member, moves: readonly EarlierMove[]) {
+      const inOrder = [...moves].sort((one, other) => one.time - other.time)
+      const before = inOrder.reduce((rest, { score }) => rest - score, member.points)
+      const began = (inOrder[0]?.time ?? now()) - 24 * 3_600_000
+      member.points = 0
+      write(member, before, { why: 'before' }, began)
+      for (const { score, time, ...why } of inOrder) write(member, score, why, time)
+    },
     /** Takes points from one account, gives them to another, and notes why. */
     movePoints(move: Move) {
       const { from, to, amount } = move

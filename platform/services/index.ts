@@ -23,6 +23,7 @@ import { lowcode } from './lowcode'
 import { messages } from './messages'
 import { newsPages } from './news'
 import { practice } from './practice'
+import { points } from './points'
 import { positions } from './positions'
 import { rankings } from './rankings'
 import { ratings } from './ratings'
@@ -70,6 +71,7 @@ export const services: ((platform: Platform) => void)[] = [
   lowcode,
   messages,
   newsPages,
+  points,
   practice,
   rankings,
   ratings,

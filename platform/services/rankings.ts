@@ -2,6 +2,7 @@ import type { Platform } from '..'
 import { rankAPI, type RankRow, type RankType } from '../../src/api/rank'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'
+import { earnings, type EarnedField } from './study/earnings'
 import { standings } from './study/standing'
 
 const day = 24 * 3_600_000
@@ -12,6 +13,7 @@ const ranges: Record<string, number> = { 1: 365 * day, 2: 90 * day }
 export function rankings({ get, data, now }: Platform) {
   const { study, members, organizations } = data
   const { courseParts } = standings(data)
+  const { earned, sumOf } = earnings(data)
 
   /** What a member did in the courses that they began within a range. */
   function studied(member: Member, range = '') {
@@ -22,8 +24,8 @@ export function rankings({ get, data, now }: Platform) {
       const { finishNum, allNumber } = courseParts(member.id, id)
       return finishNum === allNumber
     })
-    const sumOf = (field: 'credit' | 'courseHour') =>
-      finished.reduce((sum, id) => sum + (study.courses.require(id)[field] ?? 0), 0) * 100
+    const sumSince = (field: EarnedField) =>
+      sumOf(earned(member.id, field).filter(({ createTime }) => createTime >= since))
     const studyTime = study.progress
       .where({ memberId: member.id })
       .filter(({ courseId }) => ids.has(courseId))
@@ -31,8 +33,8 @@ export function rankings({ get, data, now }: Platform) {
     return {
       finishCount: finished.length,
       studyTime,
-      credit: sumOf('credit'),
-      courseHour: sumOf('courseHour'),
+      credit: sumSince('credit'),
+      courseHour: sumSince('courseHour'),
     }
   }
 

@@ -122,6 +122,9 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
   expect(shop.mallOrders.all()).toHaveLength(1)
   expect(linxiao.points).toBe(points - 120)
+  await open('/center/learner/points')
+  await expect(page.getByText(`当前积分 ${points - 120}`)).toBeVisible()
+  await expect(page.getByRole('article').first()).toContainText('积分商城兑换')
 
   // The company sends it; the member has it, and says how it is.
   await page.request.post(`${platform.origin}/demo/shop`, { form: { key: 'send mall-order-1' } })

@@ -4,7 +4,7 @@ import { courses, type CourseRecord } from './courses'
 import { earlierDays, type StudyDay } from './days'
 import { createSupervision } from './supervision'
 import { studyPackages, type PackageRecord } from './packages'
-import { earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
+import { earlierFinishTimes, earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
 import { subjectRecords, type SubjectRecord } from './subjects'
 import { studyTasks, type TaskRecord } from './tasks'
 
@@ -80,6 +80,8 @@ export const createStudy = () => ({
   registrations: new Table<CourseRegistration>('registration', earlierRegistrations()),
   subjectRegistrations: new Table<SubjectRegistration>('subject-registration', earlierSubjects()),
   progress: new Table<StudyProgress>('progress', earlierProgress()),
+  /** When members finished courses, as "member course". */
+  finishTimes: earlierFinishTimes(),
   /** How long members studied, day by day. */
   days: new Table<StudyDay>('study-day', earlierDays()),
   /** Whoever keeps surveys, homework and live classes notes here what a member finished: subjects and tasks show it. */

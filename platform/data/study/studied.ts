@@ -33,6 +33,19 @@ export const earlierRegistrations = (now = Date.now()): CourseRegistration[] =>
     time: now - spread(`${index}`, 31, 200) * day,
   }))
 
+/** When what is finished was finished, by member and course: the first member took two years for it. */
+export const earlierFinishTimes = (now = Date.now()) =>
+  new Map(
+    [
+      ...finished.map(
+        ([memberId, course], index) => [memberId, course, 3 + index * 24 + (index % 3) * 288] as const,
+      ),
+      ...theirs
+        .filter(([, , parts]) => parts === 1)
+        .map(([memberId, course]) => [memberId, course, spread(`${memberId}${course}`, 1, 30)] as const),
+    ].map(([memberId, course, daysAgo]) => [`${memberId} ${courses[course - 1]!.id}`, now - daysAgo * day]),
+  )
+
 export const earlierProgress = (): StudyProgress[] =>
   studied.flatMap(([memberId, course, parts]) =>
     sectionsOf(courses[course - 1]!).flatMap(({ resourceId, courseId, required }, at) => {

@@ -9,6 +9,7 @@ import {
 import { profileAPI, type MemberCenter, type MemberRecord } from '../../../src/api/profile'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
+import { earnings } from '../study/earnings'
 import { identityCard, jobs, memberOptions, positions, type Post } from '../../data/account/personnel'
 
 /** The first two and last three characters of an identity card's number; other numbers stay as they are. */
@@ -35,6 +36,7 @@ const fieldNames: Record<Exclude<keyof PersonFields, 'phoneCaptcha'>, PersonFiel
 
 /** A member's own record, and changes to it. */
 export function personalData({ get, post, put, data }: Platform) {
+  const { finishedCourses } = earnings(data)
   const valueOf = (list: number, id?: string) => memberOptions[list]!.find(option => option.id === id)?.value
   const mayEdit = (field: PersonField) =>
     Boolean(
@@ -76,17 +78,20 @@ export function personalData({ get, post, put, data }: Platform) {
       ? recordOf(member)
       : refuse(errorCodes.noRights, 'Not the own record', 403),
   )
-  get(profileAPI.center, ({ member }): MemberCenter => ({
-    id: member.id,
-    name: member.name,
-    fullName: member.fullName,
-    organizationId: member.organizationId,
-    organization: named(member.organizationId),
-    majoyPosition: postOf(positions, member.positionId),
-    memberDetail: { headPortraitPath: member.portrait, summary: member.summary },
-    integralGrade: { gradeName: `Lv.${Math.floor(member.points / 300) + 1}` },
-    integral: member.points,
-  }))
+  get(profileAPI.center, ({ member }): MemberCenter => {
+    finishedCourses(member.id)
+    return {
+      id: member.id,
+      name: member.name,
+      fullName: member.fullName,
+      organizationId: member.organizationId,
+      organization: named(member.organizationId),
+      majoyPosition: postOf(positions, member.positionId),
+      memberDetail: { headPortraitPath: member.portrait, summary: member.summary },
+      integralGrade: { gradeName: `Lv.${Math.floor(member.points / 300) + 1}` },
+      integral: member.points,
+    }
+  })
 
   post(profileAPI.personMessage, ({ member, form }) => {
     if (form.headPortrait) {

@@ -14,6 +14,7 @@ import collections from './collections'
 import courses from './courses'
 import documents from './documents'
 import learning from './learning'
+import points from './points'
 import studyBill from './studyBill'
 import teaching from './teaching'
 
@@ -108,6 +109,7 @@ const parts = {
   courses,
   documents,
   learning,
+  points,
   studyBill,
   teaching,
 }
@@ -123,6 +125,7 @@ export interface ProfileState
     StateOf<typeof courses>,
     StateOf<typeof documents>,
     StateOf<typeof learning>,
+    StateOf<typeof points>,
     StateOf<typeof studyBill> {}
 
 const joined = (member: 'mutations' | 'actions' | 'getters') =>

@@ -1,0 +1,44 @@
+import type { PlatformData } from '.'
+import { coursePoints, type EarlierMove } from './points'
+
+const day = 24 * 3_600_000
+
+/** Writes the book of points up to the start of the platform: what members studied, wrote and exchanged. */
+export function recallPoints({ members, pointsBook, study, ask }: PlatformData) {
+  const started = Date.now()
+  for (const [units, type, daysAgo] of [
+    [2, 0, 430],
+    [3, 1, 210],
+    [1, 0, 95],
+  ] as const)
+    pointsBook.exchanges.insert({
+      memberId: 'member-01',
+      type,
+      units,
+      createTime: started - daysAgo * day,
+    })
+
+  for (const member of members.all()) {
+    const studied = [...study.finishTimes]
+      .filter(([key]) => key.startsWith(`${member.id} `))
+      .map(([key, time]): EarlierMove => {
+        const item = study.courses.require(key.split(' ')[1]).name
+        return { why: 'study', item, score: coursePoints, time }
+      })
+    const asked = ask.posts
+      .where({ memberId: member.id, type: 1 })
+      .map(({ title: item, createTime: time }): EarlierMove => ({ why: 'question', item, score: 5, time }))
+    const exchanged = pointsBook.exchanges
+      .where({ memberId: member.id })
+      .map(({ type, units, createTime: time }): EarlierMove => ({
+        why: 'exchange',
+        item: type ? `${units} 学时` : `${units} 学分`,
+        score: -units * exchangePrices[type],
+        time,
+      }))
+    pointsBook.recall(member, [...studied, ...asked, ...exchanged])
+  }
+}
+
+/** Points for one credit and for one class hour. */
+export const exchangePrices = [50, 30] as const

@@ -1,0 +1,44 @@
+import { pointsAPI, type ExchangeType, type PointsFlowRecord, type PointsSummary } from '@/api/points'
+import type { Page } from '@/api/records'
+import { postForm, read, request } from '@/commons/http/client'
+import type { HttpResponse } from '@/commons/http/response'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import { defineModule, type Callable } from '../types'
+
+interface Interval {
+  startTime: number | string
+  endTime: number | string
+}
+
+/** The member's points, and what they become. */
+const points = defineModule({
+  state: () => ({
+    /** Units of the chosen exchange type that are left in this period. */
+    available: 0,
+  }),
+  mutations: {},
+  actions: {
+    getIntegralApi: (): Promise<PointsSummary> => read(pointsAPI.summary),
+    getIntegralGrade: () => read(pointsAPI.rules),
+    getRatingRule: () => read(pointsAPI.levels),
+    exchangeRule: (_, type: ExchangeType) => read(pointsAPI.exchangeRules, { type }),
+    async exchangeAvailable({ state }, type: ExchangeType): Promise<number> {
+      const { available } = await read(pointsAPI.available, { type })
+      state.available = available
+      return available
+    },
+    /** Counts once, however often it is tapped or sent again. */
+    toChange: (_, exchange: { type: ExchangeType; num: number }): Promise<HttpResponse> =>
+      sendOnce('points', exchange, form => postForm(pointsAPI.exchange, form)),
+    getIntegralExchangeList: (
+      _,
+      params: { page: number; pageSize: number } & Interval,
+    ): Promise<HttpResponse<Page<PointsFlowRecord>>> => request(pointsAPI.history, { params }),
+  },
+})
+export default points
+
+declare module '../types' {
+  interface Mutations extends Callable<typeof points.mutations> {}
+  interface Actions extends Callable<typeof points.actions> {}
+}
