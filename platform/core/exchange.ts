@@ -63,6 +63,9 @@ export const errorCodes = {
   muted: 70121,
   closed: 70122,
   tooFewPoints: 60101,
+  roomTaken: 60301,
+  decidedAlready: 60302,
+  assigned: 60303,
 } as const
 
 /** Form fields hold lists and records as JSON text. */

@@ -18,6 +18,16 @@ export function recallPoints({ members, pointsBook, study, ask }: PlatformData) 
       createTime: started - daysAgo * day,
     })
 
+  const [expert] = ask.experts.where({ memberId: 'member-02' })
+  if (expert)
+    for (const [place, memberId] of ['member-21', 'member-24'].entries())
+      ask.subscriptions.insert({
+        memberId,
+        businessId: expert.id,
+        integral: expert.subscriptionIntegral,
+        createTime: started - (place * 19 + 12) * day,
+      })
+
   for (const member of members.all()) {
     const studied = [...study.finishTimes]
       .filter(([key]) => key.startsWith(`${member.id} `))
@@ -36,7 +46,16 @@ export function recallPoints({ members, pointsBook, study, ask }: PlatformData) 
         score: -units * exchangePrices[type],
         time,
       }))
-    pointsBook.recall(member, [...studied, ...asked, ...exchanged])
+    const subscribed = ask.subscriptions
+      .all()
+      .filter(({ memberId, businessId }) =>
+        [memberId, ask.experts.require(businessId).memberId].includes(member.id),
+      )
+      .map(({ memberId, integral, createTime: time }): EarlierMove => {
+        const score = memberId === member.id ? -integral : integral
+        return { why: 'subscription', score, time }
+      })
+    pointsBook.recall(member, [...studied, ...asked, ...exchanged, ...subscribed])
   }
 }
 

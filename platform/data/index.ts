@@ -4,6 +4,7 @@ import type { StoredComponent, StoredIcon } from '../../src/api/lowcode'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createCertificates } from './certificates'
+import { createClassrooms } from './classrooms'
 import { createComments } from './comments'
 import { createCompetitions } from './competitions'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
@@ -62,6 +63,7 @@ export function createData() {
     // What the areas keep: one line each.
     ask: createAsk(),
     certificates: createCertificates(),
+    classrooms: createClassrooms(),
     comments: createComments(),
     competitions: createCompetitions(),
     games: createGames(),

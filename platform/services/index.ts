@@ -4,6 +4,7 @@ import { activities } from './activities'
 import { ask } from './ask'
 import { behaviourPoints } from './behaviour'
 import { certificates } from './certificates'
+import { classrooms } from './classrooms'
 import { collections } from './collections'
 import { comments } from './comments'
 import { competitions } from './competitions'
@@ -17,6 +18,7 @@ import { home } from './home'
 import { knowledge } from './knowledge'
 import { layouts } from './layouts'
 import { learningMap } from './learningMap'
+import { learnerCenter } from './learnerCenter'
 import { lecturers } from './lecturers'
 import { lives } from './live'
 import { lowcode } from './lowcode'
@@ -48,6 +50,7 @@ export const services: ((platform: Platform) => void)[] = [
   ask,
   behaviourPoints,
   certificates,
+  classrooms,
   collections,
   comments,
   competitions,
@@ -66,6 +69,7 @@ export const services: ((platform: Platform) => void)[] = [
   // Its lists stand beside the single positions of the learning map.
   positions,
   learningMap,
+  learnerCenter,
   lecturers,
   lives,
   lowcode,

@@ -1,5 +1,10 @@
 import type { Platform } from '..'
-import { positionAPI, type DevPosition, type PositionSection } from '../../src/api/position'
+import {
+  positionAPI,
+  positionAuditStates,
+  type DevPosition,
+  type PositionSection,
+} from '../../src/api/position'
 import { subjectSectionTypes } from '../../src/api/subject'
 import { isFinished } from '../../src/commons/study/finished'
 import { errorCodes, refuse } from '../core/exchange'
@@ -13,7 +18,7 @@ import { standings } from './study/standing'
 const abilities = ['安全与质量意识', '沟通协作', '问题解决', '数据分析', '持续学习']
 
 /** Each position has a plan of courses, a subject, homework and an exam; how far a member is follows from their study. */
-export function positions({ get, put, data }: Platform) {
+export function positions({ get, post, put, data }: Platform) {
   const { study } = data
   const { courseStatus, subjectStatus, itemStatus, studyTimes } = standings(data)
   /** The section that a member opened last, by member and position. */
@@ -61,17 +66,44 @@ export function positions({ get, put, data }: Platform) {
     requireCompleteCount: required.filter(isFinished).length,
   })
 
-  get(positionAPI.basicInfo, ({ member, query }) => {
-    const positionId = query.positionId ?? member.positionId
+  const infoOf = (member: Member, positionId = member.positionId) => ({
+    positionId,
+    name: names.find(({ id }) => id === positionId)?.name ?? '',
+    desc: '能独立完成本岗位的日常工作，遇到问题知道找谁、怎么办。',
+    instructionId: courseFiles.pdf.id,
+    learnSequence: planOf(positionId).learnSequence,
+    lessonLocation: locations.get(`${member.id} ${positionId}`),
+    ...countsOf(requiredOf(member, positionId)),
+  })
+  get(positionAPI.basicInfo, ({ member, query }) => infoOf(member, query.positionId))
+
+  // Requests to be certified: their reviewer alone sees and decides them, once.
+  const auditFor = (member: Member, id: string | undefined) => {
+    const audit = data.messages.positions.require(id)
+    return audit.memberId === member.id ? audit : refuse(errorCodes.noRights, 'Not the reviewer', 403)
+  }
+  get(positionAPI.audit, ({ member, query }) => {
+    const { id, status, reason, applicantId, position } = auditFor(member, query.id)
+    const applicant = data.members.require(applicantId)
     return {
-      positionId,
-      name: names.find(({ id }) => id === positionId)?.name ?? '',
-      desc: '能独立完成本岗位的日常工作，遇到问题知道找谁、怎么办。',
-      instructionId: courseFiles.pdf.id,
-      learnSequence: planOf(positionId).learnSequence,
-      lessonLocation: locations.get(`${member.id} ${positionId}`),
-      ...countsOf(requiredOf(member, positionId)),
+      id,
+      status,
+      reason,
+      member: {
+        fullName: applicant.fullName,
+        headPortraitPath: `/${applicant.portrait}`,
+        organization: { name: data.organizations.require(applicant.organizationId).name },
+      },
+      position: { ...infoOf(applicant, position.id), name: position.name },
     }
+  })
+  post(positionAPI.decideAudit, ({ member, form }) => {
+    const audit = auditFor(member, form.id)
+    if (audit.status !== positionAuditStates.waiting) refuse(errorCodes.decidedAlready, 'Decided already')
+    if (Number(form.result) === 1) audit.status = positionAuditStates.passed
+    else if (form.reason) Object.assign(audit, { status: undefined, approvalStutas: 1, reason: form.reason })
+    else refuse(3, 'A refusal has a reason')
+    return {}
   })
   get(positionAPI.chapterSectionInfo, ({ member, query }) =>
     planOf((query.devPositionFlag === '1' && query.positionId) || member.positionId).chapters.map(

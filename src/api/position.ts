@@ -7,6 +7,9 @@ export const positionAPI = service({
   abilityModel: 'course-study/position/front/ability/model' as Path<PositionAbility[]>,
   /** Notes which section was opened last. */
   updateLocation: 'course-study/position/front/update-location',
+  /** A request to be certified for a position, and what its reviewer decides. */
+  audit: 'human/position-audit/front/detail' as Path<PositionAudit>,
+  decideAudit: 'human/position-audit/front/decide',
   devPositionList: 'human/position/dev-position-list' as Path<DevPosition[]>,
   devPositionLine: 'human/position/dev-position/line' as Path<DevPosition[]>,
 })
@@ -53,6 +56,16 @@ export interface PositionAbility {
   name: string
   requireTotalCount?: number
   requireCompleteCount?: number
+}
+
+export const positionAuditStates = { waiting: 3, passed: 5 } as const
+export interface PositionAudit {
+  id: string
+  /** One of `positionAuditStates`; none when it was refused. */
+  status?: number
+  reason?: string
+  member: { fullName: string; headPortraitPath?: string; organization?: { name: string } }
+  position: PositionBasicInfo
 }
 
 /** A position that the member can grow into. */

@@ -6,6 +6,7 @@ import { askRoutes, askTab } from '@/pages/ask/routes'
 import { branchRoutes, branchTab } from '@/pages/branch/routes'
 import { centerRoutes } from '@/pages/center/routes'
 import { blocksRoutes } from '@/pages/blocks/routes'
+import { classroomRoutes } from '@/pages/classroom-book/routes'
 import { classRoutes } from '@/pages/classes/routes'
 import { commentRoutes } from '@/pages/comment/routes'
 import { dashboardRouter } from '@/pages/dashboard/routes'
@@ -97,6 +98,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   matchRoutes,
   askRoutes,
   classRoutes,
+  classroomRoutes,
   import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
   systemRoutes,
 ].flat()

@@ -17,6 +17,24 @@ const teacherFigures = [
   ['graduateRateAvg', 1, 'lkh.client.teaching.graduateRate', 'teacher-graduation'],
 ].map(([key, range, label, pageName]) => ({ key, range, 'd-name': label, pageName, show: true }))
 
+const application = (name: string, i18nKey: string, icon: string, url: string) => ({
+  key: i18nKey,
+  i18nKey,
+  name,
+  icon,
+  url,
+})
+
+const expertPanel = (name: string, label: string, i18nKey: string, more: object = {}) =>
+  block(`expert-${name}`, name, {
+    newID: name,
+    label,
+    i18n: { 'd-title': i18nKey },
+    pageSize: 3,
+    ...more,
+  })
+const fanCounts = { discussCount: true, contentCount: true, subscribeDay: true }
+
 /** Which page each role gets: its name, its roles, its blocks. */
 export const centerPages = [
   {
@@ -25,13 +43,49 @@ export const centerPages = [
     labelKey: 'center.learning',
     identity: ['student'],
     content: layout(
-      shortcuts(
-        'student-links',
-        ['course', '课程', 'lkh.105055', 'book-open', '/study/course/index'],
-        ['task', '学习任务', 'lkh.subject.110622', 'clipboard-check', '/task/study'],
-        ['certificate', '证书', 'center.certificates', 'trophy', '/profile/mycert'],
-        ['knowledge', '知识', 'lkh.105100', 'library', '/knowledge'],
-      ),
+      block('student-card', 'AppStudentInfoPanel', {
+        newID: 'student-card',
+        dashboard: [
+          { type: 'creditRange', range: 0 },
+          { type: 'courseHourRange', range: 0 },
+          { type: 'integralRange', range: 1 },
+          { type: 'studyTimeRange', range: 2 },
+        ],
+      }),
+      block('student-links', 'AppApplicationPanel', {
+        newID: 'student-links',
+        style: '1',
+        appNameShow: true,
+        lineNum: 4,
+        applist: [
+          application('我的学习', 'lkh.client.study.mine', 'book-open', '/center/learner/study'),
+          application(
+            '我的活动',
+            'lkh.client.growth.activities',
+            'calendar-clock',
+            '/center/learner/activity',
+          ),
+          application('学习任务', 'lkh.subject.110622', 'clipboard-check', '/task/study'),
+          application('岗位学习', 'lkh.1074098', 'compass', '/profile/jobs/job'),
+          application('证书', 'center.certificates', 'trophy', '/profile/mycert'),
+          application('知识', 'lkh.105100', 'library', '/knowledge'),
+          { key: 'lkh.app.center.application.classroom.book', name: '教室预订', icon: 'house' },
+          { key: 'lkh.app.center.application.my.order', name: '学习订单', icon: 'notebook-pen' },
+        ],
+      }),
+      block('student-tasks', 'AppTaskPanel', {
+        newID: 'student-tasks',
+        name: '待办任务',
+        i18n: { 'd-name': 'lkh.subject.110622' },
+      }),
+      block('student-interests', 'AppStudentInterestPanel', {
+        newID: 'student-interests',
+        name: '志同道合',
+        i18n: { 'd-name': 'lkh.client.growth.interests' },
+        job: true,
+        department: true,
+        attention: true,
+      }),
       block('student-lives', 'LiveScheduleBlock', { switchStatus: true, switchPartiNum: true }),
       block('student-newest', 'AppNewest', titled('新课上架', { style: 3 }, 'center.newest')),
       block(
@@ -111,7 +165,23 @@ export const centerPages = [
     label: '专家',
     labelKey: 'lkh.label.expert',
     identity: ['expert'],
-    content: layout(block('expert-questions', 'AppPopularPosts', titled('等你回答', {}, 'center.questions'))),
+    content: layout(
+      expertPanel('AppExpertWaitDiscussList', '等你回答', 'center.questions'),
+      expertPanel('AppExpertContentList', '我发布的', 'lkh.client.ask.centreContent', {
+        edit: true,
+        delete: true,
+        activation: true,
+      }),
+      expertPanel('AppExpertDiscussList', '我回答的', 'lkh.client.ask.centreAnswers'),
+      expertPanel('AppExpertIntegralPanel', '收到的积分', 'lkh.client.growth.earned'),
+      expertPanel('AppTopicListPanel', '我的话题', 'lkh.102421', {
+        followCount: true,
+        expertCount: true,
+        contentCount: true,
+      }),
+      expertPanel('AppFollowMe', '关注我的人', 'lkh.client.growth.followers', fanCounts),
+      expertPanel('AppSubscriberListPanel', '订阅我的人', 'lkh.client.growth.subscribers', fanCounts),
+    ),
   },
   {
     id: 'canvas-director',

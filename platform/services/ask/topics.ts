@@ -148,7 +148,10 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
     experts.where({ memberId })[0] ?? refuse(errorCodes.noRights, '', 403)
   get(askExpertAPI.getTopicList, ({ query }) => found(query))
   get(askExpertAPI.expertTopicList, ({ member }) =>
-    expertOf(member.id).topicIds.map(id => ({ topicId: id, topic: { id, name: topics.require(id).name } })),
+    expertOf(member.id).topicIds.map(id => ({
+      topicId: id,
+      topic: views.topicFor(member, topics.require(id)),
+    })),
   )
   get(askExpertAPI.manageTopic, ({ member }) =>
     topics

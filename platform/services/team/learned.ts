@@ -7,7 +7,7 @@ import type { TeamMember } from '../../data/team'
 import { taskStandings } from '../study/taskStanding'
 
 /** Since when a period counts: 1 this year, 2 this month; any other one is all time. */
-function periodStart(range: unknown, now: number): number {
+export function periodStart(range: unknown, now: number): number {
   const day = new Date(now)
   if (Number(range) === 1) return new Date(day.getFullYear(), 0, 1).getTime()
   return Number(range) === 2 ? new Date(day.getFullYear(), day.getMonth(), 1).getTime() : 0

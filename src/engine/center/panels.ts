@@ -15,6 +15,18 @@ export const panels: Record<string, Panel> = {
   LecturerDashboard: { view: () => import('./lecturer/LecturerDashboard.vue') },
   LecturerSchedule: { view: () => import('./lecturer/LecturerSchedule.vue') },
   LecturerOnlineCourse: { view: () => import('./lecturer/LecturerOnlineCourse.vue') },
+  StudentInfoPanel: { view: () => import('./learner/StudentInfoPanel.vue') },
+  StudentInterestPanel: { view: () => import('./learner/StudentInterestPanel.vue') },
+  TaskPanel: { view: () => import('./learner/TaskPanel.vue') },
+  ApplicationPanel: { view: () => import('./learner/ApplicationPanel.vue') },
+  ApplicationIconPanel: { view: () => import('./learner/ApplicationIconPanel.vue') },
+  ExpertContentList: { view: () => import('./expert/ExpertContentList.vue') },
+  ExpertDiscussList: { view: () => import('./expert/ExpertDiscussList.vue') },
+  ExpertWaitDiscussList: { view: () => import('./expert/ExpertWaitDiscussList.vue') },
+  ExpertIntegralPanel: { view: () => import('./expert/ExpertIntegralPanel.vue') },
+  TopicListPanel: { view: () => import('./expert/TopicListPanel.vue') },
+  SubscriberListPanel: { view: () => import('./expert/SubscriberListPanel.vue') },
+  FollowMe: { view: () => import('./expert/FollowMe.vue') },
 }
 
 /** Each panel under all codes that layouts know. */

@@ -76,12 +76,16 @@ async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
   return examRecord?.id !== examRecordId || (examRecord.endTime ?? endTime) <= now
 }
 
+/** What the list that an exam was opened from wants to be told of a sign-up, or of its withdrawal. */
+let openedFrom: ExamOpening['handler']
+
 const actions = {
   /**
    * Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. Who has taken
    * it before sees there first how that went.
    */
-  async before_exam({ dispatch }: ExamContext, { id, toBasic }: ExamOpening): Promise<void> {
+  async before_exam({ dispatch }: ExamContext, { id, toBasic, handler }: ExamOpening): Promise<void> {
+    openedFrom = handler
     const details = { name: 'examBasic', params: { id } }
     if (toBasic) return void rootVm.$router.push(details)
     await attempt(async () => {
@@ -151,6 +155,7 @@ const actions = {
     if (!(await attempt(() => postForm(examAPI.exam_signUp, { examId: id, organizationId, info })))) return
     toast(t(needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'))
     handler?.()
+    openedFrom?.()
   },
   cancel_exam_sigUp: async (
     _: ExamContext,
@@ -159,6 +164,7 @@ const actions = {
     if (!(await attempt(() => request(pathWith(examAPI.cancelSign, { id }), { method: 'put' })))) return
     toast(t('lkh.213507308175626240'))
     handler?.()
+    openedFrom?.()
   },
 
   getExamBasicAction: (

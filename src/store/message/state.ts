@@ -56,3 +56,6 @@ export const agencyLists: readonly AgencyList[] = [
   }),
   agencyList({ list: 'messagePosition', flag: 'messagePositionDatasNot', idOf: ({ id }) => id }),
 ]
+
+/** Where the list of position audits stands among them. */
+export const positionTab = 5

@@ -3,6 +3,18 @@ import type { RouteRecordRaw } from 'vue-router'
 /** The learner's own centre. */
 export const learnerRoutes: RouteRecordRaw[] = [
   {
+    name: 'centerStudy',
+    path: '/center/learner/study',
+    component: () => import('./lists/StudyList.vue'),
+    meta: { keptAs: 'CenterStudyList' },
+  },
+  {
+    name: 'centerActivity',
+    path: '/center/learner/activity',
+    component: () => import('./lists/ActivityList.vue'),
+    meta: { keptAs: 'CenterActivityList' },
+  },
+  {
     name: 'StudentIntegral',
     path: '/center/learner/points',
     component: () => import('./points/StudentIntegral.vue'),
