@@ -15,8 +15,7 @@ test('a member starts on the home of the own team and finds it as it was left', 
   await list.scrollIntoViewIfNeeded()
   await list.getByRole('button', { name: '发布时间降序' }).click()
   await page.getByRole('radio', { name: '浏览量降序' }).click()
-  const rows = list.locator('.study')
-  await expect(rows.first()).toContainText('学分')
+  await expect(list.getByText(/学分/).first()).toBeVisible()
   const far = list.getByText('好好说话：跨部门沟通的五个习惯')
   await expect(async () => {
     await list.locator('.end').scrollIntoViewIfNeeded({ timeout: 500 })

@@ -75,8 +75,8 @@ export const centerPages = [
       }),
       block('student-tasks', 'AppTaskPanel', {
         newID: 'student-tasks',
-        name: '待办任务',
-        i18n: { 'd-name': 'lkh.subject.110622' },
+        name: '等你完成',
+        i18n: { 'd-name': 'lkh.client.growth.waiting' },
       }),
       block('student-interests', 'AppStudentInterestPanel', {
         newID: 'student-interests',

@@ -14,7 +14,8 @@ export interface Application {
   url?: string
 }
 
-const prefix = 'lkh.app.center.application.'
+/** What stands behind the part that all keys of known applications share. */
+const shortKey = (key: string) => key.match(/^lkh\.app\.center\.application\.(.+)/)?.[1] ?? ''
 const routes: Record<string, string> = {
   'classroom.book': 'classroomBook',
   'into.apply': 'live-apply',
@@ -28,16 +29,16 @@ const routes: Record<string, string> = {
 
 /** Where an application leads; nowhere when its key is unknown and it has no address. */
 export function targetOf({ key, url }: Application): RouteLocationRaw | undefined {
-  const name = key.startsWith(prefix) ? routes[key.slice(prefix.length)] : undefined
+  const name = routes[shortKey(key)]
   return name ? { name } : url
 }
 
 /** Names that were given before these applications had texts of their own. */
 const legacyNames: Record<string, string> = {
-  [`${prefix}classroom.book`]: 'lkh.102068',
-  [`${prefix}into.apply-live`]: 'lkh.106555',
-  [`${prefix}into.live-manage`]: 'lkh.199860',
-  [`${prefix}my.order`]: 'lkh.102086',
-  [`${prefix}my.coin`]: 'lkh.103511',
+  'classroom.book': 'lkh.102068',
+  'into.apply-live': 'lkh.106555',
+  'into.live-manage': 'lkh.199860',
+  'my.order': 'lkh.102086',
+  'my.coin': 'lkh.103511',
 }
-export const nameKeyOf = ({ key, i18nKey }: Application) => legacyNames[key] ?? i18nKey ?? key
+export const nameKeyOf = ({ key, i18nKey }: Application) => legacyNames[shortKey(key)] ?? i18nKey ?? key
