@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Routes } from '../../../platform/core/routes'
 import { createData } from '../../../platform/data'
 import { exams } from '../../../platform/services/exams'
+import { systemAPI } from '@/api/system'
 import type { Question } from './questions'
 
 /*
@@ -29,6 +30,7 @@ function servedExams() {
   const data = createData()
   const add = (method: string) => (path: string, answer: never) => routes.add(method, path, answer, 'exams')
   const platform = { get: add('GET'), post: add('POST'), put: add('PUT'), remove: add('DELETE') }
+  routes.add('GET', systemAPI.serviceTime, () => data.now(), 'clock')
   exams({ ...platform, data, now: data.now, onServer: () => {} } as never)
   const member = data.members.all()[0]!
   return {
@@ -106,6 +108,7 @@ type Line = ReturnType<typeof badLine>
 const http = vi.hoisted(() => ({ line: undefined as Line | undefined }))
 vi.mock('@/commons/http/client', () => ({
   request: (path: string) => http.line!.send('GET', path, {}),
+  read: async (path: string) => (await http.line!.send('GET', path, {})).body,
   postForm: (path: string, form: object) => http.line!.send('POST', path, form),
 }))
 vi.mock('@/commons/feedback/dialogs', () => ({ ask: () => true }))
@@ -148,7 +151,7 @@ async function startClient(line: Line) {
         const attempt = { examId, examRecordId, owner: 'linxiao', ahead, endsAt: () => endTime - ahead }
         return { questions: answeredOf(questions), keeper: keeping.answerKeeper(attempt, questions, stored) }
       } catch (failure) {
-        if ((failure as { status: number }).status) throw failure
+        if ((failure as { status: number }).status !== 0) throw failure
       }
     }
   }
