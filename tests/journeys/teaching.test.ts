@@ -146,7 +146,7 @@ test('a draw is published to a class; who wins stands in the teacher’s details
   const trainee = await colleague('linxiao')
   await trainee.open('/class/draws/class-01')
   await trainee.page.getByRole('button', { name: /结营抽奖/ }).click()
-  await trainee.page.getByRole('button', { name: /抽奖/ }).first().click()
+  await trainee.page.getByRole('button', { name: /^抽奖/ }).click()
   await expect(trainee.page.getByRole('dialog')).toContainText('柏岭马克杯')
 
   await page.getByRole('button', { name: /结营抽奖/ }).click()
