@@ -118,7 +118,8 @@ test('a member signs up with the details that the exam asks for, withdraws, and 
 }) => {
   await signIn()
   await open('/activity/basic/exam/exam-06')
-  const start = page.getByRole('button', { name: '开始考试' })
+  // The question that closes has a button of the same name.
+  const start = page.locator('#app').getByRole('button', { name: '开始考试' })
   async function signUp() {
     await page.getByRole('button', { name: '报名', exact: true }).click()
     await page.getByLabel('手机号').fill('13800001234')
