@@ -177,7 +177,8 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
 
   await answerWithoutSignIn('穿戴好防护用品')
   await signInByHand(page, 'wangyutong')
-  await expect(page.getByRole('button', { name: '开始考试', exact: true })).toBeVisible()
+  // The page asks it, and so may the question on it.
+  await expect(page.getByRole('button', { name: '开始考试', exact: true }).first()).toBeVisible()
   expect(attemptsOf(platform, 'exam-01', 'wangyutong')).toEqual([])
   expect(answersIn(attemptsOf(platform, 'exam-01')[0])).not.toContain('1')
 
