@@ -18,6 +18,7 @@ import { createKnowledge } from './knowledge'
 import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
 import { pages, type StoredPage } from './lowcode/pages'
+import { createReports } from './lowcode/firstReport'
 import type { Export, Workflow } from './lowcode/workflows'
 import { administrator, members, type Member } from './members'
 import { createIntroductions } from './lecturers'
@@ -77,6 +78,8 @@ export function createData() {
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),
+    /** Hazards that members reported. */
+    reports: createReports(),
     dashboards: createDashboards(),
     exams: createExams(),
     feed: createFeed(),

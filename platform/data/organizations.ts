@@ -5,6 +5,8 @@ export interface Organization {
   parentId: string
   /** Names from the root down, joined by ">". */
   path: string
+  /** 2: it is closed. */
+  status?: number
 }
 
 /** The tenant that index.html names. */
@@ -24,7 +26,14 @@ const tree: Branch[] = [
         [
           ['org-design', '体验设计部'],
           ['org-app', '应用开发部'],
-          ['org-quality', '质量保障部'],
+          [
+            'org-quality',
+            '质量保障部',
+            [
+              ['org-inspection', '检验组', [['org-night', '夜班检验']]],
+              ['org-old-lab', '旧实验室'],
+            ],
+          ],
         ],
       ],
       [
@@ -64,4 +73,8 @@ const flatten = (branches: Branch[], parentId: string, above: string): Organizat
     return [{ id, name, shortName: name, parentId, path }, ...flatten(children, id, path)]
   })
 
-export const organizations = flatten(tree, '', '')
+const closed = ['org-old-lab']
+
+export const organizations = flatten(tree, '', '').map(organization =>
+  closed.includes(organization.id) ? { ...organization, status: 2 } : organization,
+)

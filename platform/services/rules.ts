@@ -39,10 +39,14 @@ export function companyRules({ get, post, data }: Platform) {
 <textarea name="value" rows="${Math.min(12, JSON.stringify(value, null, 2).split('\n').length)}">${escapeHtml(JSON.stringify(value, null, 2))}</textarea></label>
 <button>Save</button></form>`,
     )
-    return demoPage('Company rules', forms.join(''))
+    const isCloud = data.files.isCloud
+    const storage = `<form method="post"><input type="hidden" name="cloudStorage" value="${isCloud ? 0 : 1}">
+<label>Files lie ${isCloud ? 'in the cloud storage' : 'on the platform itself'}. </label><button>Switch</button></form>`
+    return demoPage('Company rules', storage + forms.join(''))
   })
   post('demo/rules', ({ form }) => {
-    if (form.key in data.rules) data.rules[form.key] = JSON.parse(form.value)
+    if (form.cloudStorage !== undefined) data.files.isCloud = form.cloudStorage === '1'
+    else if (form.key in data.rules) data.rules[form.key] = JSON.parse(form.value)
     return redirect('/demo/rules')
   })
 }

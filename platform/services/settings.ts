@@ -7,6 +7,8 @@ import { refuse } from '../core/exchange'
 import { filesOrigin } from '../core/filesOrigin'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'
+import { cloudStorage } from './lowcode/runtimeFiles'
+import { bothSides } from './lowcode/sides'
 
 /** The settings record that every page of the client starts from. */
 export function siteSettings({ get, data }: Platform) {
@@ -53,9 +55,12 @@ export function siteSettings({ get, data }: Platform) {
       },
     ]
   })
-  get(systemAPI.cloudFileConfig, () => ({
-    saas: { configs: '{}', cloudFileOpen: data.files.isCloud ? 1 : 0 },
-    standard: { configs: '{}' },
-  }))
+  bothSides(get)(
+    ['system/paas/file-cloud/get-company-config', 'paas-mgr/file-cloud/get-company-config'],
+    ({ headers }) => ({
+      saas: cloudStorage(data.files.isCloud, headers.host!),
+      standard: { configs: '{}' },
+    }),
+  )
   get(systemAPI.customModules, () => [])
 }

@@ -20,6 +20,7 @@ export {
   Newspaper,
   NotebookPen,
   Radio,
+  TriangleAlert,
   Trophy,
   User,
   Users,

@@ -46,6 +46,8 @@ export const staticI18n = {
   choose: text('请选择', 'lkh.1062226'),
   required: text('此项不能为空', 'lkh.client.validate.required'),
   notNumber: text('只能填写数字', 'lkh.client.fields.notNumber'),
+  tooManyWords: text('{1} 字数超出限制', 'lkh.client.editor.tooManyWords'),
+  tooFewWords: text('字数太少', 'lkh.client.editor.tooFewWords'),
   dateOutOfRange: text('不在可选日期范围内', 'lkh.client.fields.dateOutOfRange'),
   ok: text('确定', 'lkh.214287726164447232'),
   cancel: text('取消', 'lkh.213073033252966400'),

@@ -42,6 +42,13 @@ export interface CloudConfig {
 export interface CloudScope {
   companyId?: string
   configs?: Record<string, CloudConfig>
+  /** How uploads reach the storage: they repeat these settings. */
+  configId?: string | number
+  convert?: string | number
+  encrypt?: string | number
+  pathJoin?: string | number
+  /** Bytes of a piece; larger files go in several. */
+  cutSize?: string | number
 }
 
 declare global {

@@ -67,6 +67,7 @@ export const navigation: NavigationEntry[] = [
   entry('mall', '积分商城', 'lkh.107742', 'gift'),
   entry('feed', '推荐', 'lkh.client.feed.recommended', 'compass'),
   entry('center', '工作台', 'lkh.client.center.title', 'layout-grid'),
+  entry('hazards', '隐患上报', 'lkh.client.home.hazards', 'triangle-alert', `/paasrend/${pageIds.hazards}`),
   entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
 ]
 

@@ -11,4 +11,9 @@ export const pageIds = {
   circleAtDesk: '186200000000001023',
   practice: '186200000000001031',
   long: '186200000000001032',
+  hazards: '186200000000001041',
+  hazard: '186200000000001042',
+  hazardAtDesk: '186200000000001043',
+  hazardReport: '186200000000001044',
+  equipment: '186200000000001045',
 } as const

@@ -1,4 +1,5 @@
 import { circleTexts } from './circleTexts'
+import { hazardTexts } from './hazardTexts'
 
 /**
  * The dictionary of the book corner's pages: Chinese, then en, fr, es, ru and ar. Braces hold the values of the page, as
@@ -53,7 +54,9 @@ const table = `
 `
 const languages = ['en', 'fr', 'es', 'ru', 'ar']
 
-const rows = (table.trim() + circleTexts.trimEnd()).split('\n').map(line => line.split('|'))
+const rows = (table.trim() + circleTexts.trimEnd() + hazardTexts.trimEnd())
+  .split('\n')
+  .map(line => line.split('|'))
 const keys = new Map(rows.map(([zhCn], index) => [zhCn, `lkh.books.${index + 1}`]))
 
 /** The dictionary's key for Chinese words; without one a text has no translation. */

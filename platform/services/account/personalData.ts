@@ -227,9 +227,4 @@ export function personalData({ get, post, put, data }: Platform) {
       chain.unshift(at)
     return chain.map(({ id, name }, index) => ({ id, name, depth: index + 1 }))
   })
-  get(personEditAPI.childOrganizations, ({ query }) =>
-    data.organizations
-      .where({ parentId: query.parentId })
-      .map(({ id, name }) => ({ id, name, isParent: data.organizations.where({ parentId: id }).length > 0 })),
-  )
 }

@@ -95,12 +95,6 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
     }),
   )
   get(lowcodeAPI.schemeTasks, ({ member }) => exports.where({ memberId: member.id }).reverse())
-  get(`${lowcodeAPI.download}:id`, ({ member, params }) => {
-    const { name, type, bytes } = files.table.require(member && params.id)
-    return new FileReply(bytes, type, {
-      'content-disposition': `attachment;fileName=${encodeURIComponent(name)}`,
-    })
-  })
   post(
     'api/v1/saas/loan/import',
     answer(({ member, form }) => {

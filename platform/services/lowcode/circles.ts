@@ -1,5 +1,4 @@
 import type { Platform } from '../..'
-import { lowcodeAPI } from '../../../src/api/lowcode'
 import { firstCircleId, levels, needs, type Circle, type CircleStage } from '../../data/lowcode/circles'
 import { answer, asNumber, No, part } from './replies'
 
@@ -128,10 +127,4 @@ export function readingCircles({ get, post, data: { library, members }, now }: P
       return { available: library.available() }
     }),
   )
-
-  let lastNumber = 1
-  get(lowcodeAPI.autoNumber, ({ member }) => ({
-    code: 0,
-    data: member && `DSH-${String(++lastNumber).padStart(4, '0')}`,
-  }))
 }

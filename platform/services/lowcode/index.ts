@@ -3,9 +3,13 @@ import { pageActions } from './actions'
 import { bookCorner } from './books'
 import { ownComponents } from './components'
 import { pageDesigner } from './designer'
+import { companyDirectory } from './directory'
 import { readingCircles } from './circles'
 import { companyIcons } from './icons'
+import { automaticNumbers } from './numbers'
 import { configuredPages } from './pages'
+import { hazardReports } from './reports'
+import { runtimeFiles } from './runtimeFiles'
 
 /** Pages that the company configured, and what they call. */
 export function lowcode(platform: Platform) {
@@ -15,5 +19,9 @@ export function lowcode(platform: Platform) {
   companyIcons(platform)
   bookCorner(platform)
   readingCircles(platform)
+  automaticNumbers(platform)
+  runtimeFiles(platform)
+  companyDirectory(platform)
+  hazardReports(platform)
   pageActions(platform)
 }

@@ -58,7 +58,10 @@ export function courseMedia({ get, post, data }: Platform) {
     return { ...file, path: file.path.replace('lesson.mp4', 'lesson/index.m3u8') }
   })
   get(courseAPI.getVideoUrlNew, definitions)
-  get(systemAPI.createM3u8Token, () => ({}))
+  /** Our films have a stream; uploaded ones play as they are. */
+  get(systemAPI.createM3u8Token, ({ query }) =>
+    data.files.table.find(query.attachmentId) ? {} : { result: true },
+  )
 
   /** As companies with cloud storage are told of their files. */
   const described = ({ path: url, filename, extention, size, contentType }: FileRecord) => ({

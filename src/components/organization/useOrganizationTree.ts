@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 
 export interface OrganizationNode {
   id: string
@@ -11,13 +11,15 @@ export interface OrganizationNode {
  * Walks down an organisation tree: the way from the top to the open organisation, and what lies below it. The one
  * that was opened or tapped last is the chosen one.
  */
-export function useOrganizationTree(childrenOf: (node: OrganizationNode) => Promise<OrganizationNode[]>) {
-  const path = ref<OrganizationNode[]>([])
-  const nodes = ref<OrganizationNode[]>([])
-  const chosen = ref<OrganizationNode>()
+export function useOrganizationTree<Node extends OrganizationNode>(
+  childrenOf: (node: Node) => Promise<Node[]>,
+) {
+  const path = shallowRef<Node[]>([])
+  const nodes = shallowRef<Node[]>([])
+  const chosen = shallowRef<Node>()
   let newest = 0
 
-  async function open(way: OrganizationNode[]) {
+  async function open(way: Node[]) {
     const turn = ++newest
     const last = way.at(-1)
     path.value = way
@@ -35,7 +37,7 @@ export function useOrganizationTree(childrenOf: (node: OrganizationNode) => Prom
     open,
     /** Back to an entry of the way, counted from 1 at the top. */
     goUp: (depth: number) => open(path.value.slice(0, depth)),
-    async pick(node: OrganizationNode) {
+    async pick(node: Node) {
       if (node.isParent) await open([...path.value, node])
       else chosen.value = node
     },

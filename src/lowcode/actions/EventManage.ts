@@ -34,6 +34,8 @@ export interface Callbacks {
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void
   onValidateFail?(): void
+  /** A page that the run opened has given values back, by their names. */
+  onReturn?(values: Record<string, unknown>): void
 }
 
 /** What return actions of an interface hear. */

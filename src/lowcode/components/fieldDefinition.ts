@@ -82,6 +82,31 @@ export const helpText = ({ compAttr }: ComponentNode): TextPlace => ({
   key: 'helpInfo',
 })
 
+const textAt =
+  (path: string, key: string) =>
+  ({ compAttr }: ComponentNode): TextPlace => ({
+    path,
+    owner: compAttr,
+    key,
+  })
+const requiredMessage = textAt('字段为空', 'REQUIRED_ERROR')
+
+/** Fields whose value is chosen keep their texts under names of their own. */
+export const chosenTextPlaces = (node: ComponentNode): TextPlace[] => [
+  textAt('提示文案', 'placeholder')(node),
+  textAt('说明文本', 'helpText')(node),
+  requiredMessage(node),
+]
+
+/** The same for uploads, with what they say of files that they refuse. */
+export const uploadTextPlaces = (node: ComponentNode): TextPlace[] => [
+  textAt('说明文本', 'helpText')(node),
+  requiredMessage(node),
+  textAt('超出数量限制', 'MAX_FILE_NUM_LIMIT')(node),
+  textAt('类型不符', 'FILE_TYPE_ERROR')(node),
+  textAt('超出大小限制', 'MAX_FILE_SIZE_LIMIT')(node),
+]
+
 type Own = Pick<ComponentDefinition, 'title' | 'icon' | 'texts'> & Partial<ComponentDefinition>
 
 /** A field's description from what sets it apart. */

@@ -43,6 +43,8 @@ export interface TargetPage {
   paramConfig?: ParamRow[]
   /** Where the values go that the page gives back. */
   returnConfig?: Assignment[]
+  /** What that page can give back, as it describes it itself. */
+  returnParams?: ParamRow[]
   /** Run when the page closes itself, and when the member closes it. */
   returnActions?: ActionEntry[]
   userReturnActions?: ActionEntry[]

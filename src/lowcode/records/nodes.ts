@@ -37,6 +37,13 @@ export const compNames = {
   date: 'datetime',
   datePeriod: 'date-period',
   time: 'timeselect',
+  files: 'upload-file',
+  pictures: 'uploadimg-comp',
+  people: 'personnel-component',
+  departments: 'apartment-component',
+  object: 'object-selection-single',
+  objects: 'object-selection-multiple',
+  richText: 'rich-text',
 } as const
 
 export type NodeType = 'base' | 'form' | 'list' | 'layout' | 'business' | 'button'

@@ -82,8 +82,12 @@ export function getFilePreview(ids: string, outerPageId?: string, kind: 'img' | 
   return preview
 }
 
+/** Whether a video has a stream: its `result` is set then. */
 export const getM3u8Token = (attachmentId: string, outerPageId?: string) =>
-  send<string>('get', cloud('m3u8-token'), { params: { attachmentId, _: Date.now() }, outerPageId })
+  send<{ result?: unknown }>('get', cloud('m3u8-token'), {
+    params: { attachmentId, _: Date.now() },
+    outerPageId,
+  })
 
 /** Icons and components belong to the platform, whoever uploads them. */
 const ofPlatform = (path: string): Sides => [path, path]

@@ -5,6 +5,7 @@ import { serviceAddress } from '@/commons/addresses/addresses'
 import type { AxiosRequestConfig } from 'axios'
 import { toCamelCase } from '../values/textUtils'
 import type { ComponentNode } from '../records/nodes'
+import type { OrganizationRecord, PersonRecord } from '../records/directory'
 
 /** The attributes of a stored component are JSON text. */
 type PublishedNode = Omit<ComponentNode, 'compAttr'> & { compAttr: string | ComponentNode['compAttr'] }
@@ -32,15 +33,22 @@ interface ByIds {
 export const orgApi = {
   getRequestFrom,
   getOrganizationTree: (params: object, isAuth = true, outerPageId?: string) =>
-    ofOrganization<object[]>(
+    ofOrganization<OrganizationRecord[]>(
       isAuth
         ? ['/system/organization/granted-organization', '/system/integrate/organization/granted-organization']
         : ['/system/organization/company-orgs', '/system/organization/company-orgs'],
       params,
       { outerPageId },
     ),
+  /** What lies below one of them. */
+  findChildren: (params: object, outerPageId?: string) =>
+    ofOrganization<OrganizationRecord[]>(
+      ['/system/organization/find-children', '/system/integrate/organization/find-children'],
+      params,
+      { outerPageId },
+    ),
   getMembers: (params: object, isAuth = true, outerPageId?: string) =>
-    ofOrganization<object[]>(
+    ofOrganization<PersonRecord[]>(
       isAuth
         ? ['/human/member/members', '/human/integrate/member/members']
         : ['/human/member/members-picker-for-train', '/human/member/members-picker-for-train'],
@@ -65,13 +73,13 @@ export const orgApi = {
       { useCache: true, outerPageId },
     ),
   findMembersByIds: ({ query, cancelToken }: ByIds, outerPageId?: string) =>
-    ofOrganization<object[]>(
+    ofOrganization<PersonRecord[]>(
       ['/human/paas/member/find-by-ids', '/human/integrate/paas/member/find-by-ids'],
       query,
       { headers: formType, useCache: true, cancelToken, outerPageId },
     ),
   findOrganizationsByIds: ({ query, cancelToken }: ByIds, outerPageId?: string) =>
-    ofOrganization<object[]>(
+    ofOrganization<OrganizationRecord[]>(
       ['/system/paas/organization/find-by-ids', '/system/integrate/paas/organization/find-by-ids'],
       query,
       { headers: formType, useCache: true, cancelToken, outerPageId },

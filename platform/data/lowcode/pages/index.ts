@@ -5,6 +5,7 @@ import { everyComponent } from '../sample'
 import { circleAtDeskPage, circlePage } from './circle'
 import { circlesPage } from './circles'
 import { bookPage } from './book'
+import { equipmentPage, hazardAtDeskPage, hazardPage, hazardReportPage, hazardsPage } from './hazards'
 import { booksPage } from './books'
 import { loansPage } from './loans'
 import { deskPage, onDesktop, wishPage } from './more'
@@ -25,6 +26,11 @@ export const pages: PageConfig[] = [
   circlesPage,
   circlePage,
   circleAtDeskPage(onDesktop),
+  hazardsPage,
+  hazardPage,
+  hazardAtDeskPage(onDesktop),
+  hazardReportPage,
+  equipmentPage,
   practicePage,
   longPage,
   page(pageIds.components, '样式一览', everyComponent, {

@@ -31,7 +31,20 @@ const layers = { textLayerMode: 0, annotationMode: 1 }
 const patience = 3000
 
 /** The document as the reader takes it: its bytes, or where they are. */
-async function sourceOf({ pdfurl, encryption }: PdfProps) {
+export type PdfSource =
+  { data: Uint8Array<ArrayBuffer> } | { url: string; httpHeaders: Record<string, string> }
+
+/** What a viewer of its own manner asks for. */
+interface Manner {
+  /** Reads the document, where its address alone is not enough. */
+  source?: (signal: AbortSignal) => Promise<PdfSource>
+  /** As the reader names it, or a factor. */
+  scale?: string
+  /** Words can be marked and copied. */
+  hasText?: boolean
+}
+
+async function sourceOf({ pdfurl, encryption }: PdfProps): Promise<PdfSource> {
   const { state, dispatch } = rootVm.$store
   const stored = !pdfurl && state.study.pdfbase64Str
   if (stored) return { data: convertDataURIToBinary(stored) }
@@ -47,9 +60,13 @@ export function usePdf(
   mode: keyof typeof scrollModes,
   props: PdfProps,
   pageChanged: (page: number) => void,
+  { source: ownSource, scale: firstScale = scales[mode], hasText }: Manner = {},
 ) {
   const page = ref(0)
   const count = ref(0)
+  const scale = ref(firstScale)
+  /** How much of the document is here, in percent. */
+  const percent = ref(0)
   let task: PDFDocumentLoadingTask | undefined
   let viewer: PDFViewer | undefined
   let showing = new AbortController()
@@ -67,7 +84,7 @@ export function usePdf(
     return new Promise((resolve, reject) => {
       eventBus.on('pagesinit', () => {
         opened.scrollMode = scrollModes[mode]
-        opened.currentScaleValue = scales[mode]
+        opened.currentScaleValue = scale.value
         opened.currentPageNumber = wanted
         page.value = wanted
       })
@@ -87,7 +104,10 @@ export function usePdf(
     async signal => {
       const wanted = page.value || Number(props.position) || 1
       closeDocument()
-      const [{ pdf, view, worker }, source] = await Promise.all([loadReader(), sourceOf(props)])
+      const [{ pdf, view, worker }, source] = await Promise.all([
+        loadReader(),
+        ownSource?.(signal) ?? sourceOf(props),
+      ])
       if (signal.aborted) return
       showing = new AbortController()
       // Pages are read when they come into view, however many there are.
@@ -97,6 +117,8 @@ export function usePdf(
         ...resourceFolders(),
         disableAutoFetch: true,
       }))
+      opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
+        void (percent.value = total ? Math.min(100, Math.floor((loaded / total) * 100)) : 0)
       opening.onPassword = () => void opening.destroy()
       const pdfDocument = await opening.promise
       if (signal.aborted) return
@@ -109,6 +131,7 @@ export function usePdf(
         linkService,
         removePageBorders: true,
         ...layers,
+        ...(hasText && { textLayerMode: 1 }),
         abortSignal: showing.signal,
       } as ConstructorParameters<typeof view.PDFViewer>[0]))
       linkService.setViewer(opened)
@@ -139,7 +162,7 @@ export function usePdf(
     if (!viewer || contentRect.width === width) return
     width = contentRect.width
     const at = page.value
-    viewer.currentScaleValue = scales[mode]
+    viewer.currentScaleValue = scale.value
     viewer.currentPageNumber = at
   })
   onMounted(() => {
@@ -159,6 +182,15 @@ export function usePdf(
     viewing,
     page,
     count,
+    scale,
+    percent,
+    /** Draws all pages anew at another scale. */
+    zoom(wanted: string) {
+      scale.value = wanted
+      if (viewer) viewer.currentScaleValue = wanted
+    },
+    /** How large it is drawn now; 1 is the size on paper. */
+    factor: () => viewer?.currentScale ?? 1,
     turnTo(wanted: number) {
       if (viewer && wanted >= 1 && wanted <= count.value) viewer.currentPageNumber = wanted
     },

@@ -40,14 +40,16 @@ function _waitForPageClose(
   { id, returnConfig, returnActions, userReturnActions }: JumpParams['targetPage'],
 ) {
   const { layoutInfo } = manage.extraData
+  const { onReturn } = manage.callbacks
   const after = (actions: typeof returnActions) => () => {
     void manage.runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
   const taken = [
-    publish('doReturnParamsMap', id, data =>
-      manage._setData({ assignConfig: returnConfig, data, layoutInfo }),
-    ),
+    publish('doReturnParamsMap', id, data => {
+      manage._setData({ assignConfig: returnConfig, data, layoutInfo })
+      onReturn?.(data)
+    }),
     publish('doReturnActionsMap', id, after(returnActions)),
     publish('doUserReturnActionsMap', id, after(userReturnActions)),
   ]

@@ -1,17 +1,42 @@
 import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
+import { isEmpty } from '../../values/paths'
 import type { FieldValue } from './typedValue'
 
 /** A choice is stored as `detail`: one record, or a list of them with their `ids`. */
-interface Choice {
+export interface Choice {
   detail?: unknown
   ids?: string
 }
 
+/** Nothing, or a record or list of nothing: a text without words, a picture without a path. */
+const isBlank = (value: unknown): boolean =>
+  isEmpty(value) || (typeof value === 'object' && Object.values(value!).every(isBlank))
+
+/** What is chosen, as a list. Actions may give the ids alone. */
+export function recordsOf<T extends { id?: string }>(value: Choice | null | undefined): Partial<T>[] {
+  const { detail, ids } = value ?? {}
+  if (Array.isArray(detail) && detail.length) return detail
+  if (!Array.isArray(detail) && !isBlank(detail)) return [detail as T]
+  return ids
+    ? String(ids)
+        .split(',')
+        .map(id => ({ id }) as Partial<T>)
+    : []
+}
+
+export const idsOf = (records: readonly { id?: unknown }[]) => records.map(({ id }) => id).join()
+
+/** The same as it is stored; `none` stands for no choice. */
+export const choiceOf = (
+  records: readonly { id?: unknown }[],
+  isSeveral: boolean,
+  none: object = {},
+): Choice => (isSeveral ? { detail: [...records], ids: idsOf(records) } : { detail: records[0] ?? none })
+
 /** Two choices are the same if the same records are chosen. */
 export function comparableChoice(value: Choice | null | undefined): string {
   const detail = value && typeof value === 'object' && 'detail' in value ? value.detail : value
-  if (!detail || (typeof detail === 'object' && !Object.keys(detail).length)) return ''
-  return JSON.stringify(detail)
+  return isBlank(detail) ? '' : JSON.stringify(detail)
 }
 
 /**

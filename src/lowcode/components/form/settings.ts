@@ -98,7 +98,13 @@ export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOptio
 }
 
 /** The help of a field, and whether it stands beside or below it. */
-export function helpOf({ helpInfo, helpInfoI18n }: CompAttr): { text: string; type: 'right' | 'bottom' } {
+export function helpOf({ helpInfo, helpInfoI18n, helpText, helpTextI18n, helpLayout }: CompAttr): {
+  text: string
+  type: 'right' | 'bottom'
+} {
+  // Fields that are chosen or uploaded keep it apart.
+  if (helpText || helpTextI18n)
+    return { text: getI18nText(helpTextI18n, helpText), type: helpLayout ?? 'bottom' }
   const plain = typeof helpInfo === 'string' ? fromJson<any>(helpInfo, {}) : helpInfo
   return {
     text: getI18nText(helpInfoI18n?.text, plain?.text),

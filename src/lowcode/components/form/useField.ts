@@ -44,7 +44,12 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     return isDesigned || present === undefined ? kind.start(attributes()) : present
   }
 
-  const tell = (eventType: string) => props.trigFunc(eventType, attributes().actionModel, placeOf(props))
+  /** `eventParams`: what the event says of itself. */
+  const tell = (eventType: string, eventParams?: object) =>
+    props.trigFunc(eventType, props.compData.actionModel, {
+      ...placeOf(props),
+      ...(eventParams && { eventParams }),
+    })
 
   function isRequired() {
     const { required: ofNode, conditions } = attributes()

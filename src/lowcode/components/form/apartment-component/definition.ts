@@ -1,0 +1,39 @@
+import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
+import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+
+const departmentFields = fieldsOf({
+  code: '组织编码',
+  companyId: '公司id',
+  depth: ['depth', 'INTEGER'],
+  id: '部门id',
+  level: ['级别', 'INTEGER'],
+  name: '部门名称',
+  shortName: '部门简称',
+  order: ['排序', 'INTEGER'],
+  path: '部门路径',
+  status: ['部门状态', 'INTEGER'],
+})
+
+/** What the field offers to references. */
+export const definedSaaSData = {
+  one: oneRecord('部门详情', departmentFields),
+  several: severalRecords('部门', departmentFields),
+}
+
+export const apis = calls(
+  'get',
+  '/system/organization/granted-organization',
+  '/system/paas/organization/find-by-ids',
+  '/system/organization/max-grant-organization',
+  'system/organization/find-children',
+  '/system/organization/company-orgs',
+)
+
+export default describeField({
+  title: '部门选择',
+  icon: 'apartment',
+  defaults: { type: 0, isAuth: 0, showDisabledApartment: 0 },
+  events: ['change', 'apartmentRequestCallback'],
+  data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),
+  texts: chosenTextPlaces,
+})

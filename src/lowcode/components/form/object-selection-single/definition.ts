@@ -1,0 +1,30 @@
+import type { ComponentNode } from '../../../records/nodes'
+import type { ComponentDefinition, DataRow } from '../../definition'
+import { firstMissing } from '../../definition'
+import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+
+/** The opened page says what its records have; the panel keeps that with the field. */
+const definedData = ({ compAttr }: ComponentNode) => (compAttr.definedSaaSData ?? []) as unknown as DataRow[]
+
+/** One description for both fields. */
+export const describeObjects = (title: string, isSeveral: boolean): ComponentDefinition =>
+  describeField({
+    title,
+    icon: 'file-search',
+    defaults: isSeveral ? { limitCount: 10 } : {},
+    events: ['change'],
+    data: definedData,
+    texts: node => [...chosenTextPlaces(node), { path: '选择按钮', events: node.compAttr.bindingInfo ?? [] }],
+    check(node) {
+      const { field, bindingInfo, dataFormat, showField, limitCount } = node.compAttr
+      return firstMissing(node, [
+        ['字段绑定', field],
+        ['按钮点击事件', bindingInfo?.[0]?.actions?.length],
+        ['数据格式模板', dataFormat],
+        ['展示字段', showField],
+        ['数量限制', !isSeveral || limitCount],
+      ])
+    },
+  })
+
+export default describeObjects('对象单选', false)

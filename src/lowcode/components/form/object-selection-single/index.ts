@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'form',
+  compName: compNames.object,
+  mobile: () => import('./ObjectField.vue'),
+  desktop: () => import('./DesktopObjectField.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,22 @@
+import { fieldsOf, oneRecord } from '../../chosenData'
+import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { editorTools } from '../../../editor/tools'
+
+/** What the field offers to references. */
+export const definedSaaSData = oneRecord(
+  '富文本详情',
+  fieldsOf({ text: ['纯文本', 'LONG_TEXT'], html: ['富文本', 'LONG_TEXT'] }),
+)
+
+export default describeField({
+  title: '富文本',
+  icon: 'font-size',
+  defaults: {
+    textCount: 200,
+    maxTextCount: 20_000,
+    editorHeight: 120,
+    toolbar: Object.keys(editorTools),
+  },
+  data: () => definedSaaSData,
+  texts: chosenTextPlaces,
+})

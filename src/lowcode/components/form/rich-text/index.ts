@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'form',
+  compName: compNames.richText,
+  mobile: () => import('./RichTextField.vue'),
+  desktop: () => import('./DesktopRichTextField.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

@@ -1,0 +1,145 @@
+import { computed, onUnmounted, reactive, shallowReactive, watch } from 'vue'
+import { usePage } from '../../../page/pageInterface'
+import { FilePreviewService } from '../../../preview/FilePreviewService'
+import { extensionOf, fileSizeUnits } from '../../../records/fileTypes'
+import { findFilesByIds } from '../../../service/fileApi'
+import type { FileRecord } from '../../../service/fileUrl'
+import { isPreview } from '../../../service/statusHandlers'
+import { say } from '../../../service/words'
+import { getCompAttrI18n } from '../../../texts'
+import { CloudUploader } from '../../../uploads/CloudUploader'
+import {
+  notAmong,
+  notEmpty,
+  ofFormat,
+  plainName,
+  refusalOf,
+  shortName,
+  upTo,
+} from '../../../uploads/fileChecks'
+import { uploadText } from '../../../uploads/texts'
+import { uploadPlace } from '../../../uploads/uploadPlace'
+import type { NodeProps } from '../../nodeProps'
+import { choiceOf, chosenValue, idsOf, recordsOf } from '../chosenValue'
+import { useField } from '../useField'
+import { extensionsOf, sizeLimitOf, toFileRow, type FileRow } from './fileRow'
+
+/** Rows that are known by their ids alone cannot be shown yet. */
+const isWhole = (row: Partial<FileRow>): row is FileRow => Boolean(row.filename)
+
+/** Files that a member attaches. Each is sent by itself, and joins the value when it has arrived. */
+export function useFileField(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const uploaders = shallowReactive<CloudUploader[]>([])
+  const isBusy = computed(() => uploaders.some(({ state }) => state !== 'failed'))
+  const kind = chosenValue()
+  const field = useField(props, {
+    ...kind,
+    comparable: value => idsOf(recordsOf(value)),
+    faultOf(value, compAttr, isRequired) {
+      if (isBusy.value) return uploadText('stillUploading')
+      if (uploaders.length) return uploadText('notUploaded')
+      return kind.faultOf(value, compAttr, isRequired)
+    },
+  })
+  watch([isBusy, () => uploaders.length], () => field.fault() !== undefined && field.check())
+
+  const attributes = () => field.attributes()
+  const held = () => recordsOf<FileRow>(field.value()).filter(isWhole)
+  const write = (rows: readonly FileRow[]) => field.write(choiceOf(rows, true))
+  const most = () => Number(attributes().fileNum) || Infinity
+
+  const bareIds = () => {
+    const records = recordsOf<FileRow>(field.value())
+    return records.every(isWhole) ? '' : idsOf(records)
+  }
+  async function complete(ids: string) {
+    const body = new FormData()
+    body.append('ids', ids)
+    const found = await findFilesByIds(body, page.pageId).catch(() => undefined)
+    if (Array.isArray(found) && bareIds() === ids) write(found.map(toFileRow))
+  }
+  if (!field.isDesigned) watch(bareIds, ids => ids && complete(ids), { immediate: true })
+
+  function drop(uploader: CloudUploader) {
+    const at = uploaders.indexOf(uploader)
+    if (at >= 0) uploaders.splice(at, 1)
+  }
+  function settle(uploader: CloudUploader) {
+    if (!uploader.fileData) return
+    drop(uploader)
+    const rows = held()
+    const row = toFileRow(uploader.fileData as unknown as FileRecord)
+    if (!rows.some(({ id }) => id === row.id)) write([...rows, row])
+  }
+  function remove(uploader: CloudUploader) {
+    uploader.cancel()
+    drop(uploader)
+  }
+  onUnmounted(() => [...uploaders].forEach(remove))
+
+  /** Everything that is listed, as the check for doubles knows it. */
+  const listed = () => [
+    ...held().map(({ filename, size }) => ({ name: filename, size })),
+    ...uploaders.map(({ file }) => file),
+  ]
+  const checks = () => {
+    const { fileFormat } = attributes()
+    const message = (name: string) => getCompAttrI18n(attributes(), name)
+    const limitOf = ({ name }: File) =>
+      (sizeLimitOf(fileFormat, extensionOf(name)) ?? 0) * fileSizeUnits.MB || undefined
+    return [
+      notAmong(listed),
+      ofFormat(extensionsOf(fileFormat), message('FILE_TYPE_ERROR')),
+      notEmpty,
+      upTo(limitOf, message('MAX_FILE_SIZE_LIMIT')),
+      plainName,
+      shortName,
+    ]
+  }
+
+  function add(file: File) {
+    const uploader: CloudUploader = reactive(
+      new CloudUploader(file, { ...uploadPlace(page), onUploaded: () => settle(uploader) }),
+    ) as CloudUploader
+    uploaders.push(uploader)
+    void uploader.upload()
+  }
+
+  const previews = new FilePreviewService(page.pageId)
+
+  return {
+    ...field,
+    rows: held,
+    uploaders: uploaders as readonly CloudUploader[],
+    extensions: () => extensionsOf(attributes().fileFormat),
+    /** Whether the chooser may open; it says why not. */
+    mayChoose() {
+      if (isPreview()) say(uploadText('previewIsForbidUpload'))
+      else if (listed().length >= most()) say(uploadText('countLimit', most()), { type: 'warning' })
+      else return true
+      return false
+    },
+    choose(files: readonly File[]) {
+      for (const file of files) {
+        if (listed().length >= most())
+          return say(
+            getCompAttrI18n(attributes(), 'MAX_FILE_NUM_LIMIT') || uploadText('countLimit', most()),
+            {
+              type: 'warning',
+            },
+          )
+        const refusal = refusalOf(file, checks())
+        if (refusal) say(refusal, { type: 'warning' })
+        else add(file)
+      }
+    },
+    remove,
+    removeRow(row: FileRow) {
+      write(held().filter(({ id }) => id !== row.id))
+      if (field.fault() !== undefined) field.check()
+    },
+    open: ({ id, filename, extention }: FileRow) => previews.show({ id, filename, extention }),
+  }
+}
+export type FileField = ReturnType<typeof useFileField>

@@ -1,0 +1,49 @@
+import { cropRatios } from '../../../uploads/cropRatio'
+import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
+import { describeField, uploadTextPlaces } from '../../fieldDefinition'
+
+const pictureFields = fieldsOf({
+  id: '图片id',
+  path: '图片路径',
+  filename: '图片名称',
+  extention: '图片后缀',
+  size: ['图片大小', 'INTEGER'],
+})
+
+/** What the field offers to references. */
+export const definedSaaSData = {
+  one: oneRecord('图片详情', pictureFields),
+  several: severalRecords('图片', pictureFields),
+}
+
+export const apis = [
+  ...calls('post', '/human/file/find-by-ids', '/human/file/upload-parse-file', '/system/file-cloud/upload'),
+  ...calls('get', '/system/paas/file-cloud/preview'),
+]
+
+/** What can be configured. */
+export const pictureFormats = ['jpg', 'jpeg', 'png', 'webp'] as const
+export const fixedRatios = cropRatios.filter(ratio => ratio !== 'custom')
+export const ratioKinds = [
+  { value: 'fixed', label: '固定比例' },
+  { value: 'custom', label: '自定义比例' },
+] as const
+
+export default describeField({
+  title: '图片上传',
+  icon: 'picture',
+  defaults: {
+    type: 0,
+    openCropper: false,
+    cropperRadioType: 'fixed',
+    cropperRadio: '1:1',
+    fixedCropperRadio: '1:1',
+    customCropperRadio: '1:1',
+  },
+  events: ['change', 'afterUploadImg', 'afterDeleteImg'],
+  data: ({ compAttr: { type, ruleType, customDetail } }) =>
+    Number(ruleType === 'customDetail' ? customDetail?.picType : type)
+      ? definedSaaSData.several
+      : definedSaaSData.one,
+  texts: uploadTextPlaces,
+})

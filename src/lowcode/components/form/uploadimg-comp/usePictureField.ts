@@ -1,0 +1,200 @@
+import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
+import { isCloudFileOpen } from '@/commons/addresses/files'
+import type { UploadedFile } from '@/api/records'
+import { usePage } from '../../../page/pageInterface'
+import { fileSizeUnits } from '../../../records/fileTypes'
+import { findFilesByIds, getFilePreview } from '../../../service/fileApi'
+import { normaliseAttachments } from '../../../service/fileRecords'
+import type { FileRecord } from '../../../service/fileUrl'
+import { isPreview } from '../../../service/statusHandlers'
+import { say } from '../../../service/words'
+import { getCompAttrI18n } from '../../../texts'
+import { fixedRatioOf } from '../../../uploads/cropRatio'
+import { ofFormat, plainName, refusalOf, shortName, upTo } from '../../../uploads/fileChecks'
+import {
+  fileIdOf,
+  isPathId,
+  pictureAddress,
+  toPictureRecord,
+  type PictureRecord,
+} from '../../../uploads/pictureRecord'
+import { uploadText } from '../../../uploads/texts'
+import type { NodeProps } from '../../nodeProps'
+import { choiceOf, chosenValue, idsOf, recordsOf, type Choice } from '../chosenValue'
+import { useField } from '../useField'
+import { usePictureUploads } from './usePictureUploads'
+
+const picturesOf = (value: Choice | undefined) => recordsOf<PictureRecord>(value)
+
+/** One picture or several that a member takes, looks at and deletes. */
+export function usePictureField(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const isSeveral = () => {
+    const { ruleType, type, customDetail } = props.compData.compAttr
+    return Number(ruleType === 'customDetail' ? customDetail?.picType : type) !== 0
+  }
+  const most = () => (isSeveral() ? Number(props.compData.compAttr.fileNum) || Infinity : 1)
+  const valueFrom = (pictures: readonly Partial<PictureRecord>[]) =>
+    choiceOf(pictures, isSeveral(), { path: '' })
+
+  const uploads = usePictureUploads(take)
+  const kind = chosenValue(undefined, ({ avatar }) =>
+    avatar?.id || avatar?.path ? valueFrom([avatar]) : undefined,
+  )
+  const field = useField(props, {
+    ...kind,
+    // A lookup that completes the records changes nothing.
+    comparable: value =>
+      picturesOf(value)
+        .map(({ id, path }) => id || path)
+        .join(),
+    faultOf(value, compAttr, isRequired) {
+      if (uploads.isBusy.value) return uploadText('stillUploading')
+      if (uploads.pending.length) return uploadText('notUploaded')
+      return kind.faultOf(value, compAttr, isRequired)
+    },
+  })
+  watch([uploads.isBusy, () => uploads.pending.length], () => field.fault() !== undefined && field.check())
+
+  /** What lookups and uploads told of a file. The value itself stays as it was given. */
+  const known = shallowReactive(new Map<string, PictureRecord>())
+  const pictures = computed(() =>
+    picturesOf(field.value()).map(picture => ({ ...picture, ...known.get(fileIdOf(picture.id)) })),
+  )
+
+  const lookUp = async (ids: string): Promise<FileRecord[]> => {
+    if (isCloudFileOpen())
+      return normaliseAttachments(await getFilePreview(ids, page.pageId)).map(({ source }) => source)
+    const body = new FormData()
+    body.append('ids', ids)
+    const found = await findFilesByIds(body, page.pageId)
+    return Array.isArray(found) ? found : []
+  }
+  const isLooking = ref(false)
+  let asked = ''
+  async function complete() {
+    const unknown = picturesOf(field.value()).filter(
+      ({ id }) => id && !isPathId(id) && !known.has(fileIdOf(id)),
+    )
+    const ids = idsOf(unknown)
+    if (!ids || ids === asked) return
+    asked = ids
+    isLooking.value = true
+    try {
+      for (const file of await lookUp(ids)) {
+        const record = toPictureRecord(file)
+        known.set(fileIdOf(record.id), record)
+      }
+      fillValue()
+    } catch (error) {
+      console.log('pictures:', error)
+    } finally {
+      if (asked === ids) {
+        asked = ''
+        isLooking.value = false
+      }
+    }
+  }
+  /** Ids alone are no use to whoever reads the value. What was deleted meanwhile is not in it any more. */
+  function fillValue() {
+    const held = picturesOf(field.value())
+    const isBare = ({ id, path }: Partial<PictureRecord>) => !path && known.has(fileIdOf(id))
+    if (!held.some(isBare)) return
+    write(
+      held.map(picture =>
+        isBare(picture) ? { ...known.get(fileIdOf(picture.id)), id: picture.id } : picture,
+      ),
+    )
+  }
+  if (!field.isDesigned) watch(() => field.value(), complete, { immediate: true })
+
+  function write(next: readonly Partial<PictureRecord>[]) {
+    field.write(valueFrom(next))
+  }
+
+  /** Adds what was uploaded. The same file is held once. */
+  function take(files: readonly UploadedFile[]) {
+    const held = isSeveral() ? picturesOf(field.value()) : []
+    const ids = new Set(held.map(({ id }) => fileIdOf(id)))
+    const added = files
+      .map(file => toPictureRecord(file as unknown as FileRecord))
+      .filter(({ id }) => !ids.has(fileIdOf(id)))
+    for (const record of added) known.set(fileIdOf(record.id), record)
+    const all = [...held, ...added]
+    if (all.length > most())
+      say(getCompAttrI18n(field.attributes(), 'MAX_FILE_NUM_LIMIT') || uploadText('countLimit', most()), {
+        type: 'warning',
+      })
+    write(all.slice(0, most()))
+    void field.tell('afterUploadImg', { uploadData: valueFrom(added) })
+  }
+
+  const formats = (): string[] => field.attributes().ext ?? []
+  const refusal = (file: File) => {
+    const attributes = field.attributes()
+    const limit = Number(attributes.fileSize) * fileSizeUnits.MB
+    return refusalOf(file, [
+      ofFormat(formats(), getCompAttrI18n(attributes, 'FILE_TYPE_ERROR')),
+      upTo(() => limit, getCompAttrI18n(attributes, 'MAX_FILE_SIZE_LIMIT')),
+      plainName,
+      shortName,
+    ])
+  }
+
+  /** Pictures that wait for their cut, one after the other. */
+  const toCut = shallowRef<readonly File[]>([])
+  const cut: File[] = []
+  function cutNext(done?: File) {
+    if (done) cut.push(done)
+    toCut.value = toCut.value.slice(1)
+    if (!toCut.value.length) uploads.add(cut.splice(0))
+  }
+
+  function choose(files: readonly File[]) {
+    const taken: File[] = []
+    const present = isSeveral() ? pictures.value.length + uploads.pending.length : 0
+    for (const file of files) {
+      if (present + taken.length >= most()) {
+        say(uploadText('countLimit', most()))
+        break
+      }
+      const message = refusal(file)
+      if (message) say(message, { type: 'warning' })
+      else taken.push(file)
+    }
+    if (!isSeveral() && taken.length) [...uploads.pending].forEach(uploads.remove)
+    if (field.attributes().openCropper) toCut.value = taken
+    else uploads.add(taken)
+  }
+
+  return {
+    ...field,
+    isSeveral,
+    pictures,
+    uploads,
+    isLooking,
+    formats,
+    toCut,
+    cutNext,
+    fixedRatio: () => fixedRatioOf(field.attributes()),
+    addressOf: pictureAddress,
+    /** Whether another one can be added; a single picture is replaced. */
+    hasRoom: () => !isSeveral() || pictures.value.length + uploads.pending.length < most(),
+    /** The chooser may open. Pages that are only tried store nothing. */
+    mayChoose() {
+      if (isPreview()) say(uploadText('previewIsForbidUpload'))
+      return !isPreview()
+    },
+    choose,
+    remove(index: number) {
+      if (field.editType() !== 'edit') return
+      const held = picturesOf(field.value())
+      const gone = held[index]
+      if (!gone) return
+      write(held.filter(picture => picture !== gone))
+      if (field.fault() !== undefined) field.check()
+      void field.tell('afterDeleteImg', { deleteData: valueFrom([gone]) })
+    },
+  }
+}
+export type PictureField = ReturnType<typeof usePictureField>

@@ -1,0 +1,67 @@
+import axios, { type CancelToken } from 'axios'
+import { onUnmounted, ref, watch } from 'vue'
+import { usePage } from '../../page/pageInterface'
+import type { NodeProps } from '../nodeProps'
+import { idsOf, recordsOf } from './chosenValue'
+import { useRecordsField } from './useRecordsField'
+
+interface Kind<T> {
+  showField: 'fullName' | 'name'
+  markOf: (record: object) => unknown
+  lookUp: (request: { query: object; cancelToken: CancelToken }, outerPageId: string) => Promise<T[]>
+  keep: (record: T) => object
+  /** Raised when the records of bare ids have come. */
+  callback: string
+}
+
+/** People or departments of the company's directory. */
+export function useDirectoryField<T extends { id: string }>(
+  props: Readonly<NodeProps>,
+  { showField, markOf, lookUp, keep, callback }: Kind<T>,
+) {
+  const page = usePage()
+  const isSeveral = () => Number(props.compData.compAttr.type) !== 0
+  const field = useRecordsField(props, { isSeveral, showField: () => showField, markOf })
+  const isPicking = ref(false)
+  /** Its code comes with the first tap. */
+  const hasPicker = ref(false)
+
+  /** Values of actions may be ids alone: they have no name to show yet. */
+  const bareIds = () => {
+    const records = recordsOf<{ id?: string; name?: string }>(field.value())
+    return records.some(record => !record.name) ? idsOf(records) : ''
+  }
+  let canceller = axios.CancelToken.source()
+  async function complete(ids: string) {
+    canceller.cancel()
+    canceller = axios.CancelToken.source()
+    if (!ids) return
+    try {
+      const found = await lookUp({ query: { ids }, cancelToken: canceller.token }, page.pageId)
+      if (bareIds() !== ids || !Array.isArray(found) || !found.length) return
+      field.write(found.map(keep))
+      void field.tell(callback, { records: found })
+    } catch (error) {
+      if (!axios.isCancel(error)) console.log('directory:', error)
+    }
+  }
+  if (!field.isDesigned) watch(bareIds, complete, { immediate: true })
+  onUnmounted(() => canceller.cancel())
+
+  return {
+    ...field,
+    pageId: page.pageId,
+    isPicking,
+    hasPicker,
+    pick() {
+      isPicking.value = field.mayChoose()
+      hasPicker.value ||= isPicking.value
+    },
+    /** Takes what the picker tells, and closes it. */
+    take(records: readonly object[]) {
+      isPicking.value = false
+      field.write(records)
+    },
+    isAuth: () => Number(field.attributes().isAuth) === 1,
+  }
+}

@@ -1,0 +1,54 @@
+import { isPreview } from '../../service/statusHandlers'
+import { say } from '../../service/words'
+import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
+import { pickerText } from '../../pickers/texts'
+import type { NodeProps } from '../nodeProps'
+import { choiceOf, chosenValue, recordsOf } from './chosenValue'
+import { useField } from './useField'
+
+interface ChosenRecord {
+  id?: string
+  [field: string]: unknown
+}
+
+interface Kind {
+  isSeveral: () => boolean
+  /** The field of a record that is shown. */
+  showField: () => string
+  /** Two choices are the same if these are; without it, if all their fields are. */
+  markOf?: (record: ChosenRecord) => unknown
+}
+
+/** A field whose value is chosen elsewhere: people, departments, records of a data object. */
+export function useRecordsField(props: Readonly<NodeProps>, { isSeveral, showField, markOf }: Kind) {
+  const kind = chosenValue()
+  const field = useField(props, {
+    ...kind,
+    ...(markOf && { comparable: value => recordsOf(value).map(markOf).join() }),
+  })
+  const records = () => recordsOf<ChosenRecord>(field.value())
+  const textOf = (record: ChosenRecord) => String(record[showField()] ?? '')
+
+  function write(next: readonly object[]) {
+    field.write(choiceOf(next, isSeveral()))
+    if (field.fault() !== undefined) field.check()
+  }
+
+  return {
+    ...field,
+    isSeveral,
+    records,
+    write,
+    textOf,
+    text: () => records().map(textOf).filter(Boolean).join('，'),
+    prompt: () => getCompAttrI18n(field.attributes(), 'placeholder') || getI18nText(staticI18n.choose),
+    clear: () => write([]),
+    remove: (record: ChosenRecord) => write(records().filter(other => other !== record)),
+    /** Pages that are only tried choose nothing. */
+    mayChoose() {
+      if (isPreview()) say(pickerText('previewIsForbidSelectData'))
+      return !isPreview() && field.editType() === 'edit'
+    },
+  }
+}
+export type RecordsField = ReturnType<typeof useRecordsField>

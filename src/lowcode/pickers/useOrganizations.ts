@@ -1,0 +1,92 @@
+import { ref, shallowRef, triggerRef } from 'vue'
+import { pageData, usePage } from '../page/pageInterface'
+import { closedDepartment, type OrganizationRecord } from '../records/directory'
+import type { CompAttr } from '../records/nodes'
+import { dataKinds } from '../records/references'
+import { getMenuId } from '../service/pageAddress'
+import { orgApi } from '../service/serviceCalls'
+import { say } from '../service/words'
+import { isEmpty } from '../values/paths'
+import { getDataObjectValue } from '../values/references'
+import { buildTree, itemsBelow, type OrganizationItem } from './organizationTree'
+import { pickerText } from './texts'
+
+/** What every picker is told. */
+export interface PickerProps {
+  visible: boolean
+  /** Lists what the member was granted; else all below the configured root. */
+  isAuth?: boolean
+  compAttr?: Partial<CompAttr>
+  outerPageId?: string
+  isRightToLeft?: boolean
+}
+
+const ownDepartment = [dataKinds.system, 'organizationId']
+
+/** The company's departments as a picker may show them. Those further down come when their parent is opened. */
+export function useOrganizations(
+  props: Readonly<PickerProps>,
+  isShown: (record: OrganizationRecord) => boolean = () => true,
+) {
+  const page = usePage()
+  const tops = shallowRef<OrganizationItem[]>([])
+  const isLoading = ref(false)
+  let newest = 0
+
+  /** What lies below a department that is left out is left out too. */
+  const shownOf = (items: readonly OrganizationItem[]): OrganizationItem[] =>
+    items.filter(isShown).map(item => (item.children ? { ...item, children: shownOf(item.children) } : item))
+
+  /** What to ask for; nothing when the page does not say where the tree begins. */
+  function paramsOf(search: object) {
+    const shared = { supportMore: true, name: '', ...search, _: Date.now() }
+    if (props.isAuth) return { uri: getMenuId(), ...shared }
+    const context = pageData(page)
+    const organizationId = getDataObjectValue(context, props.compAttr?.rootOrganization ?? ownDepartment)
+    if (isEmpty(organizationId)) return undefined
+    const rootId = getDataObjectValue(context, ownDepartment)
+    return { rootId, organizationId, showAll: true, depthLimit: 4, ...shared }
+  }
+
+  /** False when the tree did not come, or another one was asked for meanwhile. */
+  async function load(search: { name?: string; code?: string } = {}): Promise<boolean> {
+    const turn = ++newest
+    const params = paramsOf(search)
+    if (!params) {
+      tops.value = []
+      say(pickerText('lackOfOrgId'), { type: 'warning' })
+      return false
+    }
+    isLoading.value = true
+    try {
+      const records = await orgApi.getOrganizationTree(params, Boolean(props.isAuth), props.outerPageId)
+      if (turn !== newest) return false
+      tops.value = shownOf(buildTree(Array.isArray(records) ? records : []))
+      return true
+    } catch (error) {
+      console.log('organisations:', error)
+      return false
+    } finally {
+      if (turn === newest) isLoading.value = false
+    }
+  }
+
+  /** What lies below a department. One without anything is not asked for again. */
+  async function childrenOf(item: OrganizationItem): Promise<OrganizationItem[]> {
+    if (item.children || item.isLeaf) return item.children ?? []
+    const params = { parentId: item.id, filterStatus: false, _: Date.now() }
+    const records = await orgApi.findChildren(params, props.outerPageId)
+    const below = shownOf(itemsBelow(item, Array.isArray(records) ? records : []))
+    if (below.length) item.children = below
+    else item.isLeaf = true
+    triggerRef(tops)
+    return below
+  }
+
+  return { tops, isLoading, load, childrenOf }
+}
+export type Organizations = ReturnType<typeof useOrganizations>
+
+/** Closed departments are left out, unless the field shows them. */
+export const openOnly = (props: Readonly<PickerProps>) => (record: OrganizationRecord) =>
+  Boolean(Number(props.compAttr?.showDisabledApartment)) || Number(record.status) !== closedDepartment

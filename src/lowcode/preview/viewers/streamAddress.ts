@@ -1,0 +1,11 @@
+import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
+import { accessToken } from '@/commons/member/signedIn'
+
+const path = 'api/v1/system/file-cloud/index.m3u8'
+
+/** Where the stream of a video lies. The member's token goes only to services of the platform. */
+export function streamAddress(attachmentId: string) {
+  const host = localStorage.getItem('comp-host')?.replace(/\/$/, '')
+  const address = `${host ? `${host}/${path}` : serviceAddress(path)}?attachmentId=${encodeURIComponent(attachmentId)}`
+  return mayReceiveToken(address) ? `${address}&access_token=${accessToken()}` : address
+}

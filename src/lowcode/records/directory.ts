@@ -1,0 +1,95 @@
+/** Departments and people as the company's directory has them, and as fields keep them. */
+
+export interface OrganizationRecord {
+  id: string
+  parentId?: string
+  name: string
+  /** There are others below it. */
+  isParent?: boolean
+  /** 2: it is closed. */
+  status?: number
+  code?: string
+  companyId?: string
+  depth?: number
+  level?: number
+  shortName?: string
+  order?: number
+  path?: string
+}
+
+interface Named {
+  id?: string
+  name?: string
+}
+
+export interface PersonRecord {
+  id: string
+  /** The account. */
+  name?: string
+  fullName?: string
+  enFullName?: string
+  companyId?: string
+  email?: string
+  organizationId?: string
+  phoneNumber?: string
+  sex?: number
+  status?: number
+  job?: Named
+  /** Spelt so. */
+  majoyPosition?: Named
+  organization?: Named & { companyName?: string; level?: number; path?: string }
+}
+
+export const closedDepartment = 2
+
+const pick = <T extends object, K extends keyof T>(record: T, keys: readonly K[]) =>
+  Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, K>
+
+/** What a field keeps of a person. */
+export function toPersonnelRecord(person?: PersonRecord): Partial<PersonRecord> {
+  if (!person) return {}
+  const named = ({ id, name }: Named = {}) => ({ id, name })
+  return {
+    ...pick(person, [
+      'companyId',
+      'email',
+      'enFullName',
+      'fullName',
+      'id',
+      'name',
+      'organizationId',
+      'phoneNumber',
+      'sex',
+      'status',
+    ]),
+    job: named(person.job),
+    majoyPosition: named(person.majoyPosition),
+    organization: pick(person.organization ?? {}, ['companyName', 'id', 'level', 'name', 'path']),
+  }
+}
+
+export const apartmentFields = [
+  'code',
+  'companyId',
+  'depth',
+  'id',
+  'level',
+  'name',
+  'shortName',
+  'order',
+  'path',
+  'status',
+] as const satisfies readonly (keyof OrganizationRecord)[]
+
+/** What a field keeps of a department. */
+export const toApartmentRecord = (department?: OrganizationRecord): Partial<OrganizationRecord> =>
+  department ? pick(department, apartmentFields) : {}
+
+/** The same for several, each with whether those below it are meant too. */
+export const toApartmentRecords = (
+  departments: readonly (OrganizationRecord & { nodeChecked?: boolean })[],
+) =>
+  departments.map(department => ({
+    ...toApartmentRecord(department),
+    includeNode: department.nodeChecked,
+  }))

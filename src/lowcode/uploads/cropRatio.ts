@@ -1,0 +1,31 @@
+import type { CompAttr } from '../records/nodes'
+
+/** The ratios of a picture that a member can choose from; the last one is free. */
+export const cropRatios = ['1:1', '3:2', '4:3', '16:9', 'custom'] as const
+
+/** How large the first box is drawn, by the larger number of its ratio. */
+const bases: readonly [upTo: number, base: number][] = [
+  [5, 100],
+  [10, 50],
+  [25, 20],
+  [50, 10],
+]
+
+/** The ratio as two numbers, and the box that is drawn first, in pixels. */
+export function cropSettings(ratio: string) {
+  const isFree = ratio === 'custom'
+  const [first = 1, second = 1] = isFree ? [1, 1] : ratio.split(':').map(Number)
+  const largest = Math.max(first, second)
+  const base = first === 1 && second === 1 ? 200 : (bases.find(([upTo]) => largest <= upTo)?.[1] ?? 5)
+  return {
+    ratio: isFree ? undefined : first / second,
+    width: first * base,
+    height: second * base,
+  }
+}
+
+/** The ratio that a field asks for; nothing when the member may choose. */
+export function fixedRatioOf({ cropperRadioType, fixedCropperRadio, customCropperRadio }: Partial<CompAttr>) {
+  const ratio: string = (cropperRadioType === 'fixed' ? fixedCropperRadio : customCropperRadio) ?? ''
+  return /^\d+(\.\d+)?:\d+(\.\d+)?$/.test(ratio) ? ratio : undefined
+}
