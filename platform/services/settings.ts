@@ -24,7 +24,7 @@ export function siteSettings({ get, data }: Platform) {
     companyOrganization: data.organizations.require(member.companyId),
     organization: data.organizations.require(member.organizationId),
     initSetting: member.initialPassword ? 1 : 0,
-    firstCheckDue: member.firstCheckDue,
+    firstCheckDue: Boolean(member.firstCheckDue),
     headPortrait: member.portrait,
     headPortraitPath: `/${member.portrait}`,
   })

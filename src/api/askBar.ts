@@ -12,7 +12,7 @@ export const askBarAPI = service({
   questionReplyUrl: 'ask-bar/discuss/of-question' as Path<Page<AskDiscuss>>,
   discussDatasUrl: 'ask-bar/discuss/replies' as Path<Page<AskDiscuss>>,
   getReplyDatasUrl: 'ask-bar/discuss/front/:id' as Path<AskDiscuss>,
-  articleDetailUrl: 'ask-bar/question/opened',
+  articleDetailUrl: 'ask-bar/question/opened' as Path<AskQuestion>,
   shareCount: 'ask-bar/question/front/share-count',
 
   // Topics.
@@ -29,6 +29,7 @@ export const askBarAPI = service({
 
   // What a member follows and likes.
   follow: 'ask-bar/follow/front',
+  topicSquareIsAttentionUrl: 'ask-bar/follow/front/of' as Path<OwnMark>,
   followTopics: 'ask-bar/follow/front/several',
   followCounts: 'ask-bar/follow/front/counts' as Path<{
     contentCount: number
@@ -66,6 +67,7 @@ export const askBarAPI = service({
   untopReplyUrl: 'ask-bar/discuss/unpin',
 
   // The member's own lists.
+  myList: 'ask-bar/my/posts' as Path<Page<AskQuestion>, Page<AskQuestion>>,
   myQuestions: 'ask-bar/my/questions' as Path<Page<AskQuestion>>,
   myArticles: 'ask-bar/my/articles' as Path<Page<AskQuestion>>,
   myAnswers: 'ask-bar/my/answers' as Path<Page<AskDiscuss>>,

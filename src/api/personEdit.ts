@@ -1,8 +1,8 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Changing personal data, one field at a time. */
 export const personEditAPI = service({
-  memberList: 'human/member-config/list',
+  memberList: 'human/member-config/list' as Path<OptionEntry[]>,
   emailCaptcha: 'human/member/check-email-captcha',
   phoneCaptcha: 'human/member/check-phone-captcha',
   updatePerson: 'human/member/update-person',

@@ -1,9 +1,10 @@
 import { service, type Path } from './service'
+import type { TopicType } from './subject'
 
 /** Company rules, topics, certificates, stored files and notices. */
 export const systemAPI = service({
   partyschoolCaptcha: 'system/partyschool/captcha?rid=',
-  topicType: 'system/topic-type/front',
+  topicType: 'system/topic-type/front' as Path<TopicType[]>,
   topicList: 'system/topic/select-front',
   topicIds: 'system/topic/ids',
   publicNotice: 'system/operation/announcement/person-list-all',

@@ -1,11 +1,14 @@
-/** The first value of that name in the page's query. Portals write it by the old rule, with %uXXXX and a plain "+". */
-export function queryValue(name: string, query = location.search): string {
+/** The first value of that name in the page's query, as it stands there. */
+export function rawValue(name: string, query = location.search): string {
   const pair = query
     .slice(1)
     .split('&')
     .find(part => part.split('=')[0] === name)
-  return pair ? unescape(pair.slice(name.length + 1)) : ''
+  return pair ? pair.slice(name.length + 1) : ''
 }
+
+/** The same, read. Portals write it by the old rule, with %uXXXX and a plain "+". */
+export const queryValue = (name: string, query?: string) => unescape(rawValue(name, query))
 
 /** Some texts arrive encoded twice. One that was not is left as it is. */
 export function decodedAgain(text: string): string {

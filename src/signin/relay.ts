@@ -1,6 +1,6 @@
 import { deployment } from '@/commons/settings/deployment'
 import { isPC } from '@/commons/utils/env'
-import { queryValue } from './query'
+import { decodedAgain, rawValue } from './query'
 import { say } from './shell'
 
 /** Where each device keeps the token of who is signed in, and its field. */
@@ -18,12 +18,15 @@ function storedToken(): string {
   }
 }
 
-/** The address that gets the code; nothing when it is on no list. */
+/**
+ * The address that gets the code; nothing when it is on no list. What the application wrote into its own query goes back
+ * as it came.
+ */
 export function returnAddress(redirect: string, code: string, state: string, origins: readonly string[]) {
-  const query = `${redirect.includes('?') ? '' : '?'}&code=${code}${state && `&state=${state}`}`
+  const base = decodedAgain(decodedAgain(redirect))
+  const query = `${base.includes('?') ? '' : '?'}&code=${code}${state && `&state=${state}`}`
   try {
-    const address = decodeURIComponent(redirect + query)
-    return origins.includes(new URL(address).origin) ? address : undefined
+    return origins.includes(new URL(base).origin) ? base + query : undefined
   } catch {
     return undefined
   }
@@ -32,13 +35,13 @@ export function returnAddress(redirect: string, code: string, state: string, ori
 /** Sends who is signed in back to an outside application that the deployment trusts. */
 export function relay() {
   const address = returnAddress(
-    queryValue('redirect_uri'),
-    queryValue('code') || storedToken(),
-    queryValue('state'),
+    rawValue('redirect_uri'),
+    rawValue('code') || encodeURIComponent(storedToken()),
+    rawValue('state'),
     deployment.oauthRedirectAllowList,
   )
   if (!address) return say('无法返回该应用：地址未被授权')
-  if (!queryValue('code') && !storedToken())
+  if (!rawValue('code') && !storedToken())
     return say('请先登录学习平台', { 去登录: `${location.origin}/app/wechat/#/login` })
   location.assign(address)
 }

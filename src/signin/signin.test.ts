@@ -41,7 +41,12 @@ test('a phone is known by its browser', () =>
 
 test.each([
   ['https://a.example/in', 'c', 's', 'https://a.example/in?&code=c&state=s'],
-  ['https://a.example/in?x=1', 'c', '', 'https://a.example/in?x=1&code=c'],
+  [
+    'https%3A%2F%2Fa.example%2Fin?x=1',
+    'c',
+    '%E6%9E%97%26',
+    'https://a.example/in?x=1&code=c&state=%E6%9E%97%26',
+  ],
   ['https://evil.example/https://a.example', 'c', '', undefined],
   ['', 'c', '', undefined],
 ])('the relay returns to %s', (redirect, code, state, address) =>

@@ -8,7 +8,7 @@ import type { Member } from '../../data/members'
 import type { AskViews } from './views'
 
 /** Feeds, posts, answers and the member's own lists. */
-export function askReading({ get, post, data }: Platform, views: AskViews) {
+export function askReading({ get, post, put, data }: Platform, views: AskViews) {
   const { posts, answers, follows, experts } = data.ask
   const { isVisible, isShown, newest } = views
 
@@ -84,6 +84,12 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
   rows(askBarAPI.topicWaitReplyUrl, (_, query) =>
     ofTopic(query).filter(({ id, type, status }) => type === 1 && !status && !views.answersOf(id).length),
   )
+  rows(askBarAPI.myList, member => posts.where({ memberId: member.id }))
+  put(askBarAPI.myList, ({ member, form }) => {
+    const ids = JSON.parse(String(form.ids ?? '[]')) as string[]
+    const items = posts.where({ memberId: member.id }).filter(({ id }) => ids.includes(id))
+    return { items: items.map(post => views.postFor(member, post)), recordCount: items.length }
+  })
   rows(askBarAPI.myQuestions, member => posts.where({ memberId: member.id }).filter(({ type }) => type !== 2))
   rows(askBarAPI.myArticles, member => posts.where({ memberId: member.id, type: 2 }))
   rows(askBarAPI.myAnswers, member => answers.where({ memberId: member.id }))
@@ -98,7 +104,12 @@ export function askReading({ get, post, data }: Platform, views: AskViews) {
     found.browseNum++
     return views.postFor(member, found)
   })
-  post(askBarAPI.articleDetailUrl, ({ query }) => ({ id: posts.require(query.businessId).id }))
+  post(askBarAPI.articleDetailUrl, ({ member, query }) => {
+    const found = posts.require(query.businessId)
+    return isVisible(member, found)
+      ? views.postFor(member, found)
+      : refuse(errorCodes.gone, 'Not to be read', 404)
+  })
 
   get(askBarAPI.questionReplyUrl, ({ member, query }) => {
     const found = answers

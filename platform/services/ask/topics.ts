@@ -63,6 +63,10 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
       .filter(({ businessId }) => query.hotTopics?.split(',').includes(businessId)),
   )
 
+  get(askBarAPI.topicSquareIsAttentionUrl, ({ member, query }) => ({
+    id: follows.where({ memberId: member.id, businessId: query.businessId })[0]?.id ?? null,
+  }))
+
   // Following and liking: one record per member and thing.
   const marks = { [askBarAPI.follow]: follows, [askBarAPI.praise]: praises }
   for (const [path, table] of Object.entries(marks)) {

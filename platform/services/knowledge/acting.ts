@@ -17,8 +17,15 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     const { businessId, attentionFlag, isAttention } = form
     const isWanted =
       attentionFlag === undefined ? Number(isAttention) !== 1 : String(attentionFlag) === 'true'
-    const table = Number(form.businessType) === followTypes.article ? knowledge.favourites : knowledge.follows
     const mark = { memberId: member.id, businessId: String(businessId) }
+    // Topics belong to the Q&A community as well.
+    if (Number(form.businessType) === followTypes.topic) {
+      const { follows } = data.ask
+      if (isWanted) return follows.once(mark, { ...mark, createTime: now() })
+      for (const { id } of follows.where(mark)) follows.remove(id)
+      return {}
+    }
+    const table = Number(form.businessType) === followTypes.article ? knowledge.favourites : knowledge.follows
     if (isWanted) return table.once(mark, { ...mark, time: now() })
     for (const { id } of table.where(mark)) table.remove(id)
     return {}

@@ -27,6 +27,9 @@ function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | unde
   return { kind, id }
 }
 
+/** Messengers hand over the path of a page with its parameters behind "&" alone. */
+export const pagePath = (path: string) => (path.includes('?') ? path : path.replace('&', '?'))
+
 /** Shows the home page, and a second later what was asked for, so that the way back ends at home. */
 export function openFromHome(open: () => unknown) {
   void rootVm.$router.push('/home')

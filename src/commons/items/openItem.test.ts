@@ -66,12 +66,11 @@ describe('openItem', () => {
     await expect(openItem('live', { id: 'l1', newliveType: 12 })).resolves.toBeUndefined()
   })
 
-  it('has a visitor sign in for what only members open', async () => {
+  it('leads a visitor by the sign-in to what only members open', async () => {
     const push = vi.fn()
-    const currentRoute = { value: { fullPath: '/branchList/b1/p1' } }
-    setVm({ isLogin: false, $router: { push, currentRoute } } as unknown as RootView)
-    await openItem('class', { id: 'k1' })
-    expect(push).toHaveBeenCalledWith({ name: 'login', query: { redirect: '/branchList/b1/p1' } })
+    setVm({ isLogin: false, $router: { push } } as unknown as RootView)
+    await openItem('article', { id: 'a1' })
+    expect(push).toHaveBeenCalledWith({ name: 'login', query: { redirect: '/artical-detail/a1' } })
   })
 
   it('keeps an id inside its segment of the path', async () => {

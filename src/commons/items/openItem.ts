@@ -198,15 +198,28 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   branchLearning: item => openPage(item, path`/branch-post-learning-detail/${item.id}/${item.parentId}`),
 }
 
-/** Before these open, the platform is asked how the member stands. The pages of the others turn visitors away. */
-const asksForMember: ReadonlySet<ItemKind> = new Set(['survey', 'live', 'class', 'article'])
+const isOfSecondSupplier = (type: ItemPayloads['live']['newliveType']) =>
+  [7, 10, 12].includes(Number(type === 'company' ? companyLiveType() : type))
+
+/**
+ * Before these open, the platform is asked how the member stands. A visitor signs in first and is led to the item by
+ * its address; the pages of the others turn visitors away by themselves.
+ */
+const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string } = {
+  survey: ({ id }) => path`/activity/research/${id}/0`,
+  live: ({ id, newliveType }) =>
+    isOfSecondSupplier(newliveType) ? path`/activity/live-introduce/${id}` : path`/activity/gensee/${id}`,
+  class: ({ id }) => path`/classdetails/${id}`,
+  article: ({ id }) => path`/artical-detail/${id}`,
+}
 
 /**
  * Opens any item of the platform the way its area wants it opened: with the checks, messages and pages of that
  * area. Callers wait for nothing; a refusal has told the member already.
  */
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
-  if (!rootVm.isLogin && asksForMember.has(kind)) return signInFirst()
+  const address = rootVm.isLogin ? undefined : membersOnly[kind]?.(item)
+  if (address) return signInFirst(address)
   // The item's page will need them.
   void loadOtherTexts()
   return whileOpening(() => openers[kind](item))

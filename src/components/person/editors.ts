@@ -6,7 +6,7 @@ import {
   type PersonFields,
 } from '@/api/personEdit'
 import type { MemberRecord } from '@/api/profile'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
 import { validators } from '@/commons/formats/validators'
 
@@ -77,8 +77,7 @@ export interface TreeEditor extends Editor {
 
 export type PersonEditor = TextEditor | CodeEditor | ChoiceEditor | ListEditor | TreeEditor
 
-const optionList = (key: number) => async () =>
-  (await request<OptionEntry[]>(personEditAPI.memberList, { params: { key } })).body
+export const optionsOf = (key: number) => read(personEditAPI.memberList, { key })
 
 /** Letters, digits and marks, full-width ones too; no spaces and no at sign. */
 const accountText = /^[A-Za-z0-9~!#$%^&*()_+{}:?><,./;'[\]=\-|\\"`！￥…（）—【】“”：？》《·，。、；‘’]+$/
@@ -185,7 +184,7 @@ const personEditors = {
     title: 'lkh.215027873579405312',
     shown: ({ memberDetail }) => memberDetail.politicalizationName,
     start: ({ memberDetail }) => memberDetail.politicalizationId,
-    options: optionList(optionLists.political),
+    options: () => optionsOf(optionLists.political),
     fields: politicalizationId => ({ politicalizationId }),
   },
   credentials: {
@@ -194,7 +193,7 @@ const personEditors = {
     title: 'lkh.215028640616943616',
     shown: ({ memberDetail }) => memberDetail.credentialTypeName,
     start: ({ memberDetail }) => memberDetail.credentialType,
-    options: optionList(optionLists.credentials),
+    options: () => optionsOf(optionLists.credentials),
     mustDiffer: true,
     // The number belonged to the old type.
     fields: credentialType => ({ credentialType, credentialValue: '' }),

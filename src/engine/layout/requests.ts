@@ -1,6 +1,6 @@
-import { canvasAPI, type CanvasPage, type CanvasTemplate } from '@/api/canvas'
+import { canvasAPI, type BusinessHomeConfig, type CanvasPage, type CanvasTemplate } from '@/api/canvas'
 import { request } from '@/commons/http/client'
-import { readLayout } from './readLayout'
+import { readLayout, shownCanvas } from './readLayout'
 import type { CubeLayout } from './records'
 
 const read = async <T>(path: string, params?: object): Promise<T> => (await request<T>(path, { params })).body
@@ -24,4 +24,13 @@ export async function getCanvasData({
   const layout = readLayout(await (defaultPage ? getDefaultHome : getCanvasPage)(canvasId))
   if (!layout) throw new Error(`The canvas ${canvasId} has no layout`)
   return layout
+}
+
+/** What a sub-site's home is: its organisation, and where its layout lies. */
+export const getSite = (id: string) =>
+  read<BusinessHomeConfig>(`${canvasAPI.homebusinessConUrl}/${encodeURIComponent(id)}`)
+
+/** The layout that a sub-site's administrators made; nothing where it has none of its own. */
+export async function getSiteLayout(site: BusinessHomeConfig): Promise<CubeLayout | undefined> {
+  return site.pcCanvasJson ? getCanvasData(shownCanvas(site)) : undefined
 }

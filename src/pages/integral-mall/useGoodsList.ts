@@ -8,14 +8,12 @@ import { useStore } from '@/store/useStore'
 const highest = 990_000
 
 /** The goods of a category, by name, points and the time at which they came into the mall. */
-export function useGoodsList(id: MaybeRefOrGetter<string>) {
+export function useGoodsList(id: MaybeRefOrGetter<string>, name = '') {
   const { dispatch } = useStore()
-  const searchName = ref('')
+  const searchName = ref(name)
   const isOldestFirst = ref(false)
-  const bounds = ref<{ integralStart: string | number; integralEnd: string | number }>({
-    integralStart: '',
-    integralEnd: '',
-  })
+  const anyPrice = { integralStart: '' as string | number, integralEnd: '' as string | number }
+  const bounds = ref(anyPrice)
 
   const list = usePagedList<MallGoods>(
     (page, pageSize) =>
@@ -46,6 +44,11 @@ export function useGoodsList(id: MaybeRefOrGetter<string>) {
     },
     releaseTime() {
       isOldestFirst.value = !isOldestFirst.value
+      return list.reload()
+    },
+    /** Goods of any price again. */
+    forgetRange() {
+      bounds.value = anyPrice
       return list.reload()
     },
     /** Goods between two prices. False when there are none such: then the bounds stay as they were. */

@@ -19,6 +19,7 @@ import { t } from '@/commons/texts/i18n'
 import CoverCard from '@/components/blocks/CoverCard.vue'
 import StudyCard from '@/components/blocks/StudyCard.vue'
 import { useStudyOpening } from '@/components/blocks/useStudyOpening'
+import { getSite, getSiteLayout } from '@/engine/layout/requests'
 import { configuredItems } from './configuredItems'
 import HomeKnowledgeCircle from './HomeKnowledgeCircle.vue'
 import HomeKnowledgeEnjoy from './HomeKnowledgeEnjoy.vue'
@@ -132,10 +133,13 @@ const lists: Record<string, (asked: Asked) => MoreList> = {
 
   layout: listOf<LayoutItem>(({ query }) => ({
     async load() {
-      const { id = '', style = '' } = query
+      const { id = '', style = '', branchId } = query
       const params = { moduleHomeConfigId: id, clientType: 2 }
       const { body } = await request<LayoutItem[]>(homeAPI.homeLayoutDatas, { params })
-      return whole(Promise.resolve(configuredItems(body, rootVm.$store.state.localCanvas, { id, style })))
+      // A reload has lost what the sub-site's home had read.
+      const layout =
+        rootVm.$store.state.localCanvas ?? (branchId && (await getSiteLayout(await getSite(branchId))))
+      return whole(Promise.resolve(configuredItems(body, layout || null, { id, style })))
     },
     card: CoverCard,
     show(item) {

@@ -1,4 +1,5 @@
 import type { AskTopic } from '@/api/askBar'
+import { outsideMutations } from './outsideNames'
 import { allTopicTypes, type ArticleItem, type AskState } from './state'
 
 const set =
@@ -11,6 +12,7 @@ const without = (topics: readonly AskTopic[], { id }: { id: string }) =>
 
 /** The names are a contract with outside libraries, odd spellings included. */
 export const mutations = {
+  ...outsideMutations,
   SET_TABEL_ITEMS: (state: AskState, topic: AskTopic) => void state.tabelItems.push(topic),
   DELETE_TABEL_ITMES: (state: AskState, topic: Pick<AskTopic, 'id'>) =>
     void (state.tabelItems = without(state.tabelItems, topic)),
@@ -21,6 +23,7 @@ export const mutations = {
     void Object.assign(state.articleItem, written),
   WRITE_QUESTION_AND_ARTILCE: set('askWriteQuestionAndArticle'),
   SET_RELATE_QUESTION: set('relateQuestions'),
+  CLEAR_RELATE_QUESTIONS: (state: AskState) => void (state.relateQuestions = []),
   SET_ARTICLE_TAG_TYPES: set('articleTagTypes'),
   SET_ARTICLE_TAG_TYPES_SEL: set('articleTagTypeSel'),
   SET_ARTICLE_TAG_LIST: set('articleTagList'),

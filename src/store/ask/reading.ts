@@ -32,7 +32,7 @@ export interface Part {
 const isHidden = ({ question, discuss }: AskMessage) => (discuss ?? question).accuseStatus === 1
 
 /** A feed's entries. What was reported is not shown, nor does it count as a gap. */
-async function entries(
+export async function entriesIn(
   path: Path<Page<AskMessage>>,
   { size, pageSize = size, ...rest }: Part,
 ): Promise<Page<AskMessage>> {
@@ -52,11 +52,11 @@ let abortSearch = () => {}
 
 export const readingActions = {
   allDynamic: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
-    entries(askBarAPI.allDynamicUrl, part),
+    entriesIn(askBarAPI.allDynamicUrl, part),
   relateToMe: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
-    entries(askBarAPI.relateToMeUrl, part),
+    entriesIn(askBarAPI.relateToMeUrl, part),
   getTopicTrend: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
-    entries(askBarAPI.topicTrendUrl, part),
+    entriesIn(askBarAPI.topicTrendUrl, part),
   getTopicWaitReply: async (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entriesOf(await read(askBarAPI.topicWaitReplyUrl, part)),
   /** `id` is the expert's member. */

@@ -7,6 +7,7 @@ import type {
   AskTopic,
   AskTopicCard,
 } from '@/api/askBar'
+import { outsideState } from './outsideNames'
 
 /** A post of the Q&A community while it is written or edited, as whoever opens the writing page hands it over. */
 export interface ArticleItem {
@@ -90,6 +91,8 @@ export const askState = () => ({
   myAskUpdate: 0,
   /** The list of managed topics is to be read anew. */
   myManagementUpdate: false,
+
+  ...outsideState(),
 })
 
 export type AskState = ReturnType<typeof askState>

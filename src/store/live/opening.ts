@@ -53,12 +53,13 @@ async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> 
     `${liveAPI.genseeCreateDetail}/${id}`,
     { params: type ? { type, businessId } : {} },
   )
-  if (!detail || detail.genseeStatus === undefined) {
+  const { genseeStatus, liveType } = detail || {}
+  if (genseeStatus === open || liveType === 2) return false
+  if (genseeStatus === undefined) {
     toast(t('lkh.client.live.gone'))
     return true
   }
-  if (detail.genseeStatus === open || detail.liveType === 2) return false
-  const message = refusals[detail.genseeStatus]
+  const message = refusals[genseeStatus]
   if (message) void tell({ message: t(message), confirm: t('lkh.105044') })
   return true
 }

@@ -1,6 +1,6 @@
 import type { CurrentUser, SettingData } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
-import { filterRouterPath } from '@/commons/items/itemAddress'
+import { filterRouterPath, pagePath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { LoginData } from './commitSignIn'
@@ -30,7 +30,7 @@ interface Wishes {
 
 /** The address that the member wanted before the sign-in; nothing leads home. */
 export function wantedAddress({ loginPath, afterRouterPath, query, fromQrScan, rootOrganizationId }: Wishes) {
-  if (loginPath) return loginPath
+  if (loginPath) return pagePath(loginPath)
   // What was scanned belongs to one company, and its pages open for no other's members.
   if (fromQrScan) return query.organization === rootOrganizationId ? afterRouterPath : ''
   return afterRouterPath || String(query.redirect ?? '')

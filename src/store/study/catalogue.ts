@@ -2,7 +2,7 @@ import { courseAPI } from '@/api/courseStudy'
 import type { Page } from '@/api/records'
 import { subjectAPI, type StudyRow, type SubjectRow, type TopicType } from '@/api/subject'
 import { systemAPI } from '@/api/system'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import type { CategoryRecord, CompanyName, CourseTopic, StudyState } from './state'
@@ -24,9 +24,9 @@ export const catalogueActions = {
   },
 
   async getTopicTypes({ commit }: StudyContext): Promise<TopicType[]> {
-    const { body } = await request<TopicType[]>(systemAPI.topicType)
-    commit('SET_TOPIC_TYPES', body)
-    return body
+    const types = await read(systemAPI.topicType)
+    commit('SET_TOPIC_TYPES', types)
+    return types
   },
 
   /** The topics of a type. */

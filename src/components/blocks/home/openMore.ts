@@ -1,4 +1,5 @@
 import type { LocationQueryRaw } from 'vue-router'
+import type { HomeBlock } from '@/api/home'
 import { openWith } from '@/commons/items/handOver'
 import { signInFirst } from '@/commons/member/signInFirst'
 import { rootVm } from '@/commons/rootView'
@@ -8,4 +9,15 @@ export function openMore(title: string, path: string, query: LocationQueryRaw) {
   if (!rootVm.isLogin) return signInFirst()
   rootVm.$store.dispatch('setHomeMoreTitle', title)
   return openWith({ path, query }, { title })
+}
+
+/** Opens everything that an administrator chose for a block. The list finds that choice by the sub-site. */
+export function openChosen({ id, name: title, appStyle, componentsStyle }: HomeBlock) {
+  const { name, query } = rootVm.$router.currentRoute.value
+  const branchId =
+    name === 'business-home' ? query.id || rootVm.$store.state.home.homeSelectConfigId : undefined
+  return openWith(
+    { path: '/home/more/layout', query: { id, style: componentsStyle || appStyle, branchId } },
+    { title },
+  )
 }

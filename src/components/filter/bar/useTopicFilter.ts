@@ -1,6 +1,8 @@
 import { computed, onActivated, reactive, ref, shallowRef } from 'vue'
 import type { TopicType } from '@/api/subject'
+import { systemAPI } from '@/api/system'
 import { attempt } from '@/commons/feedback/busy'
+import { read } from '@/commons/http/client'
 import { cutText } from '@/commons/texts/cutText'
 import { t } from '@/commons/texts/i18n'
 import type { CourseTopic } from '@/store/study/state'
@@ -11,9 +13,20 @@ import TopicPanel from './TopicPanel.vue'
 /** Stands before the topics of a type, for all of them. */
 const everything = (): CourseTopic => ({ id: '', name: t('lkh.105043') })
 
-/** What an item is about: a topic, or all topics of a type. `longest`: characters of its name on the tab. */
-export function useTopicFilter({ title, longest = 20 }: { title: string; longest?: number }): BarFilter {
+interface TopicFilterOptions {
+  title: string
+  /** Characters of its name on the tab. */
+  longest?: number
+  /** Types that are no longer in use are offered too. */
+  withDisabled?: boolean
+}
+
+/** What an item is about: a topic, or all topics of a type. */
+export function useTopicFilter({ title, longest = 20, withDisabled }: TopicFilterOptions): BarFilter {
   const { state, commit, dispatch } = useStore()
+  /** The store has the types in use, which all filters share. */
+  const allTypes = shallowRef<TopicType[]>([])
+  const types = computed(() => (withDisabled ? allTypes.value : state.study.topicTypes))
   const openedType = shallowRef<TopicType>()
   const topics = shallowRef<CourseTopic[]>([])
   /** What holds; in the panel the member may already be looking at another type. */
@@ -42,10 +55,13 @@ export function useTopicFilter({ title, longest = 20 }: { title: string; longest
     isChosen: computed(() => Boolean(chosen.value)),
     panel: TopicPanel,
     prepare: () =>
-      state.study.topicTypes.length ||
-      dispatch('getTopicTypes').catch(error => console.log('types of topics:', error)),
+      types.value.length ||
+      (withDisabled
+        ? read(systemAPI.topicType, { all: true }).then(found => void (allTypes.value = found))
+        : dispatch('getTopicTypes')
+      ).catch(error => console.log('types of topics:', error)),
     props: computed(() => ({
-      types: [everything() as TopicType, ...state.study.topicTypes],
+      types: [everything() as TopicType, ...types.value],
       topics: state.study.topicList,
       type: openedType.value?.id ?? '',
       topic: chosen.value && chosen.value.type === openedType.value ? chosen.value.topic.id : undefined,

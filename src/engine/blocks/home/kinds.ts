@@ -65,6 +65,7 @@ export const kinds: Record<string, Kind> = {
   AppHottest: kind(StudyBlock, 'hottest', loads.study, studied(1)),
   AppCustom: kind(LayoutBlock, 'layout', loads.custom, ({ style }) => ({
     appStyle: customStyles[style] ?? 'layout-1',
+    componentsStyle: String(style ?? ''),
   })),
   AppPopularKnowledge: kind(HotBlock, 'hot', loads.documents, ranked('rank-knowledge', 3)),
   AppPopulartTopic: kind(HotBlock, 'hot', loads.topics, ranked('rank-topic', 10)),

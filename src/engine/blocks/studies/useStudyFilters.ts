@@ -30,7 +30,10 @@ export function useStudyFilters(params: BlockSettings, kinds: Ref<string[]>, pre
       ),
     { start: usualOrder },
   )
-  const topic = useTopicFilter({ title: 'lkh.103366' })
+  const topic = useTopicFilter({
+    title: 'lkh.103366',
+    withDisabled: Boolean(params.switchShowDisabledTag),
+  })
 
   /** The company's catalogue by organisation, or one of the sub-site's own: its home says which. */
   const usesCompanyCatalogue = ref(false)

@@ -8,9 +8,9 @@ import { isPreviewed } from '@/commons/member/previewSignIn'
 import { t } from '@/commons/texts/i18n'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
-import { layoutOfTemplates, shownCanvas } from '@/engine/layout/readLayout'
+import { layoutOfTemplates } from '@/engine/layout/readLayout'
 import type { CubeLayout } from '@/engine/layout/records'
-import { getCanvasData, getTemplateListApi } from '@/engine/layout/requests'
+import { getSite, getSiteLayout, getTemplateListApi } from '@/engine/layout/requests'
 import { useStore } from '@/store/useStore'
 import { startHome } from '../start/useHomeStart'
 
@@ -33,8 +33,10 @@ async function editionOf(id: string): Promise<string> {
 }
 
 async function readLayoutOf(config: BusinessHomeConfig): Promise<CubeLayout> {
-  if (config.pcCanvasJson) return getCanvasData(shownCanvas(config))
-  return layoutOfTemplates(await getTemplateListApi({ businessType: 4, client: 2 }))
+  return (
+    (await getSiteLayout(config)) ??
+    layoutOfTemplates(await getTemplateListApi({ businessType: 4, client: 2 }))
+  )
 }
 
 /** Which sub-site's home to show, its layout, and how that stands. The one that was asked for last shows. */
@@ -75,8 +77,7 @@ export function useBusinessHome() {
       const edition = await editionOf(id)
       if (isLeft()) return
       void startHome(edition, { isSubSite: true, isPreview: isPreviewed(id) })
-      const path = `${canvasAPI.homebusinessConUrl}/${encodeURIComponent(edition)}`
-      const { body: config } = await request<BusinessHomeConfig>(path)
+      const config = await getSite(edition)
       const [isOpen, found] = await Promise.all([access, readLayoutOf(config)])
       if (isLeft()) return
       if (config.organizationId) {

@@ -18,10 +18,10 @@ export const orderLooks = {
 export const expressTexts = { 1: 'lkh.203089', 2: 'lkh.203090' } as const
 
 /** The member's own orders in the mall, of one state or with a name. */
-export function useMallOrders() {
+export function useMallOrders(searched = '') {
   /** 0: all. */
   const status = ref(0)
-  const name = ref('')
+  const name = ref(searched)
   const list = usePagedList(
     (page, pageSize) =>
       request<Page<MallOrderRow>>(myMall.myOrderList, {

@@ -56,6 +56,9 @@ export interface LiveRoom {
   leave?(): void
 }
 
+/** Characters of what is said or asked. */
+export const longestMessage = 1000
+
 /** Milliseconds for which messages are gathered: a busy chat redraws a few times a second only. */
 const pace = 150
 

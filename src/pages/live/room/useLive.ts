@@ -1,7 +1,8 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
-import { liveAPI, liveStatus, type Gensee, type LiveBusiness } from '@/api/live'
+import { liveAPI, liveStatus, type Gensee, type LiveBusiness, type LiveItem } from '@/api/live'
+import type { Page } from '@/api/records'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
@@ -34,7 +35,7 @@ export function useLive(
   /** Told when the live has become a favourite or is none any more, and what was said about it. */
   favouriteChanged?: (isFavourite: boolean, text: string) => void,
 ) {
-  const { dispatch } = useStore()
+  const { state, dispatch } = useStore()
   const { query } = useRoute()
   const router = useRouter()
   const source = {
@@ -61,9 +62,16 @@ export function useLive(
   const status = computed(() => live.value?.status)
 
   const related = shallowRef<Gensee[]>([])
+  /** Others that can be seen again. */
+  const reviews = shallowRef<LiveItem[]>([])
   const businesses = shallowRef<LiveBusiness[]>([])
   function readSurroundings() {
     request<Gensee[]>(`${liveAPI.related}/${id}`).then(({ body }) => (related.value = body), log)
+    const params = { page: 1, pageSize: 5, supplier: state.live.supplier }
+    request<Page<LiveItem>>(liveAPI.review, { params }).then(
+      ({ body }) => (reviews.value = body.items.filter(other => other.id !== id)),
+      log,
+    )
     dispatch('getStudentBusiness', id)
       .then(({ body }) => withExamResults((businesses.value = body)))
       .then(links => (businesses.value = links), log)
@@ -113,6 +121,7 @@ export function useLive(
     countdown: useCountdownText(() => live.value),
     replays,
     related,
+    reviews,
     businesses,
     booking: useBooking(
       id,

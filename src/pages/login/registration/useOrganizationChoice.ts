@@ -12,6 +12,7 @@ import {
   dropCachedOrganizations,
   type RegistrationForm,
 } from '@/store/login/registration'
+import type { OrganizationOption } from '@/store/login/state'
 
 /** Milliseconds without a change of the company's name before its organisations are forgotten. */
 const quietTime = 1000
@@ -32,10 +33,13 @@ export function useOrganizationChoice(
   const tree = useOrganizationTree(async ({ id, name }) => {
     const keys = { orgId: id, rootName: name, rootId: root?.id ?? '' }
     if (id === root?.id) {
+      // The company may be among them; then they lie below it.
+      const below = (list: OrganizationOption[]) => list.filter(organization => organization.id !== id)
       const cached = cachedOrganizations()
-      if (cached?.rootName === name) return cached.list
+      if (cached?.rootName === name && below(cached.list).length) return below(cached.list)
       await dispatch('findOrgsPicker', { ...keys, depthLimit: 1 })
-      return state.login.organizationPickList
+      const found = below(state.login.organizationPickList)
+      if (found.length) return found
     }
     await dispatch('orgFindChildsByOrgId', { keys, companyName: form.companyName })
     return state.login.organizationList

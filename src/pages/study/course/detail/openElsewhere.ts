@@ -87,7 +87,7 @@ export async function openElsewhere(
       const path = await localCopy(section)
       if (path && !(await mayShow(path)))
         return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'pdf' }) }
-      if (path || !(await isDownloadedInstead(section))) await openDocument(section, mode)
+      if (path || !(await isDownloadedInstead(section, mode))) await openDocument(section, mode)
       break
     }
     case epub: {

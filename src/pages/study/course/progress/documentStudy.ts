@@ -81,7 +81,7 @@ export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions
     async start() {
       if (log || !studyCounts(mode)) return
       const opened = begin()
-      await replayOfflineStudy(section)
+      await replayOfflineStudy(section, mode)
       await opened.open()
     },
     commit,

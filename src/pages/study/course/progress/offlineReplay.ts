@@ -2,6 +2,7 @@ import type { CourseSection, OfflineStudyRow } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { findOfflineStudy, removeOfflineStudy, sendInTurn } from '@/commons/study/offlineStudy'
 import { rootVm } from '@/commons/rootView'
+import type { StudyMode } from '../studyMode'
 import { accessWay, usesNewRule } from './commitValues'
 import { isMedia } from '@/store/study/order'
 
@@ -23,9 +24,10 @@ type StudiedSection = Pick<CourseSection, 'id' | 'sectionType'>
  * Sends what the member studied of a section without network, in a log of its own that begins when that study did. The
  * device forgets it only when the server has accepted it.
  */
-export const replayOfflineStudy = (section: StudiedSection) => sendInTurn(() => replay(section))
+export const replayOfflineStudy = (section: StudiedSection, mode?: StudyMode) =>
+  sendInTurn(() => replay(section, mode))
 
-async function replay(section: StudiedSection): Promise<void> {
+async function replay(section: StudiedSection, mode?: StudyMode): Promise<void> {
   const { dispatch } = rootVm.$store
   const { currentUser } = rootVm.global
   const memberId = currentUser?.id ?? ''
@@ -35,7 +37,7 @@ async function replay(section: StudiedSection): Promise<void> {
   try {
     const logId = await logOf(row)
     if (!logId) return
-    const isNewRule = usesNewRule()
+    const isNewRule = usesNewRule(isMedia(section) ? undefined : mode)
     const common = {
       encrypt: true as const,
       logId,

@@ -9,6 +9,7 @@ import { readMemberSetting } from '@/commons/device/storageKeys'
 import { sectionsOf } from '@/store/study/progress'
 import { tipsMap } from '@/store/study/tipsMap'
 import { sectionName } from '@/store/study/labels'
+import type { StudyMode } from '../../studyMode'
 import { sectionFile } from './sectionFile'
 
 const { mp4, mp3, pdf, epub } = sectionTypes
@@ -21,17 +22,18 @@ export async function mayDownload() {
   return ask({ message: t(tipsMap.msg2) })
 }
 
-/** Puts a section of the open course into the queue of downloads. */
-export async function downloadSection(section: CourseSection) {
+/** Puts a section of the open course into the queue of downloads. What is only looked at leaves no study behind. */
+export async function downloadSection(section: CourseSection, { preview }: StudyMode) {
   const { state, dispatch } = rootVm.$store
   const { courseInfo, courseChapters } = state.study
   const { id: childId, resourceId, totalTime = 0, completedLocation, studyTotalTime } = section
   const userId = memberId()
   const file = await sectionFile(section)
-  keepLearnedOffline(
-    { userId, courseId: courseInfo.id!, resourceId },
-    { completedLocation: completedLocation || nothingLearned, studyTime: studyTotalTime ?? 0 },
-  )
+  if (!preview)
+    keepLearnedOffline(
+      { userId, courseId: courseInfo.id!, resourceId },
+      { completedLocation: completedLocation || nothingLearned, studyTime: studyTotalTime ?? 0 },
+    )
   await dispatch('startDownload', {
     type: dl.dlcourse,
     downSection: {

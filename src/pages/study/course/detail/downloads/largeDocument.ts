@@ -4,6 +4,7 @@ import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { toast } from '@/commons/feedback/toast'
+import type { StudyMode } from '../../studyMode'
 import { downloadSection, mayDownload } from './downloadSection'
 import { localCopy } from './localCopy'
 
@@ -16,7 +17,7 @@ async function isLarge({ resourceId }: CourseSection) {
 }
 
 /** Where there is a device to keep it, a large document is offered for download. True when the member takes it. */
-export async function isDownloadedInstead(section: CourseSection): Promise<boolean> {
+export async function isDownloadedInstead(section: CourseSection, mode: StudyMode): Promise<boolean> {
   if (!hasShell() || (await localCopy(section)) || !(await isLarge(section))) return false
   const isWanted = await ask({
     message: t('lkh.103341'),
@@ -27,7 +28,7 @@ export async function isDownloadedInstead(section: CourseSection): Promise<boole
   if (!(await mayDownload())) return true
   // The phone app reads it: mobile data were agreed to.
   if (!rootVm.isWifiNetwork) localStorage.setItem('auto_data_tip', 'false')
-  await downloadSection(section)
+  await downloadSection(section, mode)
   toast(t('lkh.103339'))
   return true
 }

@@ -7,12 +7,13 @@ import { dl } from '@/commons/settings/settings'
 import { memberId } from '@/commons/member/signedIn'
 import { toast } from '@/commons/feedback/toast'
 import { useStore } from '@/store/useStore'
+import type { StudyMode } from '../../studyMode'
 import { downloadSection, isDownloadable, mayDownload } from './downloadSection'
 
 const tell = (key: string) => toast({ message: t(key), duration: 500 })
 
 /** What the member can take along of the open course. */
-export function useCourseDownloads() {
+export function useCourseDownloads(mode: StudyMode) {
   const { state, dispatch } = useStore()
   const study = computed(() => state.study)
   const parentId = computed(() => memberId() + study.value.courseInfo.id)
@@ -38,7 +39,7 @@ export function useCourseDownloads() {
   /** One after another, so that they are queued in the course's order. A section without a file stays to be chosen. */
   async function start(wanted: CourseSection[]) {
     for (const section of wanted)
-      await downloadSection(section).catch(failure => showFailure(failure, t('lkh.202435')))
+      await downloadSection(section, mode).catch(failure => showFailure(failure, t('lkh.202435')))
   }
 
   /** Downloads what is marked, or everything that is not on the device yet. */
