@@ -17,6 +17,7 @@ import { createGames } from './games'
 import { createKnowledge } from './knowledge'
 import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
+import { createDataObjects } from './lowcode/objects'
 import { pages, type StoredPage } from './lowcode/pages'
 import { createReports } from './lowcode/firstReport'
 import type { Export, Workflow } from './lowcode/workflows'
@@ -74,6 +75,8 @@ export function createData() {
     pages: new Table<StoredPage>('page', pages),
     /** Components that administrators put together. */
     components: new Table<StoredComponent>('component'),
+    /** Data objects with their fields, and dictionaries. */
+    dataObjects: createDataObjects(),
     icons: new Table<StoredIcon>('icon'),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),

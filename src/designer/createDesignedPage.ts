@@ -42,8 +42,14 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
 
   /** A component has come to its place. */
   function settle(uid: string) {
-    const node = findNode(page.pageInfor, uid)
-    if (node) unbindInnerList(node, page.pageInfor)
+    const { list, index, container } = whereIs(page.pageInfor, uid) ?? {}
+    const node = list?.[index!]
+    if (node) {
+      unbindInnerList(node, page.pageInfor)
+      // Among tabs or steps it belongs to the one that is shown.
+      if (container?.compAttr.tabOptions) node.compAttr.tabKey = container.compAttr.currentTabKey
+      else delete node.compAttr.tabKey
+    }
     describeData(page.pageInfor)
     select(uid)
   }

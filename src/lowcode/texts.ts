@@ -48,6 +48,8 @@ export const staticI18n = {
   notNumber: text('只能填写数字', 'lkh.client.fields.notNumber'),
   tooManyWords: text('{1} 字数超出限制', 'lkh.client.editor.tooManyWords'),
   tooFewWords: text('字数太少', 'lkh.client.editor.tooFewWords'),
+  notWhole: text('请填写整数', 'lkh.client.fields.notWhole'),
+  tooManyDecimals: text('最多{1}位小数', 'lkh.client.fields.tooManyDecimals'),
   dateOutOfRange: text('不在可选日期范围内', 'lkh.client.fields.dateOutOfRange'),
   ok: text('确定', 'lkh.214287726164447232'),
   cancel: text('取消', 'lkh.213073033252966400'),

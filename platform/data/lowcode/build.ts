@@ -1,3 +1,4 @@
+import { configItems } from '../../../src/lowcode/panel/fields/configItems'
 import type { ActionEntry, ActionEvent } from '../../../src/lowcode/records/actions'
 import type { ConditionItem, ConditionRules } from '../../../src/lowcode/records/conditions'
 import type { I18nText } from '../../../src/lowcode/records/i18nText'
@@ -108,7 +109,7 @@ export const onClick = (actions: ActionEntry[]): ActionEvent => ({
 export const words = (uid: string, content: string, style: Look = {}, rest: Rest = {}) =>
   node('base', compNames.text, uid, style, { valueI18n: text(content), newLine: true, ...rest })
 
-/** A field that members fill in. */
+/** A field that members fill in. It keeps to settings of its own. */
 export const field = (
   compName: string,
   uid: string,
@@ -117,6 +118,13 @@ export const field = (
     style = {},
     styleSwitch,
     rules = [],
+    required,
+    requiredMessage,
+    requiredMessageI18n,
+    options,
+    dateRange,
+    timeformat,
+    defaultValue,
     ...rest
   }: Rest & { style?: Look; styleSwitch?: number; rules?: FieldRule[] } = {},
 ): ComponentNode => ({
@@ -126,7 +134,25 @@ export const field = (
     showLabel: true,
     layoutMode: 'vertical',
     editType: 'edit',
-    rules: rules.map(rule => ({ ...rule, messageI18n: text(rule.message ?? '') })),
+    ruleType: 'customDetail',
+    customDetail: {
+      dataType: configItems[compName]?.dataType,
+      rules: rules.map(rule => ({ ...rule, messageI18n: text(rule.message ?? '') })),
+      required,
+      requiredMessage,
+      requiredMessageI18n,
+      options: (options as { key: string; value: string }[] | undefined)?.map(({ key, value }) => ({
+        code: key,
+        label: value,
+        i18nConfig: text(value),
+        status: 1,
+      })),
+      dateRange,
+      timeformat,
+      defaultValue,
+      // Pictures look here for whether there may be several.
+      picType: rest.type,
+    },
     ...rest,
     ...(styleSwitch && {
       styleConfig: { ...look(style), styleSwitch: { value: styleSwitch, options: [] } },
@@ -134,10 +160,6 @@ export const field = (
   }),
   categoryLabel: '录入组件',
 })
-
-/** Options as fields store them. */
-export const optionsOf = (options: readonly { key: string; value: string }[]) =>
-  options.map(option => ({ ...option, labelI18n: text(option.value) }))
 
 /** A date that cannot lie before that of another field. */
 export const notBefore = (uid: string): DateRange => ({

@@ -72,8 +72,7 @@ export const everyField: ComponentNode[] = [
         }),
         field(compNames.textInput, 'field-beside', '地点', {
           layoutMode: 'horizinal',
-          defaultValueSelectType: '1',
-          defaultValueForCustom: '三楼图书角',
+          defaultValue: '三楼图书角',
         }),
         field(compNames.textInput, 'field-locked', '不可编辑', { editType: 'disabled' }),
         field(compNames.textInput, 'field-read', '只读', { editType: 'showText' }),
@@ -87,8 +86,7 @@ export const everyField: ComponentNode[] = [
       [
         field(compNames.radio, 'field-level', '难度', {
           options: levels,
-          defaultValueSelectType: '1',
-          defaultValueForCustom: 'easy',
+          defaultValue: 'easy',
         }),
         field(compNames.checkbox, 'field-needs', '需要准备', {
           ...needed('请至少选一项'),
@@ -105,8 +103,7 @@ export const everyField: ComponentNode[] = [
         field(compNames.switch, 'field-open', '对外开放', {}),
         field(compNames.switch, 'field-tick', '需要报名', {
           styleSwitch: 3,
-          defaultValueSelectType: '1',
-          defaultValueForCustom: true,
+          defaultValue: true,
         }),
         field(compNames.number, 'field-seats', '人数', {
           isShowStep: '1',
@@ -125,8 +122,7 @@ export const everyField: ComponentNode[] = [
     [
       [
         field(compNames.date, 'field-first', '第一天', {
-          defaultValueSelectType: '1',
-          defaultValueForCustom: 'currDate,3,d',
+          defaultValue: 'currDate,3,d',
         }),
         field(compNames.date, 'field-last', '最后一天', {
           dateRange: notBefore('field-first'),
@@ -177,8 +173,7 @@ export const everyField: ComponentNode[] = [
           ...onTab(
             '1',
             field(compNames.textInput, 'tab-note', '短文', {
-              defaultValueSelectType: '1',
-              defaultValueForCustom: '好看',
+              defaultValue: '好看',
             }),
           ),
           ...onTab('2', field(compNames.rate, 'tab-rate', '评分', { rateNumber: 5 })),

@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import { redirect } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'
+import { fieldForms } from '../lowcode/fieldDesk'
 import { pageConfigs } from '../../data/layouts/center'
 
 const client = '/app/wechat/#'
@@ -32,6 +33,7 @@ export function layoutDesk({ get, post, data }: Platform) {
     return demoPage(
       'Layouts',
       `<article>Configured pages; <code>admin</code> may design them<ul>${configured.join('')}</ul></article>
+${fieldForms(data)}
 <article>Preview<ul>${previews.join('')}</ul></article>${forms.join('')}`,
     )
   })

@@ -2,8 +2,10 @@ import type { Platform } from '../..'
 import { pageActions } from './actions'
 import { bookCorner } from './books'
 import { ownComponents } from './components'
+import { dataObjects } from './dataObjects'
 import { pageDesigner } from './designer'
 import { companyDirectory } from './directory'
+import { fieldDesk } from './fieldDesk'
 import { readingCircles } from './circles'
 import { companyIcons } from './icons'
 import { automaticNumbers } from './numbers'
@@ -17,6 +19,8 @@ export function lowcode(platform: Platform) {
   pageDesigner(platform)
   ownComponents(platform)
   companyIcons(platform)
+  dataObjects(platform)
+  fieldDesk(platform)
   bookCorner(platform)
   readingCircles(platform)
   automaticNumbers(platform)

@@ -46,6 +46,8 @@ export interface ComponentDefinition {
   group: ComponentGroup
   /** The attributes of a new component. Where a stored one lacks a key, it counts as having this value. */
   defaults: Readonly<Partial<CompAttr>>
+  /** What only new ones start with: a stored component that lacks it looks different. */
+  fresh?: Readonly<Partial<CompAttr>>
   states: readonly OfferedState[]
   /** The types of events that it raises, as in `eventTypeOptions`. */
   events: readonly string[]

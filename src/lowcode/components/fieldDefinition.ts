@@ -1,5 +1,10 @@
 import type { FieldRule } from '../records/fieldRules'
-import type { CompAttr, ComponentNode } from '../records/nodes'
+import type { I18nText } from '../records/i18nText'
+import { compNames, type CompAttr, type ComponentNode } from '../records/nodes'
+import { getLabelText } from '../texts'
+import { isEmpty } from '../values/paths'
+import { readDataField } from '../values/readDataField'
+import { ruleChecker } from '../values/ruleChecker'
 import { fieldStates, firstMissing, titleText, type ComponentDefinition, type TextPlace } from './definition'
 
 /** What all fields have in common for designers. */
@@ -11,6 +16,7 @@ export const fieldDefaults: Partial<CompAttr> = {
   editType: 'edit',
   required: 0,
   requiredMessage: '字段未填写',
+  defaultValueSelectType: '0',
 }
 export const fieldEvents = ['change', 'focus', 'blur']
 
@@ -36,7 +42,7 @@ export function ruleTexts(node: ComponentNode): TextPlace[] {
     const others = ((compAttr.rules ?? []) as FieldRule[]).filter(({ type }) => type !== 'REQUIRED')
     return [...others.map(ruleText('规则')), required('规则', compAttr)]
   }
-  const detail = (compAttr.customDetail ??= {})
+  const detail = compAttr.customDetail ?? {}
   const rules = (detail.rules ?? []) as FieldRule[]
   const hasRequired = rules.some(({ type }) => type === 'REQUIRED')
   return [...rules.map(ruleText('自定义规则')), ...(hasRequired ? [] : [required('自定义规则', detail)])]
@@ -106,6 +112,55 @@ export const uploadTextPlaces = (node: ComponentNode): TextPlace[] => [
   textAt('类型不符', 'FILE_TYPE_ERROR')(node),
   textAt('超出大小限制', 'MAX_FILE_SIZE_LIMIT')(node),
 ]
+const hasText = (record: unknown, plain: unknown) =>
+  typeof record === 'string' ? Boolean(record) : Boolean((record as I18nText | undefined)?.zhCn || plain)
+
+/** Whoever leaves a needed field empty must be told. Attributes that are not there count as their defaults. */
+function lacksMessage(node: ComponentNode): boolean {
+  const { compAttr, compName } = node
+  const settings = (isOwn(node) ? compAttr.customDetail : compAttr) ?? {}
+  const required = Number(settings.required ?? compAttr.required ?? 0)
+  // A switch is never empty; what the conditions ask for is a matter of its own.
+  if (!required || (required === 1 && compName === compNames.switch)) return false
+  const rule = isOwn(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
+  const [record, plain] = rule
+    ? [rule.messageI18n, rule.message]
+    : [settings.requiredMessageI18n, settings.requiredMessage ?? fieldDefaults.requiredMessage]
+  return !hasText(record, plain)
+}
+
+/** The fixed default keeps to the rules of the data field. */
+function defaultFault({ compAttr, compName }: ComponentNode): string | undefined {
+  const { defaultValueSelectType, fieldDetail, rules = [] } = compAttr
+  const value = compAttr.defaultValueForCustom ?? (compName === compNames.switch ? false : undefined)
+  if (Number(defaultValueSelectType) !== 1) return undefined
+  if (isEmpty(value)) return '固定绑定, 默认值不能为空'
+  const all = [...(fieldDetail ? readDataField(fieldDetail).rules : []), ...(rules as FieldRule[])]
+  return ruleChecker(all.filter(({ type }) => type !== 'REQUIRED'))(value).message || undefined
+}
+
+/** What keeps a page with this field from being saved. It reads the component alone. */
+function fieldFault(node: ComponentNode): string | undefined {
+  const { compAttr, title = '' } = node
+  const told = (fault: string | undefined) => fault && `【${getLabelText(compAttr, title)}】${fault}`
+  if (lacksMessage(node)) return told('必填提示信息未填写')
+  const binding = ['字段绑定', isOwn(node) || compAttr.field] as const
+  return (
+    firstMissing(node, []) ??
+    (isOwn(node) ? undefined : told(defaultFault(node))) ??
+    firstMissing(node, [binding])
+  )
+}
+
+/** The same for fields whose value is chosen or uploaded; they keep their message under a name of its own. */
+export function chosenFieldFault(node: ComponentNode): string | undefined {
+  const { compAttr } = node
+  const { required = compAttr.required } = (isOwn(node) && compAttr.customDetail) || {}
+  return firstMissing(node, [
+    ['字段绑定', isOwn(node) || compAttr.field],
+    ['字段为空', !Number(required) || hasText(compAttr.REQUIRED_ERRORI18n, compAttr.REQUIRED_ERROR ?? true)],
+  ])
+}
 
 type Own = Pick<ComponentDefinition, 'title' | 'icon' | 'texts'> & Partial<ComponentDefinition>
 
@@ -114,7 +169,7 @@ export const describeField = ({ defaults, texts, ...own }: Own): ComponentDefini
   group: '录入组件',
   states: fieldStates,
   events: fieldEvents,
-  check: node => firstMissing(node, []),
+  check: ({ compAttr, ...node }) => fieldFault({ ...node, compAttr: { ...defaults, ...compAttr } }),
   ...own,
   defaults: { ...fieldDefaults, ...defaults },
   texts: node => [titleText(node), ...texts(node)],

@@ -59,10 +59,16 @@ const fields = {
   ],
 }
 
+/** The looks that a field can have, with the one that it has. */
+export function fieldLook({ compName, compAttr }: ComponentNode) {
+  const { value, options } = compName === compNames.switch ? switches : fields
+  return { value: compAttr.styleConfig?.styleSwitch?.value ?? value, options }
+}
+
 /** Gives a component what its stored style lacks. */
 export function completeStyle(node: ComponentNode) {
-  const { compName, compAttr, categoryLabel } = node
+  const { compAttr, categoryLabel } = node
   if (!compAttr.styleConfig) return
   if (!Object.keys(compAttr.styleConfig).length) compAttr.styleConfig = getDefaultStyleConfig(node)
-  if (categoryLabel === inputs) compAttr.styleConfig.styleSwitch ??= compName === 'switch' ? switches : fields
+  if (categoryLabel === inputs) compAttr.styleConfig.styleSwitch ??= fieldLook(node)
 }

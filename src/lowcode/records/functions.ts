@@ -16,6 +16,14 @@ export const barButtonKeys: FunctionKeys = {
   events: 'bindingEvents',
 }
 
+/** The buttons of one step of a form. */
+export const stepButtonKeys: FunctionKeys = {
+  name: 'name',
+  nameI18n: 'nameI18n',
+  icon: 'btnIcon',
+  events: 'events',
+}
+
 const clickEvent = (): ActionEvent => ({ eventName: '点击事件', eventType: 'click', actions: [] })
 
 /** What a new function starts with. */

@@ -11,6 +11,7 @@ export const compNames = {
   titledLayout: 'titled-layout',
   text: 'text-content',
   picture: 'app-picture',
+  qrcode: 'qrcode',
   cardList: 'card-list',
   positioned: 'position-container',
   floating: 'float-container',

@@ -37,6 +37,8 @@ export interface AppRecord {
 export interface PageConfig {
   id: string
   name: string
+  /** The data object whose fields the page shows; none where they come from several. */
+  objectId?: string
   pageInfor: ComponentNode[]
   /** Settings by the key of the page; "default" for the only one. */
   settings: Record<string, PageSettings>

@@ -22,24 +22,39 @@ export function readDate(value: unknown): Dayjs {
   return dayjs(value as string)
 }
 
-const units = { y: 'year', m: 'month', w: 'week', d: 'day', h: 'hour', min: 'minute', s: 'second' } as const
+const units = {
+  y: 'year',
+  m: 'month',
+  w: 'week',
+  d: 'day',
+  h: 'hour',
+  min: 'minute',
+  s: 'second',
+  ms: 'millisecond',
+} as const
+
+interface TimeSpan {
+  count: number
+  unit: keyof typeof units
+}
 
 /**
- * The same in milliseconds, and also bounds that move with the clock: "currDate+" or "currTime+" with a time in
- * milliseconds, or a text of three parts such as "currDate,3,d". What is no date gives NaN.
+ * Some dates move with the clock: "currDate+" or "currTime+" with a time in milliseconds, or a text of three parts such as
+ * "currDate,3,d". Tells how far ahead of now they lie.
  */
-export function string2number(value: unknown): number {
+export function relativeDate(value: unknown): TimeSpan | undefined {
   const text = String(value ?? '')
   const [, span] = /^curr(?:Time|Date)\+(-?\d+)/.exec(text) ?? []
-  if (span) return Date.now() + Number(span)
+  if (span) return { count: Number(span), unit: 'ms' }
   const [, count, unit = ''] = /^[^,]*,(-?\d+),(\w+)$/.exec(text) ?? []
-  if (count)
-    return unit in units
-      ? dayjs()
-          .add(Number(count), units[unit as 'd'])
-          .valueOf()
-      : NaN
-  return text ? readDate(value).valueOf() : NaN
+  return count && unit in units ? { count: Number(count), unit: unit as TimeSpan['unit'] } : undefined
+}
+
+/** The same as `readDate` in milliseconds, also of dates that move with the clock. What is no date gives NaN. */
+export function string2number(value: unknown): number {
+  const ahead = relativeDate(value)
+  if (ahead) return dayjs().add(ahead.count, units[ahead.unit]).valueOf()
+  return String(value ?? '') ? readDate(value).valueOf() : NaN
 }
 
 /** A date as a stored format, or its name, says; a value that is no date stays as it is. */

@@ -24,12 +24,13 @@ export function fillText(
   { i18n, asMarkup, asShare, showsNames }: Writing = {},
 ): string {
   const template = i18n ? plainToTags(getI18nText(i18n, text)) : text
-  return fillTags(template, (reference, title) => {
+  const valueOf: Parameters<typeof fillTags>[1] = (reference, title) => {
     const value = getDataObjectValue(context, reference)
     if (asShare && reference[0] === dataKinds.component && title.includes('进度条'))
       return String(Number(value || 0) * 100)
     // In a sentence a value is not torn apart by the words around it.
     const shown = isEmpty(value) ? (showsNames ? title : '') : i18n ? isolated(value) : String(value)
     return asMarkup ? shown.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`) : shown
-  })
+  }
+  return fillTags(template, valueOf, asMarkup)
 }

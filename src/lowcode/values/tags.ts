@@ -20,8 +20,9 @@ export const tagsToPlain = (text: string): string =>
     (_, title, params) => `{${unescapeAttribute(params)},${unescapeAttribute(title)}}`,
   )
 
+/** A reference begins with the number of its kind; other words in braces are what somebody wrote. */
 export const plainToTags = (text: string): string =>
-  (text || '').replace(/\{([^}]*)\}/g, (_, inside: string) => {
+  (text || '').replace(/\{(\d+,[^}]*)\}/g, (_, inside: string) => {
     const parts = inside.split(',')
     const title = parts.pop()!
     return tagOf(title, parts.join(','))
@@ -58,12 +59,24 @@ export const refillTags = (texts: Record<string, string>, tags: Record<number, N
     ]),
   )
 
-interface TagPart {
+/** Signs that would mean something else in a text are kept as markup writes them. */
+const signs: Record<string, string> = {
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&nbsp;': ' ',
+  '&#123;': '{',
+  '&amp;': '&',
+}
+const readSigns = (text: string) => text.replace(/&(?:lt|gt|quot|nbsp|amp|#123);/g, sign => signs[sign]!)
+
+export interface TagPart {
   reference: ValueRef
   title: string
 }
 
-function partsOf(text: string): (string | TagPart)[] {
+/** The words of a text and the references between them. */
+export function partsOf(text: string): (string | TagPart)[] {
   // Between the tags stand plain pieces; each tag adds its two groups to them.
   const pieces = text.split(tag)
   return pieces.flatMap((piece, index): (string | TagPart)[] => {
@@ -76,13 +89,20 @@ function partsOf(text: string): (string | TagPart)[] {
 
 const read = new Map<string, (string | TagPart)[]>()
 
-/** Fills a text: each tag becomes what `valueOf` says. The cards of a list have one text between them. */
-export function fillTags(text: string, valueOf: (reference: ValueRef, title: string) => string): string {
-  if (!text.includes('<input')) return text.replaceAll('&amp;', '&')
+/**
+ * Fills a text: each tag becomes what `valueOf` says. The cards of a list have one text between them. In markup the signs
+ * stay as they are written.
+ */
+export function fillTags(
+  text: string,
+  valueOf: (reference: ValueRef, title: string) => string,
+  asMarkup = false,
+): string {
+  const words = asMarkup ? String : readSigns
+  if (!text.includes('<input')) return words(text)
   let parts = read.get(text)
   if (!parts) read.set(text, (parts = partsOf(text)))
   return parts
-    .map(part => (typeof part === 'string' ? part : valueOf(part.reference, part.title)))
+    .map(part => (typeof part === 'string' ? words(part) : valueOf(part.reference, part.title)))
     .join('')
-    .replaceAll('&amp;', '&')
 }

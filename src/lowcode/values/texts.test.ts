@@ -26,6 +26,12 @@ it('fills them with values; what is absent is empty, and nothing adds markup', (
   )
 })
 
+it('shows typed signs and words in braces as they were typed', () => {
+  const context = { partVariable: { left: '&lt;' } }
+  const text = { zhCn: '{工牌} &lt;b&gt; &#123;5,left} &amp;lt; {5,left,余量}' }
+  expect(fillText('', context, { i18n: text })).toBe('{工牌} <b> {5,left} &lt; &lt;')
+})
+
 it('finds references in formulas', () => {
   const list = varSyntax.page.getVarList('@component##u1##*2+@param##rate##')
   expect(list).toEqual(['@component##u1##', '@param##rate##'])

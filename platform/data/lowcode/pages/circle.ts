@@ -11,7 +11,6 @@ import {
   node,
   notBefore,
   openPage,
-  optionsOf,
   page,
   parameter,
   text,
@@ -163,8 +162,7 @@ const on = (tabKey: string, ...nodes: ComponentNode[]) =>
 
 const copies = field(compNames.number, 'circle-copies', '需要几册', {
   ...needed('请填写需要的册数'),
-  defaultValueSelectType: '1',
-  defaultValueForCustom: '1',
+  defaultValue: '1',
   rules: [
     { type: 'MIN_VALUE', value: '1', message: '至少 1 册' },
     { type: 'MAX_VALUE', value: '4', message: '最多 4 册' },
@@ -212,9 +210,9 @@ const wholeForm = (): ComponentNode[] => [
             }),
             field(compNames.radio, 'circle-level', '读法', {
               ...needed('请选择读法'),
-              options: optionsOf(levels),
+              options: levels,
             }),
-            field(compNames.checkbox, 'circle-needs', '需要准备', { options: optionsOf(needs) }),
+            field(compNames.checkbox, 'circle-needs', '需要准备', { options: needs }),
           ),
           ...on(
             'days',
@@ -235,8 +233,7 @@ const wholeForm = (): ComponentNode[] => [
               timeformat: 5,
             }),
             field(compNames.switch, 'circle-open', '欢迎其他同事参加', {
-              defaultValueSelectType: '1',
-              defaultValueForCustom: true,
+              defaultValue: true,
             }),
             words(
               'look-up',

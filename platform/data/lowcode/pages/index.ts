@@ -10,6 +10,7 @@ import { booksPage } from './books'
 import { loansPage } from './loans'
 import { deskPage, onDesktop, wishPage } from './more'
 import { longPage, practicePage } from './practice'
+import { mixedPage, signUpAtDeskPage, signUpPage } from './signUp'
 import { classPage } from './trainingClass'
 
 /** A page with its last save. */
@@ -31,6 +32,9 @@ export const pages: PageConfig[] = [
   hazardAtDeskPage(onDesktop),
   hazardReportPage,
   equipmentPage,
+  signUpPage,
+  signUpAtDeskPage(onDesktop),
+  mixedPage,
   practicePage,
   longPage,
   page(pageIds.components, '样式一览', everyComponent, {

@@ -109,8 +109,8 @@ export const deskPage = page(
     ...everyField,
     field(compNames.datePeriod, 'period', '日期区间', {
       style: { padding: [16, 20] },
-      ruleType: 'customDetail',
-      customDetail: { required: 1, rules: [{ type: 'REQUIRED', value: true, message: '请选择日期区间' }] },
+      required: 1,
+      rules: [{ type: 'REQUIRED', value: true, message: '请选择日期区间' }],
     }),
     node(
       'base',

@@ -20,17 +20,21 @@ export const groupProps = (field: Field) => ({
   'aria-labelledby': `${field.id}-label`,
 })
 
+/** Of the two looks that fields have, the one made for members. */
+const roundLook = 2
+
 /** How a kit draws the help beside a label. */
 export type DrawHelp = (text: string) => VNode
 
 /** Draws a field around its control. Pages have many, so it is no component of its own. */
 export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: DrawHelp): VNode {
   const attributes = field.attributes()
-  const { uid, showLabel, layoutMode } = attributes
+  const { uid, showLabel, layoutMode, styleConfig } = attributes
   const help = helpOf(attributes)
   const fault = field.fault()
   const isShown = showLabel !== false
-  return h('div', { id: uid, class: layoutMode === 'horizinal' ? 'field-frame beside' : 'field-frame' }, [
+  const looks = { beside: layoutMode === 'horizinal', round: styleConfig?.styleSwitch?.value === roundLook }
+  return h('div', { id: uid, class: ['field-frame', looks] }, [
     isShown &&
       h('div', { class: 'field-label', style: getTitleStyle(attributes) }, [
         h('label', { id: `${field.id}-label`, for: field.id }, field.label()),

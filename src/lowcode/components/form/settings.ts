@@ -2,7 +2,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import type { FieldRule, RuleType } from '../../records/fieldRules'
 import type { I18nText } from '../../records/i18nText'
 import type { CompAttr } from '../../records/nodes'
-import { getI18nText } from '../../texts'
+import { getCompAttrI18n, getI18nText } from '../../texts'
 
 /** Reads what a field is configured with. It completes what is not there, and writes nothing. */
 
@@ -84,18 +84,23 @@ interface StoredOption {
   labelI18n?: I18nText | string
   i18nConfig?: I18nText | string
   show?: boolean
+  status?: number
 }
 
 /** The options of a field: those that actions gave it, else the configured ones. */
 export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOption[] }): FieldOption[] {
   const options: StoredOption[] = assigned?.options ?? settingsOf(compAttr).options ?? []
   return options
-    .filter(({ show }) => show !== false)
+    .filter(({ show, status }) => show !== false && status !== 0)
     .map(({ key, code, value, label, labelI18n, i18nConfig }) => ({
       key: String(key ?? code ?? value),
       label: getI18nText(i18nConfig ?? labelI18n, String(value ?? label ?? '')),
     }))
 }
+
+/** The words in an empty field; the usual ones where none are configured. */
+export const promptOf = (compAttr: CompAttr, usual: I18nText) =>
+  getCompAttrI18n(compAttr, 'help') || getI18nText(usual)
 
 /** The help of a field, and whether it stands beside or below it. */
 export function helpOf({ helpInfo, helpInfoI18n, helpText, helpTextI18n, helpLayout }: CompAttr): {

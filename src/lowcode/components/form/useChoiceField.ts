@@ -1,8 +1,8 @@
 import { compNames } from '../../records/nodes'
-import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
+import { getI18nText, staticI18n } from '../../texts'
 import { chosenKeys } from '../../values/choices'
 import type { NodeProps } from '../nodeProps'
-import { boundOf, ruleOf } from './settings'
+import { boundOf, promptOf, ruleOf } from './settings'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
 
@@ -27,7 +27,7 @@ export function useChoiceField(props: Readonly<NodeProps>) {
     addsEntries,
     chosen,
     choose: (keys: readonly string[]) => field.write(keys.join()),
-    prompt: () => getCompAttrI18n(field.attributes(), 'help') || getI18nText(staticI18n.choose),
+    prompt: () => promptOf(field.attributes(), staticI18n.choose),
     text() {
       const labels = new Map(field.options().map(({ key, label }) => [key, label]))
       return chosen()

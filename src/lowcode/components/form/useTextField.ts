@@ -1,7 +1,8 @@
-import { compNames } from '../../records/nodes'
+import { compNames, type CompAttr } from '../../records/nodes'
+import { isEmpty } from '../../values/paths'
 import type { NodeProps } from '../nodeProps'
 import { useAutoNumber } from './useAutoNumber'
-import { boundOf, defaultTextOf } from './settings'
+import { boundOf, defaultTextOf, settingsOf } from './settings'
 import { getI18nText, staticI18n } from '../../texts'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
@@ -12,6 +13,17 @@ function numberOf(text: unknown) {
   return String(text).trim() && Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : text
 }
 
+/** What is wrong with something that was entered as a number. */
+function numberFault(value: unknown, compAttr: CompAttr): string | undefined {
+  if (Number.isNaN(Number(value ?? 0))) return getI18nText(staticI18n.notNumber)
+  const { precision } = settingsOf(compAttr)
+  const decimals = String(value ?? '').split('.')[1]?.length ?? 0
+  if (isEmpty(precision) || decimals <= Number(precision)) return undefined
+  return Number(precision)
+    ? getI18nText(staticI18n.tooManyDecimals).replace('{1}', String(precision))
+    : getI18nText(staticI18n.notWhole)
+}
+
 /** Fields that a member writes into. */
 export function useTextField(props: Readonly<NodeProps>) {
   const isNumber = () => props.compData.compName === compNames.number
@@ -20,9 +32,8 @@ export function useTextField(props: Readonly<NodeProps>) {
     start: compAttr => (isNumber() ? numberOf(defaultTextOf(compAttr)) : defaultTextOf(compAttr)),
     comparable: value => String(value ?? ''),
     faultOf: (value, compAttr, isRequired) =>
-      isNumber() && Number.isNaN(Number(value ?? 0))
-        ? getI18nText(staticI18n.notNumber)
-        : typedValue.faultOf(value, compAttr, isRequired),
+      (isNumber() ? numberFault(value, compAttr) : undefined) ??
+      typedValue.faultOf(value, compAttr, isRequired),
   })
 
   /** Words that are still being put together are no entry yet. */

@@ -37,7 +37,13 @@ const titleFormItems = (showLabel = true, layoutMode?: string): FormItemDescript
       option: layoutModeOptions,
       hide: !showLabel,
     },
-    { compType: 'slot', label: '标题宽度', field: 'titleWidth', slotName: 'titleWidth', hide: !isBeside },
+    {
+      compType: 'aInputNumber',
+      label: '标题宽度',
+      field: 'titleWidth',
+      compAttr: { min: 1, max: 10_000, precision: 0, controls: false, placeholder: '自适应', suffix: 'px' },
+      hide: !isBeside,
+    },
     {
       compType: 'aSelect',
       label: '标题对齐方式',

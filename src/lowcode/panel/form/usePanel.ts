@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import type { StoredField } from '../../records/dataFields'
 import type { CompAttr, ComponentNode } from '../../records/nodes'
 import { getLabelText } from '../../texts'
 import { useDesignedPage, type Check } from '../designedPage'
@@ -10,27 +11,17 @@ export interface PanelProps {
   /** The component, as the page under design holds it: whatever is written into it is drawn at once. */
   compData: ComponentNode
   /** The fields of the bound data object. */
-  fields?: readonly DataField[]
+  fields?: readonly StoredField[]
   compType?: string
 }
 
-/** A field of a data object, with its settings and rules as JSON text. */
-export interface DataField {
-  code: string
-  label?: string
-  dataType?: string
-  attrVals?: string
-  rules?: string
-  required?: 0 | 1 | 2
-  defaultValue?: unknown
-  [key: string]: any
-}
-
 interface PanelOptions {
+  /** The component stores a value, and its settings come from a data field or are its own. */
+  isField?: boolean
   /** Adds what the component lacks, whenever its panel opens. It makes no unsaved change. */
   complete?: (compAttr: CompAttr) => void
   /** Takes over what a chosen data field says. */
-  setValue?: (field: DataField) => void
+  setValue?: (field: StoredField) => void
   /** Only where the component has no definition with a check, as in outside libraries. */
   check?: Check
 }
@@ -53,10 +44,16 @@ export const titleRules: FormRules[string] = [
 ]
 
 /** What the panels of components have in common. A panel lives while its component is selected. */
-export function usePanel(props: Readonly<PanelProps>, { complete, setValue, check }: PanelOptions = {}) {
+export function usePanel(
+  props: Readonly<PanelProps>,
+  { isField, complete, setValue, check }: PanelOptions = {},
+) {
   const designed = useDesignedPage()
   const { compAttr } = props.compData
-  designed.quietly(() => complete?.(compAttr))
+  designed.quietly(() => {
+    if (isField) compAttr.ruleType ??= designed.designer === 'page-designer' ? 'fieldDetail' : 'customDetail'
+    complete?.(compAttr)
+  })
   if (check) designed.addValidator(check, compAttr)
 
   const setRulesVisible = ref(false)
@@ -70,7 +67,7 @@ export function usePanel(props: Readonly<PanelProps>, { complete, setValue, chec
     isRequired: computed(() => Boolean(compAttr.required)),
     /** The component's name in messages. */
     title: computed(() => getLabelText(compAttr, props.compData.title)),
-    handleFieldChange({ newCode, data }: { newCode: string; data?: DataField }) {
+    handleFieldChange({ newCode, data }: { newCode: string; data?: StoredField }) {
       compAttr.field = newCode
       compAttr.fieldDetail = data ?? props.fields?.find(({ code }) => code === newCode)
       if (compAttr.fieldDetail) setValue?.(compAttr.fieldDetail)

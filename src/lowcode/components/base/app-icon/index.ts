@@ -7,5 +7,6 @@ export default {
   compName: 'app-icon',
   mobile: load,
   desktop: load,
+  panel: () => import('./control/IconPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -8,5 +8,6 @@ export default {
   compName: compNames.picture,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/PicturePanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

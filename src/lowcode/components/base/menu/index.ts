@@ -7,5 +7,6 @@ export default {
   compName: 'menu',
   mobile: load,
   desktop: load,
+  panel: () => import('./control/MenuPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,6 +1,9 @@
 import type { ActionEvent } from '../../../records/actions'
 import type { I18nText } from '../../../records/i18nText'
 
+/** Menus show as many levels. */
+export const deepestLevel = 3
+
 export interface MenuItem {
   key: string
   title?: string

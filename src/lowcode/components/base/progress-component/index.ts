@@ -8,5 +8,6 @@ export default {
   compName: compNames.progress,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/ProgressPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

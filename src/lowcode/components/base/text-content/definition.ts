@@ -10,7 +10,8 @@ export default {
   title: '文本',
   icon: 'font-size',
   group: '基础组件',
-  defaults: { value: '文本内容', newLine: true },
+  defaults: { value: '' },
+  fresh: { value: '文本内容', newLine: true },
   states: viewStates,
   events: pointerEvents,
   texts: node => [

@@ -8,5 +8,6 @@ export default {
   compName: compNames.text,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/TextPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

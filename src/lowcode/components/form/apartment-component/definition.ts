@@ -1,5 +1,5 @@
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
-import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
 
 const departmentFields = fieldsOf({
   code: '组织编码',
@@ -36,4 +36,5 @@ export default describeField({
   events: ['change', 'apartmentRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),
   texts: chosenTextPlaces,
+  check: chosenFieldFault,
 })

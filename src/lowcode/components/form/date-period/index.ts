@@ -6,5 +6,6 @@ export default {
   type: 'form',
   compName: compNames.datePeriod,
   desktop: () => import('./DesktopPeriod.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.date,
   mobile: () => import('./DateField.vue'),
   desktop: () => import('./DesktopDate.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.textInput,
   mobile: () => import('./TextInput'),
   desktop: () => import('./DesktopTextInput.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

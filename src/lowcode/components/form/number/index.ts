@@ -6,5 +6,6 @@ export default {
   compName: compNames.number,
   mobile: () => import('../input/TextInput'),
   desktop: () => import('./DesktopNumber.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

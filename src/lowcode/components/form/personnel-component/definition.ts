@@ -1,5 +1,5 @@
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
-import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
 
 const personFields = fieldsOf({
   id: '人员id',
@@ -39,4 +39,5 @@ export default describeField({
   events: ['change', 'personnelRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),
   texts: chosenTextPlaces,
+  check: chosenFieldFault,
 })

@@ -6,5 +6,6 @@ export default {
   compName: compNames.radio,
   mobile: () => import('./ChoiceField.vue'),
   desktop: () => import('./DesktopChoice.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

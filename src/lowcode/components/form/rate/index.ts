@@ -6,5 +6,6 @@ export default {
   compName: compNames.rate,
   mobile: () => import('./RateField.vue'),
   desktop: () => import('./DesktopRate.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,5 +1,5 @@
 import { fieldsOf, oneRecord } from '../../chosenData'
-import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
 import { editorTools } from '../../../editor/tools'
 
 /** What the field offers to references. */
@@ -19,4 +19,5 @@ export default describeField({
   },
   data: () => definedSaaSData,
   texts: chosenTextPlaces,
+  check: chosenFieldFault,
 })

@@ -6,5 +6,6 @@ export default {
   compName: compNames.select,
   mobile: () => import('../radio/ChoiceField.vue'),
   desktop: () => import('../radio/DesktopChoice.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.switch,
   mobile: () => import('./SwitchField.vue'),
   desktop: () => import('./DesktopSwitch.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

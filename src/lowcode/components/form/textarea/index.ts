@@ -7,5 +7,6 @@ export default {
   compName: compNames.textArea,
   mobile: () => import('../input/TextInput'),
   desktop: () => import('../input/DesktopTextInput.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.time,
   mobile: () => import('./TimeField.vue'),
   desktop: () => import('./DesktopTime.vue'),
+  panel: () => import('../../../panel/fields/ConfigRender.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

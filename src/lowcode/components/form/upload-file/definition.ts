@@ -1,5 +1,5 @@
 import { calls, fieldsOf, severalRecords } from '../../chosenData'
-import { describeField, uploadTextPlaces } from '../../fieldDefinition'
+import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
 
 /** What the field offers to references. */
 export const definedSaaSData = severalRecords(
@@ -28,4 +28,5 @@ export default describeField({
   events: ['change'],
   data: () => definedSaaSData,
   texts: uploadTextPlaces,
+  check: chosenFieldFault,
 })

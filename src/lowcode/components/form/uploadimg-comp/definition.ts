@@ -1,6 +1,6 @@
 import { cropRatios } from '../../../uploads/cropRatio'
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
-import { describeField, uploadTextPlaces } from '../../fieldDefinition'
+import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
 
 const pictureFields = fieldsOf({
   id: '图片id',
@@ -46,4 +46,5 @@ export default describeField({
       ? definedSaaSData.several
       : definedSaaSData.one,
   texts: uploadTextPlaces,
+  check: chosenFieldFault,
 })

@@ -9,5 +9,6 @@ export default {
   compName: compNames.multiCards,
   mobile: load,
   desktop: load,
+  panel: () => import('../tabs/control/TabsPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,5 +1,6 @@
 import { stepsStaticI18n } from '../../../values/i18nRecords'
 import { firstMissing, titleText, viewStates, type ComponentDefinition } from '../../definition'
+import { partTitlesFault } from '../partTitles'
 import type { Step } from './useSteps'
 
 const button = (key: string, nameI18n: { zhCn: string; i18nKey: string }) => ({
@@ -18,6 +19,9 @@ const button = (key: string, nameI18n: { zhCn: string; i18nKey: string }) => ({
 })
 const back = button('up-step', stepsStaticI18n.upStep)
 const next = button('down-step', stepsStaticI18n.nextStep)
+
+/** The buttons that a step begins with. */
+export const stepButtons = () => structuredClone([back, next])
 
 export default {
   title: '步骤容器',
@@ -54,5 +58,5 @@ export default {
       ]
     }),
   ],
-  check: node => firstMissing(node, []),
+  check: node => firstMissing(node, []) ?? partTitlesFault(node.compAttr.tabOptions, '步骤名称'),
 } satisfies ComponentDefinition

@@ -6,5 +6,6 @@ export default {
   compName: compNames.steps,
   mobile: () => import('./StepsContainer.vue'),
   desktop: () => import('./DesktopSteps.vue'),
+  panel: () => import('./control/StepsPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,5 +1,8 @@
 import { firstMissing, titleText, viewStates, type ComponentDefinition } from '../../definition'
+import { partTitlesFault } from '../partTitles'
 import type { Tab } from './useTabs'
+
+export const leastHeight = 50
 
 export default {
   title: '标签容器',
@@ -48,7 +51,8 @@ export default {
     })),
   ],
   check(node) {
-    const labels = ((node.compAttr.tabOptions ?? []) as Tab[]).map(tab => tab.labelI18n?.zhCn || tab.label)
-    return firstMissing(node, [['标签名称', labels.every(Boolean)]])
+    const { hasMinHeight, minHeight, tabOptions } = node.compAttr
+    if (hasMinHeight === '1' && minHeight < leastHeight) return `最小高度不能小于 ${leastHeight}px`
+    return partTitlesFault(tabOptions, '子卡片标题') ?? firstMissing(node, [])
   },
 } satisfies ComponentDefinition

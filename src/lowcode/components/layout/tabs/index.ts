@@ -8,5 +8,6 @@ export default {
   compName: compNames.tabs,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/TabsPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

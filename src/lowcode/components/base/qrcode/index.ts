@@ -1,0 +1,13 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+const load = () => import('./QrCodeView.vue')
+
+export default {
+  type: 'base',
+  compName: compNames.qrcode,
+  mobile: load,
+  desktop: load,
+  panel: () => import('./control/QrCodePanel.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

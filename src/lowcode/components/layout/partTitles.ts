@@ -1,0 +1,9 @@
+import type { CompAttr } from '../../records/nodes'
+import { getLabelText } from '../../texts'
+
+/** The tabs or steps of a container have titles, each its own. */
+export function partTitlesFault(parts: readonly Partial<CompAttr>[] = [], name: string): string | undefined {
+  const titles = parts.map(part => getLabelText(part))
+  if (new Set(titles).size < titles.length) return `${name}不可重复`
+  return titles.every(Boolean) ? undefined : `${name}不可为空`
+}

@@ -1,0 +1,261 @@
+import type { RuleType } from '../../records/fieldRules'
+import { compNames } from '../../records/nodes'
+import type { FormItemDescriptor } from '../form/formItems'
+import { dateFormats, timeFormats } from './formats'
+
+/** What can be set up on a field of each kind. The panels draw from these rows; a "slot" is an editor of its own. */
+
+export interface ConfigItem extends FormItemDescriptor {
+  /** Pages of the other kind have no use for it. */
+  only?: 'phone' | 'desktop'
+  /** Other settings that have to be so. */
+  when?: Record<string, unknown>
+  /** For fields that take their settings from a data field. */
+  isBound?: boolean
+}
+
+/** A limit among a field's own settings. The rule that members meet has the same bound. */
+export interface OwnItem extends FormItemDescriptor {
+  rule?: RuleType
+}
+
+export interface FieldKind {
+  /** Of the field's own settings. */
+  dataType: string
+  /** Data fields that can be bound; a page under design offers no binding without any. */
+  accepts: readonly string[]
+  /** Of associations: whose ids the data field holds. */
+  secondType?: 'MEMBER' | 'ORG'
+  /** Texts inside an empty field. */
+  prompts?: readonly ConfigItem[]
+  items?: readonly ConfigItem[]
+  own?: readonly OwnItem[]
+  /** The component has no value to start with. */
+  hasNoDefault?: boolean
+}
+
+const longestPrompt = 100
+const prompt: ConfigItem = {
+  compType: 'i18n',
+  label: '占位提示',
+  field: 'help',
+  i18nField: 'helpI18n',
+}
+export const promptRules = {
+  help: [
+    {
+      trigger: 'blur' as const,
+      validator: (text: unknown) =>
+        String(text ?? '').length > longestPrompt ? `最多只能输入${longestPrompt}个字符` : undefined,
+    },
+  ],
+}
+
+const rows: ConfigItem[] = [
+  { compType: 'aSwitch', label: '允许换行', field: 'enableLineBreak' },
+  {
+    compType: 'aInputNumber',
+    label: '最小行数',
+    field: 'rowCount',
+    compAttr: { min: 1, precision: 0, placeholder: '不限制', valueOnClear: 1 },
+    when: { enableLineBreak: true },
+  },
+  {
+    compType: 'aInputNumber',
+    label: '最大行数',
+    field: 'maxRowCount',
+    compAttr: { min: 1, precision: 0, placeholder: '不限制', valueOnClear: null },
+    when: { enableLineBreak: true },
+  },
+]
+const lengths: OwnItem[] = [
+  {
+    compType: 'aInputNumber',
+    label: '最少字符数',
+    field: 'minLength',
+    rule: 'MIN_LENGTH',
+    compAttr: { min: 0, precision: 0 },
+  },
+  {
+    compType: 'aInputNumber',
+    label: '最多字符数',
+    field: 'maxLength',
+    rule: 'MAX_LENGTH',
+    compAttr: { min: 1, precision: 0 },
+  },
+]
+const pattern: OwnItem = {
+  compType: 'aInput',
+  label: '正则校验',
+  field: 'regexp',
+  rule: 'REGEXP',
+  compAttr: { type: 'textarea', placeholder: '例如：^1\\d{10}$' },
+}
+const layout: ConfigItem = {
+  compType: 'aRadio',
+  label: '选项排列',
+  field: 'layout',
+  option: [
+    { label: '横向平铺', value: 'inline' },
+    { label: '纵向并列', value: 'block' },
+  ],
+}
+const boundOptions: ConfigItem = { compType: 'slot', label: '选项', slotName: 'boundOptions', isBound: true }
+const ownOptions: OwnItem = { compType: 'slot', slotName: 'ownOptions' }
+
+const dateFormat: ConfigItem = {
+  compType: 'aSelect',
+  label: '时间格式',
+  field: 'timeformat',
+  option: dateFormats,
+}
+const selectableDate: ConfigItem = { compType: 'slot', label: '可选日期范围', slotName: 'selectableDate' }
+const onDropDown = { only: 'desktop', when: { checkMode: 'select' } } as const
+
+const singleChoice = { dataType: 'RADIO', accepts: ['RADIO'], own: [ownOptions] }
+
+export const configItems: Readonly<Record<string, FieldKind>> = {
+  [compNames.textInput]: {
+    dataType: 'SHORT_TEXT',
+    accepts: ['SHORT_TEXT', 'AUTO_NUMBER'],
+    prompts: [prompt],
+    items: [
+      ...rows,
+      {
+        compType: 'aRadio',
+        label: '文本框风格',
+        field: 'inputType',
+        option: [
+          { label: '默认', value: 'default' },
+          { label: '搜索', value: 'search' },
+        ],
+        only: 'phone',
+      },
+    ],
+    own: [...lengths, pattern],
+  },
+  [compNames.textArea]: {
+    dataType: 'LONG_TEXT',
+    accepts: ['LONG_TEXT', 'SHORT_TEXT'],
+    prompts: [prompt],
+    items: rows,
+    own: [...lengths, pattern],
+  },
+  [compNames.number]: {
+    dataType: 'DECIMAL',
+    accepts: ['INTEGER', 'DECIMAL'],
+    prompts: [prompt],
+    items: [
+      {
+        compType: 'aSwitch',
+        label: '是否显示计步器',
+        field: 'isShowStep',
+        compAttr: { activeValue: '1', inactiveValue: '2' },
+        only: 'desktop',
+      },
+      {
+        compType: 'aInputNumber',
+        label: '步长',
+        field: 'step',
+        compAttr: { min: 0 },
+        only: 'desktop',
+        when: { isShowStep: '1' },
+      },
+    ],
+    own: [
+      // Kept as they are typed: the largest ones are more than a number can hold.
+      { compType: 'aInput', label: '最小值', field: 'min', rule: 'MIN_VALUE' },
+      { compType: 'aInput', label: '最大值', field: 'max', rule: 'MAX_VALUE' },
+      {
+        compType: 'aInputNumber',
+        label: '小数位数',
+        field: 'precision',
+        compAttr: { min: 0, max: 10, precision: 0, placeholder: '不限制' },
+      },
+    ],
+  },
+  [compNames.date]: {
+    dataType: 'DATE',
+    accepts: ['DATE'],
+    prompts: [prompt],
+    items: [
+      { ...dateFormat, isBound: true },
+      { ...selectableDate, isBound: true },
+    ],
+    own: [dateFormat, selectableDate],
+  },
+  [compNames.time]: {
+    dataType: 'TIME',
+    accepts: ['TIME'],
+    prompts: [prompt],
+    items: [{ compType: 'slot', label: '可选时间范围设置', slotName: 'timeRange' }],
+    own: [{ compType: 'aRadio', label: '时间格式', field: 'timeformat', option: timeFormats }],
+  },
+  [compNames.switch]: {
+    dataType: 'LOGICAL',
+    accepts: ['LOGICAL'],
+    own: [{ compType: 'slot', label: '选择文案', slotName: 'switchTexts' }],
+  },
+  [compNames.radio]: { ...singleChoice, items: [layout, boundOptions] },
+  [compNames.select]: { ...singleChoice, prompts: [prompt], items: [boundOptions] },
+  [compNames.checkbox]: {
+    dataType: 'CHECK',
+    accepts: ['CHECK'],
+    prompts: [{ ...prompt, when: { checkMode: 'select' } }],
+    items: [
+      {
+        compType: 'aRadio',
+        label: '选项展示模式',
+        field: 'checkMode',
+        option: [
+          { label: '平铺展示', value: 'check' },
+          { label: '下拉勾选', value: 'select' },
+        ],
+      },
+      { ...layout, when: { checkMode: 'check' } },
+      { compType: 'aSwitch', label: '允许动态新增词条', field: 'addExtraItem', ...onDropDown },
+      { compType: 'aSwitch', label: '简洁样式', field: 'isSimpleStyle', ...onDropDown },
+      boundOptions,
+    ],
+    own: [
+      ownOptions,
+      {
+        compType: 'aInputNumber',
+        label: '最少选择数量',
+        field: 'min',
+        rule: 'MIN_CHOOSE',
+        compAttr: { min: 0, precision: 0 },
+      },
+      {
+        compType: 'aInputNumber',
+        label: '最多选择数量',
+        field: 'max',
+        rule: 'MAX_CHOOSE',
+        compAttr: { min: 1, precision: 0 },
+      },
+    ],
+  },
+  [compNames.rate]: {
+    dataType: 'INTEGER',
+    accepts: [],
+    items: [
+      {
+        compType: 'aInputNumber',
+        label: '最高分',
+        field: 'rateNumber',
+        compAttr: { min: 1, max: 10, precision: 0 },
+      },
+    ],
+  },
+  [compNames.datePeriod]: {
+    dataType: 'DATE_PERIOD',
+    accepts: [],
+    prompts: [
+      { compType: 'i18n', label: '开始日期占位提示', field: 'start', i18nField: 'startI18n' },
+      { compType: 'i18n', label: '结束日期占位提示', field: 'end', i18nField: 'endI18n' },
+    ],
+    items: [dateFormat],
+    own: [selectableDate],
+    hasNoDefault: true,
+  },
+}

@@ -1,0 +1,28 @@
+import { optionsOf } from '../../components/form/settings'
+import type { CompAttr } from '../../records/nodes'
+import { getI18nText } from '../../texts'
+import { chosenKeys } from '../../values/choices'
+import { isEmpty } from '../../values/paths'
+import { formatOfCode } from './formats'
+import { dateWords } from './limitWords'
+
+/** The default that a data field brings, in words. */
+export function fieldDefaultWords(compAttr: CompAttr, dataType: string): string {
+  const { defaultValueForField: value, defaultValueForFieldI18n: translated, timeformat } = compAttr
+  if (isEmpty(value)) return '字段无默认值'
+  switch (dataType) {
+    case 'LOGICAL':
+      return value === false || value === 'false' ? '关' : '开'
+    case 'DATE':
+    case 'TIME':
+      return dateWords(value, formatOfCode(timeformat))
+    case 'RADIO':
+    case 'CHECK': {
+      const options = optionsOf({ ...compAttr, ruleType: 'fieldDetail' })
+      const keys = chosenKeys(value, options)
+      return options.flatMap(({ key, label }) => (keys.includes(key) ? label : [])).join('、')
+    }
+    default:
+      return getI18nText(translated, String(value))
+  }
+}

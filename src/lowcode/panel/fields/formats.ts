@@ -1,0 +1,37 @@
+/** How dates and times can be written: the stored code and name, and the words for it. */
+export const dateFormats = [
+  { value: 0, format: 'YEAR', label: '年', unit: 'y' },
+  { value: 1, format: 'YEAR_MONTH', label: '年-月', unit: 'm' },
+  { value: 2, format: 'YEAR_MONTH_DAY', label: '年-月-日', unit: 'd' },
+  { value: 3, format: 'YEAR_MONTH_DAY_HOUR_MINUTE', label: '年-月-日 时:分', unit: 'min' },
+  { value: 4, format: 'DATE_FORMAT', label: '年-月-日 时:分:秒', unit: 's' },
+]
+export const timeFormats = [
+  { value: 5, format: 'HOUR_MINUTE', label: '时:分' },
+  { value: 6, format: 'HOUR_MINUTE_SECOND', label: '时:分:秒' },
+]
+
+const codes: Record<string, number> = {
+  ...Object.fromEntries([...dateFormats, ...timeFormats].map(({ format, value }) => [format, value])),
+  YEAR_MONTH_DAY_HOUR_MINUTE_SECOND: 4,
+  MONTH: 7,
+}
+/** Nothing for a name that is not known. */
+export const codeOfFormat = (format = ''): number | undefined => codes[format]
+
+export const formatOfCode = (code: unknown) =>
+  [...dateFormats, ...timeFormats].find(({ value }) => value === code)?.format
+
+/** Units of dates that move with the clock. */
+export const unitNames: Record<string, string> = {
+  y: '年',
+  m: '月',
+  w: '周',
+  d: '日',
+  h: '时',
+  min: '分',
+  s: '秒',
+}
+/** The smallest one that a format shows. */
+export const unitOfCode = (code: unknown): string =>
+  Number(code) === 7 ? 'm' : (dateFormats.find(({ value }) => value === Number(code))?.unit ?? 'd')

@@ -1,0 +1,20 @@
+import { Node } from '@tiptap/core'
+
+/** A value of the page inside a sentence. It is one piece: nobody can write into it or delete half of it. */
+export const DataTag = Node.create({
+  name: 'dataTag',
+  group: 'inline',
+  inline: true,
+  atom: true,
+  addAttributes: () => ({
+    title: { default: '', rendered: false, parseHTML: ({ textContent }: Element) => textContent },
+    reference: {
+      default: '',
+      rendered: false,
+      parseHTML: (element: Element) => element.getAttribute('value'),
+    },
+  }),
+  parseHTML: () => [{ tag: 'data[value]' }],
+  renderHTML: ({ node: { attrs } }) => ['data', { value: attrs.reference, dir: 'auto' }, attrs.title],
+  renderText: ({ node }) => node.attrs.title,
+})
