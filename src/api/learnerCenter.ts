@@ -11,6 +11,7 @@ export const learnerAPI = service({
     { id: string; majoyPosition?: { name: string } }[]
   >,
   expertSummary: 'bigdata/system/expert/integral/summary' as Path<ExpertSummary>,
+  packages: 'human/push-package/front/received' as Path<Page<LearningPackageCardRecord>>,
   activities: 'human/study-center/front/activities' as Path<Page<ActivityCardRecord>>,
 })
 
@@ -64,4 +65,22 @@ export interface ActivityCardRecord extends Ours<{
   coverPath?: string
   startTime?: number
   endTime?: number
+}
+
+/** A learning package that was sent to the member. */
+export interface LearningPackageCardRecord {
+  pushId: string
+  name: string
+  /** Who sent it: 1 a director, 5 the platform. */
+  type: number
+  /** 7: withdrawn. */
+  status: number
+  /** 5: withdrawn. */
+  pushStatus: number
+  /** Whole days until it closes. */
+  remainDays?: number
+  /** 1 not started, 2 under way, 3 finished. */
+  taskStatus: 1 | 2 | 3
+  taskComplete: number
+  totalTask: number
 }

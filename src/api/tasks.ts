@@ -1,10 +1,14 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Study tasks that were assigned to a member. */
 export const taskAPI = service({
   getTaskStudyList: 'human/study-task/front/page',
   /** Assessments by their ids, with the class activity that each belongs to. */
-  getEvaluteIds: 'training/class-activity/front/evaluations',
+  getEvaluteIds: 'training/student/activity-student-progress/evaluate-satisfaction-new-by-ids' as Path<
+    EvaluationActivity[]
+  >,
+  /** What is due in a month, such as "2026-05". */
+  ofMonth: 'human/task/findAppTaskByMonth' as Path<StudyTaskItem[]>,
 })
 
 /** 1 in progress, 2 not started, 3 completed, 4 expired. */
@@ -38,5 +42,6 @@ export interface StudyTaskItem {
 }
 
 export interface EvaluationActivity {
-  classActivity: { businessId: string; ownerId: string; startTime?: number; endTime?: number }
+  /** `id` is what the task knows it by. */
+  classActivity: { id: string; businessId: string; ownerId: string; startTime?: number; endTime?: number }
 }

@@ -89,9 +89,8 @@ test('an expert closes a question from a swipe in the centre, and it takes no an
   platform,
 }) => {
   const { posts, topics } = platform.data.ask
-  const own =
-    posts.where({ type: 1, memberId: 'member-02' })[0] ?? posts.where({ type: 2, memberId: 'member-02' })[0]!
-  Object.assign(own, { type: 1, status: 0, createTime: platform.data.now(), topicIds: [topics.all()[0]!.id] })
+  const own = posts.where({ type: 1, memberId: 'member-02', auditStatus: 1 })[0]!
+  Object.assign(own, { status: 0, createTime: platform.data.now(), topicIds: [topics.all()[0]!.id] })
   await signIn('chensiyuan')
   await open('/home/center')
   await page.getByRole('tab', { name: '专家', exact: true }).click()

@@ -175,6 +175,9 @@ export function createAsk() {
   own('share-02', 0)
   own('article-01', 1, { essenceStatus: 1, img: '/media/covers/course-16.webp' })
   own('article-05', 1, { expertId: undefined })
+  own('question-20', 1, { auditStatus: 2, auditNote: '请先在会议室试一次，再描述现象' })
+  own('question-22', 1, { status: 1 })
+  own('question-23', 1, { auditStatus: 0 })
   own('question-18', 2)
   Object.assign(host!, { essenceStatus: 1 })
   Object.assign(night!, { status: 0, img: '/media/covers/course-13.webp' })
@@ -188,6 +191,10 @@ export function createAsk() {
   Object.assign(answers.where({ questionId: host!.id })[1]!, { topStatus: 1, essenceStatus: 1 })
   Object.assign(answers.where({ questionId: 'question-02' })[0]!, { memberId: members[0]!.id })
   Object.assign(answers.where({ questionId: vague!.id })[0]!, { memberId: members[1]!.id })
+
+  // Nobody answers what nobody can read yet.
+  for (const { id: questionId, auditStatus } of posts.all())
+    if (auditStatus !== 1) for (const { id } of answers.where({ questionId })) answers.remove(id)
 
   // Whoever asked is the one who was answered, and who says thank you.
   for (const given of answers.all()) {

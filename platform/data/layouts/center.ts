@@ -33,6 +33,7 @@ const expertPanel = (name: string, label: string, i18nKey: string, more: object 
     pageSize: 3,
     ...more,
   })
+const postCounts = { rewardCount: true, praiseNum: true, discussNum: true, topic: true }
 const fanCounts = { discussCount: true, contentCount: true, subscribeDay: true }
 
 /** Which page each role gets: its name, its roles, its blocks. */
@@ -66,6 +67,7 @@ export const centerPages = [
             '/center/learner/activity',
           ),
           application('学习任务', 'lkh.subject.110622', 'clipboard-check', '/task/study'),
+          application('学习包', 'lkh.common.property.resourcetype.21', 'layers', '/center/learner/packages'),
           application('岗位学习', 'lkh.1074098', 'compass', '/profile/jobs/job'),
           application('证书', 'center.certificates', 'trophy', '/profile/mycert'),
           application('知识', 'lkh.105100', 'library', '/knowledge'),
@@ -77,6 +79,11 @@ export const centerPages = [
         newID: 'student-tasks',
         name: '等你完成',
         i18n: { 'd-name': 'lkh.client.growth.waiting' },
+      }),
+      block('student-month', 'AppMonthTaskPanel', {
+        newID: 'student-month',
+        name: '任务日历',
+        i18n: { 'd-name': 'lkh.client.growth.calendar' },
       }),
       block('student-interests', 'AppStudentInterestPanel', {
         newID: 'student-interests',
@@ -112,9 +119,9 @@ export const centerPages = [
       shortcuts(
         'teacher-links',
         ['notice', '班级公告', 'lkh.104472', 'newspaper', '/class/teacher/notices'],
-        ['draw', '抽奖', 'lkh.client.class.draws', 'gift', '/class/teacher/draws/class-01?status=5'],
+        ['draw', '抽奖', 'lkh.client.class.draws', 'gift', '/class/teacher/classes/draws'],
         ['live', '班级直播', 'lkh.client.teaching.lives', 'radio', '/center/class-teacher/lives'],
-        ['vote', '班级投票', 'lkh.103055', 'clipboard-check', '/profile/list/class-01?status=5'],
+        ['vote', '班级投票', 'lkh.103055', 'clipboard-check', '/class/teacher/classes/votes'],
       ),
       block('teacher-managed', 'AppManagedClasses', {
         newID: 'teacher-managed',
@@ -166,13 +173,20 @@ export const centerPages = [
     labelKey: 'lkh.label.expert',
     identity: ['expert'],
     content: layout(
-      expertPanel('AppExpertWaitDiscussList', '等你回答', 'center.questions'),
+      expertPanel('AppExpertWaitDiscussList', '等你回答', 'center.questions', {
+        discussNum: true,
+        topic: true,
+      }),
       expertPanel('AppExpertContentList', '我发布的', 'lkh.client.ask.centreContent', {
         edit: true,
         delete: true,
         activation: true,
+        type: true,
+        status: true,
+        ...postCounts,
+        pageSize: 5,
       }),
-      expertPanel('AppExpertDiscussList', '我回答的', 'lkh.client.ask.centreAnswers'),
+      expertPanel('AppExpertDiscussList', '我回答的', 'lkh.client.ask.centreAnswers', postCounts),
       expertPanel('AppExpertIntegralPanel', '收到的积分', 'lkh.client.growth.earned'),
       expertPanel('AppTopicListPanel', '我的话题', 'lkh.102421', {
         followCount: true,

@@ -1,7 +1,8 @@
 import type { Platform } from '../..'
 import { messageAPI } from '../../../src/api/message'
-import { taskAPI, type EvaluationActivity, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
+import { taskAPI, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
 import { pageOf } from '../../core/exchange'
+import { dayText } from '../../data/study/days'
 import type { TaskRecord } from '../../data/study/tasks'
 import { taskStandings } from './taskStanding'
 
@@ -59,12 +60,19 @@ export function studyTasks({ get, data, now }: Platform) {
       .filter(({ status }) => shown[1]!.includes(status)).length,
   }))
 
-  get(taskAPI.getEvaluteIds, ({ query }): EvaluationActivity[] =>
+  get(taskAPI.ofMonth, ({ member, query }) =>
     study.tasks
-      .where({ businessId: query.ids, businessType: 9 })
-      .slice(0, 1)
+      .where({ memberId: member.id })
+      .filter(({ endTime }) => endTime && dayText(endTime).startsWith(query.month!))
+      .map(itemOf),
+  )
+
+  get(taskAPI.getEvaluteIds, ({ member, query }) =>
+    study.tasks
+      .where({ memberId: member.id, businessType: 9 })
+      .filter(({ businessId }) => query.ids!.split(',').includes(businessId))
       .map(({ businessId, startTime, endTime }) => ({
-        classActivity: { businessId, ownerId: 'class-01', startTime, endTime },
+        classActivity: { id: businessId, businessId, ownerId: 'class-01', startTime, endTime },
       })),
   )
 }

@@ -1,5 +1,6 @@
 import type { Platform } from '../..'
 import { packageAPI, type PackageItem, type PackageStatus } from '../../../src/api/learningPackages'
+import { learnerAPI, type LearningPackageCardRecord } from '../../../src/api/learnerCenter'
 import { teamAPI } from '../../../src/api/team'
 import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
 import { positions } from '../../data/account/personnel'
@@ -11,6 +12,7 @@ import { taskStandings } from '../study/taskStanding'
 import type { TeamAccess } from '.'
 
 const packageIsOver = 80141
+const day = 24 * 3_600_000
 const mostItems = 100
 const mostMembers = 200
 
@@ -64,6 +66,37 @@ export function packages({ get, post, data, now }: Platform, { ownTeam, inTeam, 
     }))
     return pageOf(items, query)
   })
+  /** A package as it was sent to somebody. */
+  function receivedBy(memberId: string, found: PackageRecord): LearningPackageCardRecord {
+    const { finishNum, allNumber } = packageParts(memberId, found.id)
+    const isBegun = packageItems(memberId, found.id).some(({ finishStatus }) => finishStatus)
+    return {
+      pushId: found.id,
+      name: found.name,
+      type: found.businessType === 8 ? 1 : 5,
+      status: found.status === 5 ? 7 : found.status,
+      pushStatus: found.status,
+      remainDays: found.finishTime && Math.ceil((found.finishTime - now()) / day),
+      taskStatus: finishNum === allNumber ? 3 : isBegun ? 2 : 1,
+      taskComplete: finishNum,
+      totalTask: allNumber,
+    }
+  }
+  /** 2 can still be studied, 3 is finished. */
+  const stateOf = ({ taskStatus, pushStatus, remainDays = 1 }: LearningPackageCardRecord) =>
+    taskStatus === 3 ? 3 : pushStatus === 5 || remainDays <= 0 ? undefined : 2
+  get(learnerAPI.packages, ({ member, query }) =>
+    pageOf(
+      study.packages
+        .all()
+        .filter(({ status, audience }) => status !== 1 && audience.includes(member.id))
+        .sort((one, other) => other.time - one.time)
+        .map(found => receivedBy(member.id, found))
+        .filter(received => !Number(query.state) || stateOf(received) === Number(query.state)),
+      query,
+    ),
+  )
+
   get(packageAPI.own, ({ member, query }) => {
     ownTeam(member)
     const own = study.packages

@@ -18,6 +18,7 @@ export const panels: Record<string, Panel> = {
   StudentInfoPanel: { view: () => import('./learner/StudentInfoPanel.vue') },
   StudentInterestPanel: { view: () => import('./learner/StudentInterestPanel.vue') },
   TaskPanel: { view: () => import('./learner/TaskPanel.vue') },
+  MonthTaskPanel: { view: () => import('./learner/MonthTaskPanel.vue') },
   ApplicationPanel: { view: () => import('./learner/ApplicationPanel.vue') },
   ApplicationIconPanel: { view: () => import('./learner/ApplicationIconPanel.vue') },
   ExpertContentList: { view: () => import('./expert/ExpertContentList.vue') },

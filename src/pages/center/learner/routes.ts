@@ -15,6 +15,12 @@ export const learnerRoutes: RouteRecordRaw[] = [
     meta: { keptAs: 'CenterActivityList' },
   },
   {
+    name: 'centerPackages',
+    path: '/center/learner/packages',
+    component: () => import('./lists/PackageList.vue'),
+    meta: { keptAs: 'CenterPackageList' },
+  },
+  {
     name: 'StudentIntegral',
     path: '/center/learner/points',
     component: () => import('./points/StudentIntegral.vue'),

@@ -39,6 +39,11 @@ const statisticRoutes: RouteRecordRaw[] = [
 /** What they tell a class, ask it, and give away in it. */
 const offerRoutes: RouteRecordRaw[] = [
   {
+    name: 'class-teacher-choose',
+    path: '/class/teacher/classes/:tool(draws|votes)',
+    component: () => import('./ChooseClass.vue'),
+  },
+  {
     name: 'class-teacher-notices',
     path: '/class/teacher/notices',
     component: () => import('./notices/TeacherNotices.vue'),

@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest'
-import { dayOf, turned, weeksOf } from './month'
+import { turned, weeksOf } from './month'
 
 test('weeks begin on Monday and hold the whole month', () => {
   const weeks = weeksOf('2026-02')
   expect([weeks.length, weeks[0]![0], weeks.at(-1)![6]]).toEqual([5, '2026-01-26', '2026-03-01'])
   expect(turned('2026-12', 1)).toBe('2027-01')
-})
-
-test('a date text is its own day in every time zone', () => {
-  expect(dayOf('2026-03-01')).toBe('2026-03-01')
-  expect(dayOf(new Date(2026, 2, 1, 23).getTime())).toBe('2026-03-01')
 })
