@@ -1,6 +1,6 @@
 import { defineAsyncComponent, type Component } from 'vue'
 import { panelCodes } from './center/panels'
-import { cubePath } from './cubePath'
+import { cubePath } from '@/components/blocks/cubePath'
 import { siteBlocks } from './siteBlocks'
 
 const later = (load: () => Promise<{ default: Component }>) => defineAsyncComponent(load)

@@ -244,17 +244,50 @@ export const centerPages = [
   },
 ]
 
-/** The company's page centre, and one that is put together from components. */
-export const pageConfigs: (PageConfig & { organizationId?: string })[] = [
+export type PageSet = PageConfig & { label: string; organizationId?: string }
+
+/** Personal pages for phones and the desktop, each for one role. */
+const personal = [
+  ['learnerPhone', '首页', 'student', 2],
+  ['directorPhone', '团队', 'director', 2],
+  ['learnerDesktop', '首页', 'student', 1],
+  ['directorDesktop', '团队', 'director', 1],
+] as const
+
+/** What the page centre can show: the one with an organisation is what its members get. */
+export const pageSets: PageSet[] = [
   {
     id: 'center-company',
+    label: '画布页面',
     organizationId: companyId,
     category: 1,
     pageRelation: centerPages.map(({ id, label }) => ({ id, label, canvasPageConfigId: id })),
   },
   {
     id: 'center-portal',
+    label: '图书角',
     category: 2,
     pageRelation: [{ id: 'portal-books', label: '图书角', canvasPageConfigId: pageIds.books, type: 2 }],
+  },
+  {
+    id: 'center-personal',
+    label: '个人页面',
+    category: 2,
+    pageRelation: [
+      ...personal.map(([page, label, role, type], pageSort) => ({
+        id: page,
+        label,
+        canvasPageConfigId: pageIds[page],
+        type,
+        extraParam: JSON.stringify({ identity: [role], pageSort }),
+      })),
+      {
+        id: 'personal-books',
+        label: '图书角',
+        canvasPageConfigId: pageIds.books,
+        type: 2,
+        extraParam: JSON.stringify({ identity: ['student'], pageSort: 9 }),
+      },
+    ],
   },
 ]

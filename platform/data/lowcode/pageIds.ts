@@ -19,4 +19,8 @@ export const pageIds = {
   hazardAtDesk: '186200000000001043',
   hazardReport: '186200000000001044',
   equipment: '186200000000001045',
+  learnerPhone: '186200000000001061',
+  learnerDesktop: '186200000000001062',
+  directorPhone: '186200000000001063',
+  directorDesktop: '186200000000001064',
 } as const

@@ -2,7 +2,6 @@ import { createHash } from 'node:crypto'
 import type { Platform } from '../..'
 import { canvasAPI, portalAPI } from '../../../src/api/canvas'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
-import { pageConfigs } from '../../data/layouts/center'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { templates } from '../../data/layouts/canvases'
 import { siteTexts } from '../../data/layouts/texts'
@@ -32,13 +31,9 @@ export function layouts(platform: Platform) {
   })
   get(
     `${canvasAPI.pageCenter}:id`,
-    ({ params }) => pageConfigs.find(({ organizationId }) => organizationId === params.id) ?? { id: 'none' },
+    ({ params }) => kept.pageSets.where({ organizationId: params.id })[0] ?? { id: 'none' },
   )
-  get(
-    `${canvasAPI.pageConfig}:id`,
-    ({ params }) =>
-      pageConfigs.find(({ id }) => id === params.id) ?? refuse(errorCodes.gone, 'No such pages', 404),
-  )
+  get(`${canvasAPI.pageConfig}:id`, ({ params }) => kept.pageSets.require(params.id))
   get(portalAPI.template, () => [{ id: pageIds.books, label: '图书角', client: 1 }])
   post(canvasAPI.newTexts, ({ form }) =>
     fromText<string[]>(form.texts, []).map(text => ({

@@ -20,6 +20,7 @@ export const panels: Record<string, Panel> = {
   TaskPanel: { view: () => import('./learner/TaskPanel.vue') },
   MonthTaskPanel: { view: () => import('./learner/MonthTaskPanel.vue') },
   ApplicationPanel: { view: () => import('./learner/ApplicationPanel.vue') },
+  Application: { view: () => import('./learner/ApplicationPanel.vue') },
   ApplicationIconPanel: { view: () => import('./learner/ApplicationIconPanel.vue') },
   ExpertContentList: { view: () => import('./expert/ExpertContentList.vue') },
   ExpertDiscussList: { view: () => import('./expert/ExpertDiscussList.vue') },

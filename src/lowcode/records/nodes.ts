@@ -27,6 +27,7 @@ export const compNames = {
   tabs: 'tabs',
   multiCards: 'card-multiple',
   carousel: 'carousel',
+  canvas: 'container-canvas',
   textInput: 'input',
   textArea: 'textarea',
   number: 'number',

@@ -9,6 +9,7 @@ import { equipmentPage, hazardAtDeskPage, hazardPage, hazardReportPage, hazardsP
 import { booksPage } from './books'
 import { loansPage } from './loans'
 import { deskPage, onDesktop, wishPage } from './more'
+import { personalPages } from './personal'
 import { longPage, practicePage } from './practice'
 import { mixedPage, signUpAtDeskPage, signUpPage } from './signUp'
 import { classPage } from './trainingClass'
@@ -37,6 +38,7 @@ export const pages: PageConfig[] = [
   mixedPage,
   practicePage,
   longPage,
+  ...personalPages,
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

@@ -1,0 +1,133 @@
+import { computed, markRaw, reactive, ref, toRaw, watch } from 'vue'
+import type { BlockRecord, BlockSettings } from '@/engine/layout/records'
+import {
+  blocksOf,
+  cellKey,
+  layoutOf,
+  rowsOf,
+  type CanvasLayout,
+  type CanvasPageObject,
+  type Cells,
+} from '@/lowcode/components/layout/container-canvas/cells'
+import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
+import { genUniqueId } from '@/lowcode/values/baseUtils'
+import type { Workshop } from '../createDesignedPage'
+import { gridBlock, newSize, room, settingsOf, type Device, type GridBlock } from './gridBlock'
+
+const isCanvas = ({ compName }: ComponentNode) => compName === compNames.canvas
+export const hasCanvas = (nodes: readonly ComponentNode[]) => nodes.some(isCanvas)
+
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+
+/** A page that holds nothing yet. */
+const newCanvas = (device: Device, role: string[]): ComponentNode => ({
+  type: 'layout',
+  compName: compNames.canvas,
+  client: device === 'pc' ? 0 : 1,
+  compAttr: {
+    uid: genUniqueId(),
+    label: '容器画布',
+    operator: 'show',
+    pageObj: {
+      label: '容器画布',
+      layout: { renderList: [], canvasType: 'center', deviceType: device },
+      initPageI18n: 1,
+      extraParam: { companyId: '', identity: role },
+    } satisfies CanvasPageObject,
+  },
+})
+
+/** Two blocks never share a name: one whose cells are taken goes below them. */
+function keyed(blocks: readonly GridBlock[]) {
+  const taken = new Set<string>()
+  return blocks.map(({ x, y, w, h, record }) => {
+    const cells = { x, y, w, h }
+    while (taken.has(cellKey(cells))) cells.y++
+    taken.add(cellKey(cells))
+    return { [cellKey(cells)]: copyOf(toRaw(record)) }
+  })
+}
+
+/**
+ * The blocks of a personal page while they are laid out. The grid owns them, and writes them into the page under design
+ * after each change; it reads them again only when somebody else has changed the page.
+ */
+export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]) {
+  const { page, client } = designed
+  const device: Device = client === 0 ? 'pc' : 'app'
+  const { columns, rows: leastRows, spare } = room[device]
+
+  const node = () => {
+    if (!hasCanvas(page.pageInfor)) designed.quietly(() => page.pageInfor.push(newCanvas(device, role)))
+    return page.pageInfor.find(isCanvas)!
+  }
+  const blocks = ref<GridBlock[]>([])
+  const chosenId = ref('')
+  const chosen = computed(() => blocks.value.find(({ i }) => i === chosenId.value))
+  const rows = computed(() => Math.max(leastRows, rowsOf(blocks.value) + spare))
+
+  let written: CanvasLayout | undefined
+  function read() {
+    const { compAttr } = node()
+    designed.quietly(() => (compAttr.label ||= '容器画布'))
+    const isNew = compAttr.pageObj?.mode === 'add'
+    blocks.value = blocksOf(layoutOf(node())).map(({ block, ...cells }) => {
+      const record = copyOf(toRaw(block))
+      if (isNew || !record.newID) record.newID = genUniqueId()
+      settingsOf(record).newID = record.newID
+      return gridBlock(record, cells, device)
+    })
+    chosenId.value = ''
+  }
+
+  function write() {
+    const { compAttr } = node()
+    const layout: CanvasLayout = {
+      ...layoutOf(node()),
+      deviceType: device,
+      rowcol: `${rows.value}x${columns}`,
+      renderList: keyed(blocks.value),
+    }
+    written = markRaw(layout)
+    const { mode: _, ...pageObj } = compAttr.pageObj ?? newCanvas(device, role).compAttr.pageObj
+    compAttr.pageObj = { ...pageObj, layout: written }
+  }
+  watch(
+    () => toRaw(node().compAttr.pageObj?.layout),
+    layout => layout !== written && read(),
+    { immediate: true },
+  )
+
+  return reactive({
+    device,
+    columns,
+    rows,
+    blocks,
+    chosen,
+    /** What is dragged from the list of blocks: a drag tells its data only at its end. */
+    dragged: undefined as BlockRecord | undefined,
+    choose: (id = '') => void (chosenId.value = id),
+    sizeOf: (record: BlockRecord) => newSize(record, device),
+    add(offered: BlockRecord, at: Partial<Cells>) {
+      const record = copyOf(toRaw(offered))
+      record.newID = genUniqueId()
+      settingsOf(record).newID = record.newID
+      const cells = { x: 0, y: rowsOf(blocks.value), ...newSize(record, device), ...at }
+      blocks.value.push(gridBlock(record, cells, device))
+      chosenId.value = String(record.newID)
+      write()
+    },
+    remove(id: string) {
+      blocks.value = blocks.value.filter(({ i }) => i !== id)
+      write()
+    },
+    configure(settings: BlockSettings) {
+      const block = blocks.value.find(({ i }) => i === settings.newID)
+      if (!block) throw new Error('没有提供组件的newID')
+      block.record.extraParam = copyOf(settings)
+      write()
+    },
+    write,
+  })
+}
+export type Grid = ReturnType<typeof useGrid>

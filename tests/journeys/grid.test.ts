@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, test } from './fixture'
+
+const design = (id: string, screen: 'mobile' | 'desktop') =>
+  `/designer/${id}/default?screen=${screen}&useType=personal`
+const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const block = (page: Page, text: string) => page.locator('.block').filter({ hasText: text })
+const word = (page: Page) => page.locator('.el-message').last()
+const save = async (page: Page) => {
+  await control(page, '保存').click()
+  await expect(word(page)).toContainText('保存成功')
+}
+
+test.use({ viewport: { width: 1440, height: 1000 }, isMobile: false, hasTouch: false })
+
+test('a panel is dragged onto the learners’ page, another is moved; members find both in their places', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  colleague,
+}) => {
+  const { pageSets } = platform.data.layouts
+  const members = pageSets.require('center-company').organizationId
+  delete pageSets.require('center-company').organizationId
+  pageSets.require('center-personal').organizationId = members
+
+  await signIn('admin')
+  await open(design(pageIds.learnerPhone, 'mobile'))
+  await expect(block(page, '等你完成')).toBeVisible()
+  await control(page, '志同道合').dragTo(page.locator('.grid-canvas'), { targetPosition: { x: 180, y: 600 } })
+  await page.getByLabel('标题').fill('一起学习的人')
+  await expect(block(page, '一起学习的人')).toBeVisible()
+
+  const tasks = (await block(page, '等你完成').boundingBox())!
+  const card = (await block(page, 'Lv.3').boundingBox())!
+  await page.mouse.move(tasks.x + 60, tasks.y + 30)
+  await page.mouse.down()
+  await page.mouse.move(tasks.x + 60, card.y + 40, { steps: 10 })
+  await page.mouse.move(tasks.x + 60, card.y + 10, { steps: 5 })
+  await page.mouse.up()
+  await expect(page.getByText('有未保存的修改')).toBeVisible()
+  await save(page)
+
+  const reader = await colleague('linxiao')
+  await reader.open('/home/center')
+  const titles = reader.page.locator('.stack h2')
+  await expect(titles).toHaveText(['等你完成', '一起学习的人'])
+  await expect(reader.page.locator('.stack')).toContainText('林晓舟')
+  const top = async (text: string) => (await reader.page.getByText(text).first().boundingBox())!.y
+  expect(await top('等你完成')).toBeLessThan(await top('林晓舟'))
+})
+
+test('on the desktop a block takes the cells under the pointer, or none', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const stored = () => {
+    const { layout } = platform.data.pages.require(pageIds.learnerDesktop).pageInfor[0]!.compAttr.pageObj
+    return (layout.renderList as object[]).flatMap(Object.keys).sort()
+  }
+  const before = stored()
+  await signIn('admin')
+  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await expect(block(page, '等你完成')).toBeVisible()
+  const cell = (await page.locator('.grid-canvas').boundingBox())!.width / 24
+  const dropAt = (name: string, column: number, row: number) =>
+    control(page, name).dragTo(page.locator('.grid-canvas'), {
+      targetPosition: { x: (column + 0.5) * cell, y: (row + 0.5) * cell },
+    })
+
+  await dropAt('志同道合', 13, 15)
+  await expect(word(page)).toContainText('指定位置空间不足')
+  await expect(page.locator('.block')).toHaveCount(before.length)
+  await dropAt('志同道合', 12, 15)
+  await dropAt('个人信息', 0, 2)
+  await save(page)
+  expect(stored()).toEqual(expect.arrayContaining(['2x4-0x11', '15x21-12x23']))
+})
