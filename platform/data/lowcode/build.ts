@@ -138,7 +138,7 @@ export const field = (
     customDetail: {
       dataType: configItems[compName]?.dataType,
       rules: rules.map(rule => ({ ...rule, messageI18n: text(rule.message ?? '') })),
-      required,
+      required: configItems[compName]?.isChosen ? undefined : required,
       requiredMessage,
       requiredMessageI18n,
       options: (options as { key: string; value: string }[] | undefined)?.map(({ key, value }) => ({
@@ -153,6 +153,7 @@ export const field = (
       // Pictures look here for whether there may be several.
       picType: rest.type,
     },
+    ...(configItems[compName]?.isChosen && { required }),
     ...rest,
     ...(styleSwitch && {
       styleConfig: { ...look(style), styleSwitch: { value: styleSwitch, options: [] } },

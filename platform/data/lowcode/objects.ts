@@ -25,6 +25,8 @@ export const objectIds = {
   signUp: 'object-sign-up',
   people: 'object-people',
   departments: 'object-departments',
+  hazards: 'object-hazards',
+  equipment: 'object-equipment',
 }
 
 const object = (id: string, label: string): DataObject => ({ id, label, appId: 'books', companyId })
@@ -61,6 +63,8 @@ const yesAndNo = [
 ]
 
 const signUp = fieldsOf(objectIds.signUp)
+const hazards = fieldsOf(objectIds.hazards)
+const equipment = fieldsOf(objectIds.equipment)
 const people = fieldsOf(objectIds.people)
 const departments = fieldsOf(objectIds.departments)
 
@@ -191,6 +195,12 @@ const fields: StoredField[] = [
   people('level', '职级', 'RADIO', { options: options('初级', '中级', '高级') }),
   departments('title', '部门名称', 'SHORT_TEXT', { maxLength: 30 }),
   departments('size', '人数', 'INTEGER', { min: 0 }),
+  hazards('place', '隐患位置', 'SHORT_TEXT', { maxLength: 50 }),
+  hazards('equipment', '涉及设备', 'ASSOCIATION', {
+    associatedObjectId: objectIds.equipment,
+    associatedType: 'ONE_TO_MANY',
+  }),
+  equipment('name', '设备名称', 'SHORT_TEXT', { maxLength: 50 }),
 ]
 
 const dictionary = (id: string, name: string, ...labels: string[]): Dictionary => ({
@@ -211,6 +221,8 @@ export const createDataObjects = () => ({
     object(objectIds.signUp, '活动报名'),
     { ...object(objectIds.people, '人员'), isCommon: true },
     { ...object(objectIds.departments, '部门'), isCommon: true },
+    object(objectIds.hazards, '隐患'),
+    object(objectIds.equipment, '设备'),
   ]),
   fields: new Table<StoredField>('field', fields),
   dictionaries: new Table<Dictionary>('dict', [
@@ -219,5 +231,6 @@ export const createDataObjects = () => ({
   ]),
 })
 
-/** A field of the company's objects, as pages take it over. */
-export const signUpField = (code: string) => fields.find(field => field.id === `${objectIds.signUp}-${code}`)!
+/** A field of one of the company's objects, as pages take it over. */
+export const fieldOf = (object: keyof typeof objectIds, code: string) =>
+  fields.find(field => field.id === `${objectIds[object]}-${code}`)!

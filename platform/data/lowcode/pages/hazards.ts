@@ -23,6 +23,7 @@ import {
   to,
   words,
 } from '../build'
+import { fieldOf } from '../objects'
 import { pageIds } from '../pageIds'
 
 const refresh: ActionEntry = { type: 'setView', target: 'reports', value: 'refresh' }
@@ -137,6 +138,9 @@ const reportFields = (editType: 'edit' | 'showText', cropsTo?: string): Componen
       'report-equipment',
       '涉及设备',
       own({
+        ruleType: 'fieldDetail',
+        field: 'equipment',
+        fieldDetail: fieldOf('hazards', 'equipment'),
         limitCount: 3,
         showField: 'name',
         dataFormat: 'chosen-equipment',

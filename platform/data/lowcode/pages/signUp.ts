@@ -1,12 +1,12 @@
 import { bindField } from '../../../../src/lowcode/panel/fields/bindField'
 import { compNames, type ComponentNode } from '../../../../src/lowcode/records/nodes'
 import { button, columns, field, page, tip, words } from '../build'
-import { objectIds, signUpField } from '../objects'
+import { fieldOf, objectIds } from '../objects'
 import { pageIds } from '../pageIds'
 
 /** A component that stores its value in a field of the sign-up. */
 function bound(compName: string, code: string): ComponentNode {
-  const stored = signUpField(code)
+  const stored = fieldOf('signUp', code)
   const node = field(compName, `sign-up-${code}`, stored.label!)
   const { customDetail: _, ...compAttr } = node.compAttr
   bindField(compAttr, stored)

@@ -32,6 +32,8 @@ export interface FieldKind {
   own?: readonly OwnItem[]
   /** The component has no value to start with. */
   hasNoDefault?: boolean
+  /** Its value is chosen or uploaded, not typed. Then its limits and messages lie on the component itself, whoever sets them. */
+  isChosen?: boolean
 }
 
 const longestPrompt = 100
@@ -112,6 +114,7 @@ const dateFormat: ConfigItem = {
 const selectableDate: ConfigItem = { compType: 'slot', label: '可选日期范围', slotName: 'selectableDate' }
 const onDropDown = { only: 'desktop', when: { checkMode: 'select' } } as const
 
+const association = { dataType: 'ASSOCIATION', accepts: ['ASSOCIATION'], isChosen: true }
 const singleChoice = { dataType: 'RADIO', accepts: ['RADIO'], own: [ownOptions] }
 
 export const configItems: Readonly<Record<string, FieldKind>> = {
@@ -247,6 +250,13 @@ export const configItems: Readonly<Record<string, FieldKind>> = {
       },
     ],
   },
+  [compNames.richText]: { dataType: 'RICH_TEXT', accepts: ['RICH_TEXT'], own: lengths, isChosen: true },
+  [compNames.files]: { dataType: 'FILE', accepts: ['FILE'], isChosen: true },
+  [compNames.pictures]: { dataType: 'PICTURE', accepts: ['PICTURE'], isChosen: true },
+  [compNames.people]: { ...association, secondType: 'MEMBER' },
+  [compNames.departments]: { ...association, secondType: 'ORG' },
+  [compNames.object]: association,
+  [compNames.objects]: association,
   [compNames.datePeriod]: {
     dataType: 'DATE_PERIOD',
     accepts: [],

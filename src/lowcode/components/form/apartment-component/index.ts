@@ -6,5 +6,6 @@ export default {
   compName: compNames.departments,
   mobile: () => import('./ApartmentField.vue'),
   desktop: () => import('./DesktopApartmentField.vue'),
+  panel: () => import('../personnel-component/control/DirectoryPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

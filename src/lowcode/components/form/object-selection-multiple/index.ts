@@ -7,5 +7,6 @@ export default {
   compName: compNames.objects,
   mobile: () => import('../object-selection-single/ObjectField.vue'),
   desktop: () => import('../object-selection-single/DesktopObjectField.vue'),
+  panel: () => import('../object-selection-single/control/ObjectPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.object,
   mobile: () => import('./ObjectField.vue'),
   desktop: () => import('./DesktopObjectField.vue'),
+  panel: () => import('./control/ObjectPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.people,
   mobile: () => import('./PersonnelField.vue'),
   desktop: () => import('./DesktopPersonnelField.vue'),
+  panel: () => import('./control/DirectoryPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.richText,
   mobile: () => import('./RichTextField.vue'),
   desktop: () => import('./DesktopRichTextField.vue'),
+  panel: () => import('./control/RichTextPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -6,5 +6,6 @@ export default {
   compName: compNames.files,
   mobile: () => import('./FileField.vue'),
   desktop: () => import('./DesktopFileField.vue'),
+  panel: () => import('../upload-file/control/UploadPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

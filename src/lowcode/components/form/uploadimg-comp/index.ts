@@ -6,5 +6,6 @@ export default {
   compName: compNames.pictures,
   mobile: () => import('./PictureField.vue'),
   desktop: () => import('./DesktopPictureField.vue'),
+  panel: () => import('../upload-file/control/UploadPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

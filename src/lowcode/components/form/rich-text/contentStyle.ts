@@ -1,0 +1,19 @@
+import type { CSSProperties } from 'vue'
+import { px2rem } from '../../../page/px2rem'
+
+/** The box around a formatted text that is only read. */
+export interface ContentStyle {
+  colorValue?: string
+  /** Pixels, as all of them. */
+  padding?: Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>
+  radius?: number
+}
+
+export const contentBox = ({ colorValue, padding = {}, radius }: ContentStyle = {}): CSSProperties => ({
+  background: colorValue,
+  borderRadius: radius ? px2rem(radius) : undefined,
+  paddingBlock:
+    padding.top || padding.bottom ? `${px2rem(padding.top || 0)} ${px2rem(padding.bottom || 0)}` : undefined,
+  paddingInline:
+    padding.left || padding.right ? `${px2rem(padding.left || 0)} ${px2rem(padding.right || 0)}` : undefined,
+})

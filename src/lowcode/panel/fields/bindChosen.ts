@@ -1,0 +1,57 @@
+import type { DataFieldRecord, FileClass, StoredField } from '../../records/dataFields'
+import type { FieldRule, RuleType } from '../../records/fieldRules'
+import type { CompAttr } from '../../records/nodes'
+import { readDataField } from '../../values/readDataField'
+
+/** How a field whose value is chosen or uploaded takes over what its data field says. */
+
+const uploadRules = ['MAX_FILE_NUM_LIMIT', 'FILE_TYPE_ERROR', 'MAX_FILE_SIZE_LIMIT'] as const
+
+function takeMessage(
+  compAttr: CompAttr,
+  key: string,
+  rules: readonly FieldRule[],
+  type: RuleType,
+  usual = '',
+) {
+  const { message, messageI18n } = rules.find(rule => rule.type === type) ?? {}
+  compAttr[key] = message || usual
+  const i18nKey = (typeof messageI18n === 'object' ? messageI18n.i18nKey : messageI18n) ?? ''
+  compAttr[`${key}I18n`] = { zhCn: compAttr[key], i18nKey }
+}
+
+function typeSettings({ dataType, settings }: DataFieldRecord): Partial<CompAttr> {
+  if (dataType === 'PICTURE') {
+    const { picNum, picFormat = [], picSize } = settings
+    return {
+      fileNum: picNum,
+      type: Number(picNum) > 1 ? 1 : 0,
+      ext: picFormat.map(format => format.toLowerCase()),
+      fileSize: picSize,
+    }
+  }
+  if (dataType === 'FILE') {
+    const { fileNum, template: _, ...classes } = settings
+    return { fileNum, fileFormat: classes as Record<string, FileClass> }
+  }
+  const { associatedType, associatedObjectId } = settings
+  return dataType === 'ASSOCIATION' ? { associatedType, associatedObject: associatedObjectId } : {}
+}
+
+/** The field has changed on the platform. Whether the component has to be filled, and what it says then, is its own. */
+export function refreshChosen(compAttr: CompAttr, stored: StoredField) {
+  const field = readDataField(stored)
+  Object.assign(compAttr, { field: stored.code, fieldDetail: stored }, typeSettings(field))
+  if (field.dataType === 'PICTURE' || field.dataType === 'FILE')
+    for (const type of uploadRules) takeMessage(compAttr, type, field.rules, type)
+  return field
+}
+
+export function bindChosen(compAttr: CompAttr, stored: StoredField) {
+  const { rules, required = 0, label = '' } = refreshChosen(compAttr, stored)
+  compAttr.required = required
+  takeMessage(compAttr, 'REQUIRED_ERROR', rules, 'REQUIRED', '字段未填写')
+  if (compAttr.labelI18n?.i18nKey) return
+  compAttr.label = label
+  compAttr.labelI18n = { ...compAttr.labelI18n, i18nKey: '', zhCn: label }
+}

@@ -1,0 +1,10 @@
+import { serviceAddress } from '@/commons/addresses/addresses'
+import { getAxios } from './requestClient'
+import type { ServiceReply } from './statusHandlers'
+
+/** What a data object is called. */
+export const readDataObject = (id: string): Promise<ServiceReply<{ id: string; label: string }>> =>
+  getAxios().get(`/paas-mgr/data-object/${encodeURIComponent(id)}`, {
+    baseURL: serviceAddress('gwapi/v1'),
+    params: { companyId: 'default' },
+  })
