@@ -12,6 +12,10 @@ export function useChosenPanel(
 ) {
   const panel = usePanel(props, {
     isField: true,
+    complete(compAttr) {
+      compAttr.helpLayout ??= 'bottom'
+      compAttr.typeOfValue ??= compAttr.avatar?.id || compAttr.value ? 'value' : 'none'
+    },
     setValue: field => bindChosen(panel.compAttr, field),
   })
   const { compAttr, designed, isCustomDetail } = panel
