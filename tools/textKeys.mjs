@@ -1,11 +1,12 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 
 /** Part of `npm run check`: every text key that stands whole in the code is in the catalogue. */
-const texts = 'src/locales'
-const known = new Set(
-  readdirSync(texts)
+const folder = 'src/locales'
+const texts = Object.assign(
+  {},
+  ...readdirSync(folder)
     .filter(file => file.endsWith('.json'))
-    .flatMap(file => Object.keys(JSON.parse(readFileSync(`${texts}/${file}`, 'utf8')))),
+    .map(file => JSON.parse(readFileSync(`${folder}/${file}`, 'utf8'))),
 )
 const code = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
   file => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
@@ -16,8 +17,18 @@ for (const file of code)
     .split('\n')
     .forEach((line, index) => {
       for (const [key] of line.matchAll(/(?<=['"`])lkh\.[\w./-]+(?=['"`])/g))
-        if (!known.has(key)) {
+        if (!(key in texts)) {
           console.error(`src/${file}:${index + 1}  The catalogue has no text "${key}"`)
           process.exitCode = 1
         }
     })
+
+/** What editors show at a key: `t<"lkh.105138", "确定">`. */
+const words = `interface TextWords {
+${Object.entries(texts)
+  .map(([key, { zh_cn }]) => `  ${JSON.stringify(key)}: ${JSON.stringify(zh_cn)}`)
+  .join('\n')}
+}
+`
+const told = `${folder}/words.local.d.ts`
+if (!existsSync(told) || readFileSync(told, 'utf8') !== words) writeFileSync(told, words)

@@ -78,7 +78,11 @@ export function storedLanguage(): LanguageCode {
   return !code || code === 'zh' ? 'zh_cn' : (code as LanguageCode)
 }
 
-export const t = (key: string, values: readonly unknown[] = []): string => composer.global.t(key, [...values])
+/** The second type tells an editor's reader what the key says. */
+export const t = <Key extends string, _Words = WordsOf<Key>>(
+  key: Key,
+  values: readonly unknown[] = [],
+): string => composer.global.t(key, [...values])
 
 /** "收货人：林晓舟", with the colon of the member's language. */
 export const captioned = (caption: string, value: unknown): string =>
