@@ -5,7 +5,7 @@ import type { I18nText } from '../../../src/lowcode/records/i18nText'
 import type { FieldRule } from '../../../src/lowcode/records/fieldRules'
 import type { CardListAttr } from '../../../src/lowcode/records/lists'
 import { compNames, type CompAttr, type ComponentNode } from '../../../src/lowcode/records/nodes'
-import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/params'
+import type { ParamRow } from '../../../src/lowcode/records/params'
 import { dataKinds, type ValueRef } from '../../../src/lowcode/records/references'
 import type { StyleConfig } from '../../../src/lowcode/records/styles'
 import type { PageConfig, PageSettings } from '../../../src/lowcode/records/pages'
@@ -242,12 +242,7 @@ export const fixed = (target: string | ValueRef, rightValue: unknown, dataType =
   rightValue,
 })
 
-export const api = (reqMethod: string, reqUri: string): InterfaceInfo => ({
-  id: reqUri,
-  reqMethod,
-  reqUri,
-  type: 3,
-})
+export { api } from './registry'
 
 /** Conditions that all have to hold. */
 export const when = (

@@ -23,4 +23,6 @@ export const pageIds = {
   learnerDesktop: '186200000000001062',
   directorPhone: '186200000000001063',
   directorDesktop: '186200000000001064',
+  actions: '186200000000001051',
+  actionsAtDesk: '186200000000001052',
 } as const

@@ -50,6 +50,7 @@ const table = `
 想让图书角添置哪一类书？|What should the corner buy more of?|Quels livres faudrait-il acheter ?|¿Qué libros deberíamos comprar?|Каких книг нам не хватает?|أي الكتب ينبغي أن نشتريها؟
 已选：{3,category,分类}|Chosen: {3,category,分类}|Choisi : {3,category,分类}|Elegido: {3,category,分类}|Выбрано: {3,category,分类}|المختار: {3,category,分类}
 提交|Send|Envoyer|Enviar|Отправить|إرسال
+刚刚打开了《{3,title,书名}》|You have just opened “{3,title,书名}”|Vous venez d’ouvrir « {3,title,书名} »|Acabas de abrir «{3,title,书名}»|Вы только что открыли «{3,title,书名}»|فتحتَ للتو «{3,title,书名}»
 已提交，谢谢|Sent, thank you|Envoyé, merci|Enviado, gracias|Отправлено, спасибо|تم الإرسال، شكرًا
 `
 const languages = ['en', 'fr', 'es', 'ru', 'ar']

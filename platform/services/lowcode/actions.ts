@@ -1,8 +1,26 @@
 import type { Platform } from '../..'
 import { pageActionAPI } from '../../../src/api/lowcode'
 import { clientBase } from '../../../src/commons/settings/clientBase'
-import { evalFormula } from '../../../src/lowcode/values/formula'
+import { computeFormula, stripFormulaTags, unknownNames } from '../../../src/lowcode/values/formula'
+import { varSyntax } from '../../../src/lowcode/values/varSyntax'
 import { redirect } from '../../core/exchange'
+import { functionHelp } from '../../data/lowcode/functionHelp'
+import { mayDesign } from './designer'
+
+const brokenFormula = 51101
+
+/** What is wrong with a formula, in the platform's words. */
+function faultIn(expression: string): string | undefined {
+  if (!expression.trim()) return '公式不能为空'
+  const names = varSyntax.page.getVarList(expression).map(reference => reference.split('##')[1]!)
+  try {
+    const [unknown] = unknownNames(stripFormulaTags(expression), names)
+    return unknown && `公式中的“${unknown}”不存在，文本请加引号`
+  } catch (error) {
+    const isOpen = /Unclosed|Expected/.test(String((error as Error).message))
+    return isOpen ? '公式有误：括号没有成对出现' : '公式有误，请检查运算符'
+  }
+}
 
 /** What actions of configured pages ask of the platform besides the company's own interfaces. */
 export function pageActions({ get, post, data }: Platform) {
@@ -10,10 +28,23 @@ export function pageActions({ get, post, data }: Platform) {
     `api/v1${pageActionAPI.executeFormula}`,
     `gwapi/v1${pageActionAPI.executeFormulaInDesign}`,
   ])
-    post(path, ({ member, form: { formula, paraMap } }) => ({
-      code: 0,
-      data: member && evalFormula(String(formula), paraMap),
-    }))
+    post(path, ({ member, form: { formula, paraMap } }) => {
+      try {
+        return { code: 0, data: member && computeFormula(String(formula), paraMap) }
+      } catch {
+        return { code: brokenFormula, message: '公式无法计算，请检查公式' }
+      }
+    })
+
+  get('gwapi/v1/paas-mgr/formula/page/all', exchange => {
+    mayDesign(exchange)
+    return { code: 0, data: functionHelp }
+  })
+  post('gwapi/v1/paas-mgr/formula/flow/check', exchange => {
+    mayDesign(exchange)
+    const message = faultIn(String(exchange.form.assignmentExpression ?? ''))
+    return message ? { code: brokenFormula, message } : { code: 0 }
+  })
 
   post(`api/v1${pageActionAPI.startWorkflow}`, ({ member, form }) => {
     const { formVariables, formKey, processDefId } = form

@@ -41,6 +41,19 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
     'api/v1/saas/book/new',
     answer(({ member }) => member && library.books.slice(-6).map(recordOf)),
   )
+  get(
+    'api/v1/saas/book/count',
+    answer(({ member, query }) => {
+      const isRead = (book: Book) => library.circles.where({ bookId: book.id }).length > 0
+      const found = library.books.filter(
+        book =>
+          member &&
+          (!query.left || library.left(book) === Number(query.left)) &&
+          (!query.inCircle || isRead(book) === (query.inCircle === 'true')),
+      )
+      return { count: found.length }
+    }),
+  )
   post(
     'api/v1/saas/book/borrow',
     answer(({ member, form }) => borrow(member.id, form.id, Number(form.days))),

@@ -1,5 +1,6 @@
 import type { Platform } from '../..'
 import { pageActions } from './actions'
+import { bindings } from './bindings'
 import { bookCorner } from './books'
 import { ownComponents } from './components'
 import { dataObjects } from './dataObjects'
@@ -13,6 +14,20 @@ import { configuredPages } from './pages'
 import { hazardReports } from './reports'
 import { runtimeFiles } from './runtimeFiles'
 
+const ofMembers = 'api/v1/saas/'
+
+/** Interfaces answer members, and in the designer those who try them out. */
+function onBothSides(platform: Platform): Platform {
+  const twice =
+    (register: Platform['get'] | Platform['post']): any =>
+    (path: string, answer: never) => {
+      register(path as never, answer)
+      if (path.startsWith(ofMembers))
+        register(`gwapi/v1/saas/${path.slice(ofMembers.length)}` as never, answer)
+    }
+  return { ...platform, get: twice(platform.get), post: twice(platform.post) }
+}
+
 /** Pages that the company configured, and what they call. */
 export function lowcode(platform: Platform) {
   configuredPages(platform)
@@ -21,11 +36,12 @@ export function lowcode(platform: Platform) {
   companyIcons(platform)
   dataObjects(platform)
   fieldDesk(platform)
-  bookCorner(platform)
-  readingCircles(platform)
   automaticNumbers(platform)
   runtimeFiles(platform)
   companyDirectory(platform)
-  hazardReports(platform)
+  hazardReports(onBothSides(platform))
+  bindings(platform)
+  bookCorner(onBothSides(platform))
+  readingCircles(onBothSides(platform))
   pageActions(platform)
 }

@@ -12,7 +12,7 @@ import { fillText } from '../values/fillText'
 import { resolveParamValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
-import { getDataObjectValue } from '../values/references'
+import { entryOf, getDataObjectValue, valueOf } from '../values/references'
 import { operations } from './operations'
 
 /** What the place adds that an event comes from. */
@@ -38,11 +38,6 @@ export interface Callbacks {
   onReturn?(values: Record<string, unknown>): void
 }
 
-/** What return actions of an interface hear. */
-export interface Payload {
-  interfaceResponse?: unknown
-}
-
 /** One run of a list with everything inside it. */
 export interface Run {
   isStopped: boolean
@@ -65,13 +60,20 @@ export class EventManage {
   }
 
   /** Everything that references may point at. */
-  context(payload: Payload = this.extraData) {
-    const { partVariable, eventParams = {} } = this.extraData
+  context() {
+    const { partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
     return {
       ...pageData(this.page, partVariable),
       eventVariable: eventParams,
-      resBody: payload.interfaceResponse ?? {},
+      resBody: interfaceResponse,
     }
+  }
+
+  /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
+  after(interfaceResponse: unknown): EventManage {
+    const following: EventManage = Object.create(this)
+    following.extraData = { ...this.extraData, interfaceResponse }
+    return following
   }
 
   /** Runs the first list of an event type. Its promise settles with the run. */
@@ -96,14 +98,13 @@ export class EventManage {
   /** One action after the other. False when the run was stopped. */
   async _executeActions(
     actions: readonly ActionEntry[] = [],
-    payload?: Payload,
     run: Run = { isStopped: false },
   ): Promise<false | void> {
     let interfaces = 0
     for (const entry of actions) {
       if ('conditionGroup' in entry) {
-        const holds = evaluateConditionRules({ ...this.context(payload), rules: entry.conditionGroup })
-        if (holds && (await this._executeActions(entry.actions, payload, run)) === false) return false
+        const holds = evaluateConditionRules({ ...this.context(), rules: entry.conditionGroup })
+        if (holds && (await this._executeActions(entry.actions, run)) === false) return false
         continue
       }
       if (run.isStopped) {
@@ -112,7 +113,7 @@ export class EventManage {
       }
       if (!entry.type) continue
       if (entry.type === 'setInterface') interfaces++
-      if ((await this.perform(entry, payload, run)) === false) {
+      if ((await this.perform(entry, run)) === false) {
         run.isStopped = true
         return false
       }
@@ -120,15 +121,15 @@ export class EventManage {
     this.callbacks.buttonLoading?.(interfaces)
   }
 
-  private perform(action: ActionConfig, payload: Payload | undefined, run: Run) {
+  private perform(action: ActionConfig, run: Run) {
     const operation = operations[action.type] as ((...given: unknown[]) => unknown) | undefined
-    return operation?.(this, action, payload, run)
+    return operation?.(this, action, run)
   }
 
   /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */
-  async runLater(actions?: readonly ActionEntry[], payload?: Payload) {
+  async runLater(actions?: readonly ActionEntry[]) {
     try {
-      await this._executeActions(actions, payload)
+      await this._executeActions(actions)
     } catch (error) {
       console.error(error)
     }
@@ -145,15 +146,14 @@ export class EventManage {
   /** Writes where a reference points. Loop items, system values and replies are only read. */
   _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
     const [kind, ...path] = reference
-    const { varMap, setVarMap } = this.page
     const id = String(path[0])
     switch (Number(kind)) {
       case dataKinds.parameter:
-        return setVarMap({ list: 'paramList', id, value })
+        return this.setPageValue('paramList', path, value)
       case dataKinds.variable:
-        return setVarMap({ list: 'variableConfig', id, value })
+        return this.setPageValue('variableConfig', path, value)
       case dataKinds.cache: {
-        const cache = varMap.cacheList.find(entry => entry.id === id)
+        const cache = entryOf(this.page.varMap.cacheList, id)
         return cache && writeCache(cache, value)
       }
       case dataKinds.component:
@@ -161,6 +161,15 @@ export class EventManage {
       case dataKinds.currentComponent:
         return this.setComponentValue(currentCompUid, path, value)
     }
+  }
+
+  /** The whole value, or a field of a record. */
+  private setPageValue(list: 'paramList' | 'variableConfig', [id, ...field]: ValueRef, value: unknown) {
+    const { varMap, setVarMap } = this.page
+    const entry = entryOf(varMap[list], id)
+    if (!entry) return
+    const whole = field.length ? withValueAt(valueOf(entry) ?? {}, field, value) : value
+    setVarMap({ list, id: String(id), value: whole })
   }
 
   private setComponentValue(uid: string, path: ValueRef, value: unknown) {
@@ -212,20 +221,18 @@ export class EventManage {
   _setData({
     assignConfig = [],
     data,
-    payload,
     layoutInfo,
   }: {
     assignConfig?: readonly Assignment[]
     data?: unknown
-    payload?: Payload
     layoutInfo?: ExtraData['layoutInfo']
   }) {
     const mode = data === undefined ? 'selfData' : 'outData'
     for (const entry of assignConfig) {
-      const context = { ...this.context(payload), data: data ?? {} }
+      const context = { ...this.context(), data: data ?? {} }
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
-        if (isMade) this._setData({ assignConfig: entry.paramMaps, data, payload, layoutInfo })
+        if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
       } else if (entry.code) {
         const target = entry.code as ValueRef
         const isStageItem =

@@ -1,5 +1,5 @@
 import type { ActionOf, ActionType } from '../records/actions'
-import type { EventManage, Payload, Run } from './EventManage'
+import type { EventManage, Run } from './EventManage'
 import { setCalculate } from './setCalculate'
 import { setCompEvent } from './setCompEvent'
 import { setCustomCode } from './setCustomCode'
@@ -14,12 +14,7 @@ import { setWorkfSubmit } from './setWorkfSubmit'
 import { warningTip } from './warningTip'
 
 /** Does what an action is configured to do. False stops the run. */
-export type Operation<T extends ActionType> = (
-  manage: EventManage,
-  action: ActionOf<T>,
-  payload: Payload | undefined,
-  run: Run,
-) => unknown
+export type Operation<T extends ActionType> = (manage: EventManage, action: ActionOf<T>, run: Run) => unknown
 
 /** Every action that events may run: a file each. Hover styles and page events are read by other means. */
 export const operations: { [T in ActionType]?: Operation<T> } = {

@@ -1,7 +1,5 @@
-import { pageActionAPI } from '@/api/lowcode'
-import { isInConsole, isInDesigner } from '../service/pageAddress'
-import { getAxios } from '../service/requestClient'
-import { isPreview, type ServiceReply } from '../service/statusHandlers'
+import { formulaApi } from '../service/formulaApi'
+import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
 import { isEmpty } from '../values/paths'
 import type { Operation } from './operations'
@@ -9,13 +7,15 @@ import type { Operation } from './operations'
 const asNumber = (value: unknown) => (isEmpty(value) ? Number.NaN : Number(value))
 /** As the formula service reads dates: in UTC, without the mark for it. */
 const asDate = (value: unknown) => (isEmpty(value) ? '' : readDate(value).toISOString().slice(0, -1))
+/** A time of day is the one that the clock shows. */
+const asTime = (value: unknown) => (isEmpty(value) ? '' : readDate(value).format('YYYY-MM-DDTHH:mm:ss.SSS'))
 
 const converted: Record<string, (value: unknown) => unknown> = {
   INTEGER: asNumber,
   DECIMAL: asNumber,
   STATISTICS: asNumber,
   DATE: asDate,
-  TIME: asDate,
+  TIME: asTime,
 }
 
 /** Has the server compute a formula, and keeps the value. */
@@ -27,11 +27,6 @@ export const setCalculate: Operation<'setCalculate'> = async (manage, { params: 
     const value = manage._getObjVal(code) ?? ''
     paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
   }
-  const path =
-    isInDesigner() || (isInConsole() && isPreview())
-      ? pageActionAPI.executeFormulaInDesign
-      : pageActionAPI.executeFormula
-  const body = { formula: calculate.formula, paraMap }
-  const reply: ServiceReply = await getAxios().post(path, body)
+  const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
   if (reply.code === 0) manage._setObjVal(target, reply.data, String(target[1]))
 }

@@ -25,7 +25,7 @@ async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport
     ),
   )
   if (Number(reply.code) !== 0) return
-  if (params.strategy === 1) await downloadFileById(reply.data)
+  if (params.strategy === 1) await downloadFileById(reply.data?.id ?? reply.data)
   else toast(t('lkh.client.lowcode.exportStarted'))
 }
 

@@ -3,15 +3,11 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import type { ServiceReply } from '../service/statusHandlers'
-import type { EventManage, Payload } from './EventManage'
+import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-function ask(
-  manage: EventManage,
-  { interfaceInfo, inputParams }: ActionOf<'setInterface'>,
-  payload?: Payload,
-) {
-  const { saasData: SaaSData, ...context } = manage.context(payload)
+function ask(manage: EventManage, { interfaceInfo, inputParams }: ActionOf<'setInterface'>) {
+  const { saasData: SaaSData, ...context } = manage.context()
   return callInterface<ServiceReply>({
     ...context,
     apiInfo: interfaceInfo!,
@@ -22,29 +18,31 @@ function ask(
 }
 
 /** Calls the server. Whatever it answers, the list goes on, unless an action that follows the answer ends it. */
-export const setInterface: Operation<'setInterface'> = async (manage, action, payload, run) => {
+export const setInterface: Operation<'setInterface'> = async (manage, action, run) => {
   const { interfaceInfo, outputParams, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
   if (!interfaceInfo) return manage.callbacks.buttonLoading?.()
 
   let failActions = returnActions.fail
   /** Once: one of them may be what failed. */
-  const runFailActions = (failure?: Payload) => {
+  const runFailActions = (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    return manage._executeActions(actions, failure, run)
+    return manage.after(answer)._executeActions(actions, run)
   }
 
   manage.emit('interfaceStart')
   try {
-    const answer = await whileShown(isShowLoading, () => ask(manage, action, payload))
+    const answer = await whileShown(isShowLoading, () => ask(manage, action))
     if (hasFailed(interfaceInfo, answer)) {
-      await runFailActions({ interfaceResponse: answer })
+      await runFailActions(answer)
       return
     }
     const reply = namedReply(interfaceInfo, answer)
-    manage._setData({ assignConfig: outputParams, data: reply, layoutInfo: manage.extraData.layoutInfo })
-    await manage._executeActions(returnActions.success, { interfaceResponse: reply }, run)
+    // A new action has an empty record in its place.
+    const assignConfig = Array.isArray(outputParams) ? outputParams : []
+    manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
+    await manage.after(reply)._executeActions(returnActions.success, run)
     manage.emit('interfaceSuccess', reply)
     manage.callbacks.buttonLoading?.()
   } catch (error) {

@@ -1,4 +1,5 @@
-import type { ComponentNode } from '../records/nodes'
+import type { InterfaceBinding } from '../records/lists'
+import type { CompAttr, ComponentNode } from '../records/nodes'
 import { collectComponents } from '../values/nodes'
 import type { DataRow } from './definition'
 
@@ -23,16 +24,34 @@ export const itemFields = (template: readonly ComponentNode[]): DataRow[] =>
 
 const idField: DataRow = { code: 'id', label: '当前项id', dataType: 'SHORT_TEXT' }
 
-/** A list of records as references see it. */
+const distinct = (fields: readonly DataRow[]) =>
+  fields.filter(({ code }, index) => fields.findIndex(other => other.code === code) === index)
+
+/** The fields of the records that an interface brings, as its description has them. */
+export function replyFields(compAttr: Partial<CompAttr>): DataRow[] {
+  const { interfaceInfo, dataKeys = [] } = compAttr as InterfaceBinding
+  let rows = interfaceInfo?.resBody as DataRow[] | undefined
+  for (const key of dataKeys)
+    rows = Array.isArray(rows) ? rows.find(({ code }) => code === key)?.children : []
+  return rows?.[0]?.children ?? []
+}
+
+/** A list of records as references see it: with the fields of its interface, and those of its components. */
 export const recordsRow = (
   code: string,
   label: string,
   template: readonly ComponentNode[] = [],
+  brought: readonly DataRow[] = [],
 ): DataRow => ({
   code,
   label,
   dataType: 'ARRAY',
   children: [
-    { code: 'item', label: '每行数据', dataType: 'OBJECT', children: [idField, ...itemFields(template)] },
+    {
+      code: 'item',
+      label: '每行数据',
+      dataType: 'OBJECT',
+      children: distinct([...brought, idField, ...itemFields(template)]),
+    },
   ],
 })

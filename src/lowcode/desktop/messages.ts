@@ -22,13 +22,17 @@ export const askOnDesktop = ({
   message,
   confirm,
   cancel,
+  type,
 }: {
   title?: string
   message: string
   confirm?: string
   cancel?: string
+  /** Names the icon. */
+  type?: MessageOptions['type']
 }): Promise<boolean> =>
   ElMessageBox.confirm(message, title, {
+    type,
     confirmButtonText: confirm,
     cancelButtonText: cancel,
     showCancelButton: Boolean(cancel),

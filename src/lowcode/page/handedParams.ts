@@ -14,8 +14,27 @@ export function handParams(pageId: string, values: Values) {
   sessionStorage.setItem(keyOf(pageId), JSON.stringify(values))
 }
 
-export const takeParams = (pageId: string): Values =>
-  lkhPaaS().paramsToChild?.[pageId] ?? fromJson<Values>(sessionStorage.getItem(keyOf(pageId)), {})
+/** Nothing waits for the page any more. */
+export function forgetParams(pageId: string) {
+  delete lkhPaaS().paramsToChild?.[pageId]
+  sessionStorage.removeItem(keyOf(pageId))
+}
+
+type Taken = Record<string, Values>
+const placeOf = (pageId: string) => `${rootVm.global.currentUser?.id}/${pageId}`
+const takenHere = (): Taken => history.state?.pageParams ?? {}
+
+/** Parameters are for one opening alone. They stay with its place on the way, where a reload finds them again. */
+export function takeParams(pageId: string): Values {
+  const handed =
+    lkhPaaS().paramsToChild?.[pageId] ??
+    fromJson<Values | undefined>(sessionStorage.getItem(keyOf(pageId)), undefined)
+  if (!handed) return takenHere()[placeOf(pageId)] ?? {}
+  forgetParams(pageId)
+  const pageParams: Taken = { ...takenHere(), [placeOf(pageId)]: JSON.parse(JSON.stringify(handed)) }
+  history.replaceState({ ...history.state, pageParams }, '')
+  return handed
+}
 
 /** Page parameters with the values that the address or the page before has for them, by name. */
 export const withValues = (parameters: readonly PageValue[], values: Values): PageValue[] =>

@@ -25,16 +25,45 @@ export function compData2currentComponentHoverParams(node: ComponentNode, data: 
     .reverse()
 }
 
-export const hoverStyle = ({
-  bg,
-  background,
-  scale,
-  fontColor,
-  color,
-  shadow,
-}: HoverOptions): CSSProperties => ({
+const hoverStyle = ({ bg, background, scale, fontColor, color, shadow }: HoverOptions): CSSProperties => ({
   ...(bg === 'show' && background && { background }),
   ...(scale && scale !== 'not' && { transform: scales[scale], transformOrigin: 'left' }),
   ...(fontColor === 'show' && color && { color }),
   ...(shadow === 'show' && { boxShadow: '#aaa 5px 5px 5px' }),
 })
+
+/** The component that is meant, in the same card or as near as there is one. */
+function nearest(box: HTMLElement, uid: string | undefined): HTMLElement | null {
+  if (!uid) return box
+  const wanted = `.elementD${CSS.escape(uid)}`
+  let around: HTMLElement | null = box
+  while (around && !around.matches(wanted)) {
+    const found = around.querySelector<HTMLElement>(wanted)
+    if (found) return found
+    around = around.parentElement
+  }
+  return around
+}
+
+const changed = new WeakMap<HTMLElement, (() => void)[]>()
+
+/** Takes back what the pointer over a component has changed, whatever has happened since. */
+export function endHover(box: HTMLElement) {
+  changed.get(box)?.forEach(restore => restore())
+  changed.delete(box)
+}
+
+export function beginHover(box: HTMLElement, styles: readonly { target?: string; options: HoverOptions }[]) {
+  endHover(box)
+  // The one that was configured last has the last word.
+  const restores = [...styles].reverse().flatMap(({ target, options }) => {
+    const style = nearest(box, target)?.style as Record<string, string> | undefined
+    if (!style) return []
+    return Object.entries(hoverStyle(options)).map(([name, value]) => {
+      const before = style[name] ?? ''
+      style[name] = String(value)
+      return () => void (style[name] = before)
+    })
+  })
+  changed.set(box, restores.reverse())
+}

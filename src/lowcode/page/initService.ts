@@ -55,6 +55,7 @@ export async function initService(
   pageVariable: Record<string, unknown> = {},
 ): Promise<ConfiguredPage> {
   const id = page.pageId
+  const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body }, user] = await Promise.all([
     request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
@@ -70,7 +71,7 @@ export async function initService(
   lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }
   lkhPaaS().setting ??= { resourceConfigs: rootVm.global.resourceConfigs }
   page.load({
-    ...storedState(body, pageKey, { ...pageVariable, ...takeParams(id) }),
+    ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,
     systemList: getSystemVariables(freshPageState().systemList, query, user),
     isPreview: isPreview(),

@@ -8,6 +8,7 @@ import type { AppRecord, GlobalStyle, PageSettings } from '../records/pages'
 import type { ParamRow } from '../records/params'
 import type { PageValue, VarMap } from '../records/references'
 import type { StyleConfig } from '../records/styles'
+import { entryOf } from '../values/references'
 
 /** A check of a form component; one that is bound to a component is left out while that is hidden or locked. */
 export type Validation =
@@ -124,7 +125,7 @@ const mutations = {
   updateSaasData: (state: WebSiteState, { uid, value }: { uid: string; value: unknown }) =>
     void (state.sassData[uid] = value),
   setVarMap(state: WebSiteState, { list, id, value }: VarChange) {
-    const entry = state.VarMap[list].find(entry => entry.id === id)
+    const entry = entryOf(state.VarMap[list], id)
     if (entry) entry.value = value
   },
   setSystemList: (state: WebSiteState, list: PageValue[]) => void (state.systemList = list),

@@ -8,9 +8,10 @@ import { componentOf, isBusinessNode } from './components'
 import { config2style, hasFixedHeight } from './config2style'
 import { useDesign } from './design'
 import { eventsOf } from './events'
-import { compData2currentComponentHoverParams, hoverStyle } from './hover'
+import { beginHover, compData2currentComponentHoverParams, endHover } from './hover'
 import { itemOperatorsKey } from './itemOperators'
 import { pageData, useRenderContainer } from './pageInterface'
+import { OwnedEvents } from './OwnedEvents'
 import { SaaSComp } from './SaaSComp'
 import { getLabelText } from '../texts'
 import './nodes.css'
@@ -61,11 +62,10 @@ export function useNodes() {
 
   /** The styles that a pointer above the component brings. A finger is no such pointer. */
   function hover(node: ComponentNode, scope: ItemScope, { currentTarget }: Event, isAbove: boolean) {
-    const [first] = compData2currentComponentHoverParams(node, pageData(page, scope.value))
-    if (!first || !matchMedia('(hover: hover)').matches) return
-    const own = config2style(node.compAttr.styleConfig) as Record<string, string> | undefined
-    for (const [name, value] of Object.entries(hoverStyle(first.options)))
-      (currentTarget as HTMLElement).style[name as 'color'] = isAbove ? value : (own?.[name] ?? '')
+    const box = currentTarget as HTMLElement
+    if (!isAbove) return endHover(box)
+    if (!matchMedia('(hover: hover)').matches) return
+    beginHover(box, compData2currentComponentHoverParams(node, pageData(page, scope.value)))
   }
 
   /** Only what is configured: most components have no events. */
@@ -99,7 +99,7 @@ export function useNodes() {
       getLabelText(compAttr, title ?? compName),
     )
 
-  return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
+  function drawNode(node: ComponentNode, scope: ItemScope): VNode | undefined {
     const found = componentOf(node)
     const component =
       typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
@@ -126,5 +126,11 @@ export function useNodes() {
     return typeof component === 'function'
       ? inBox((component as Stateless)(given), box)
       : h(component, { ...box, ...given })
+  }
+
+  return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
+    const { uid, customEvents } = node.compAttr
+    if (!customEvents?.length) return drawNode(node, scope)
+    return h(OwnedEvents, { key: uid, owner: node }, { default: () => drawNode(node, scope) })
   }
 }

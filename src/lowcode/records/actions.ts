@@ -1,4 +1,5 @@
 import type { ConditionRules } from './conditions'
+import type { FormulaRecord } from './formulas'
 import type { I18nText } from './i18nText'
 import type { Assignment, InterfaceInfo, ParamRow, ParamsConfig } from './params'
 import type { ValueRef } from './references'
@@ -82,7 +83,7 @@ interface Answer {
 
 export interface ConfirmParams {
   /** Names the icon. */
-  type?: string
+  type?: TipParams['type']
   title?: string
   titleI18n?: I18nText
   content: string
@@ -109,7 +110,7 @@ interface Configs {
     target: string
     value: string
     icon?: string
-    data?: { params?: { targetPage?: TargetPage } }
+    data?: { type?: string; subType?: string; params?: { targetPage?: TargetPage } }
   }
   setSystemAction: { subType: string; params?: any; bindCompUid?: string }
   warningTip: { params: TipParams }
@@ -134,13 +135,7 @@ interface Configs {
   setCalculate: {
     params: {
       target: ValueRef
-      calculate: {
-        formula: string
-        refrenceVars: { code: ValueRef; dataName: string; dataType?: string }[]
-        assignmentExpression?: string
-        assignmentExpressionName?: string
-        targetVar?: object
-      }
+      calculate: FormulaRecord
     }
   }
   setImExport: {
@@ -153,7 +148,7 @@ interface Configs {
       strategy?: number
     }
   }
-  setCompEvent: { params: { eventName: string; eventValue: unknown } }
+  setCompEvent: { params: { eventName: string; eventValue: string } }
   setCustomCode: { event: { actionData: CustomCodeEvent[] } }
   setLog: { params: { target: ValueRef; sign?: string; currentCompUid?: string } }
   stopActions: object

@@ -69,7 +69,15 @@ export interface CompAttr {
   tabs?: { content?: { compAttr: { childList?: ComponentNode[][] } } }[]
   /** What data the component offers to references. */
   definedSaaSData?: ParamRow[]
+  /** Events that a component put together by administrators raises by itself. */
+  customEvents?: CustomEvent[]
   [key: string]: any
+}
+
+/** Its id is the type under which pages keep what follows. */
+export interface CustomEvent {
+  id: string
+  label: string
 }
 
 /** One component of a configured page. */

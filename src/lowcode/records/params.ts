@@ -1,4 +1,5 @@
 import type { ConditionRules } from './conditions'
+import type { FieldRule } from './fieldRules'
 import type { I18nText } from './i18nText'
 import type { ValueRef } from './references'
 
@@ -21,6 +22,7 @@ export interface ParamRow {
   code: string | ValueRef
   id?: string
   name?: string
+  label?: string
   dataType?: string
   /** One of `assignTypes`; without it the system fills the row. */
   assignType?: number | null
@@ -35,12 +37,25 @@ export interface ParamRow {
   attrVals?: Record<string, any>
   /** The component that a reference to "the current one" means. */
   currentCompUid?: string
+  /** The names of what is written and of its source, as lists of assignments show them. */
+  leftName?: string
+  rightName?: string
+  hideChildren?: boolean
+  rules?: FieldRule[] | string
+  /** What the description of a parameter says of it. */
+  isRequired?: boolean | 0 | 1
+  description?: string
+  hidden?: boolean
+  type?: string
 }
 
 /** Assignments that are made only when their condition holds. */
 export interface AssignmentGroup {
   conditionGroup: ConditionRules
   paramMaps: ParamRow[]
+  label?: string
+  /** Its number among the groups, from 1. */
+  rulesIndex?: number
 }
 export type Assignment = ParamRow | AssignmentGroup
 
@@ -55,6 +70,14 @@ export interface ParamsConfig {
 /** A server interface, as the company's registry describes it. */
 export interface InterfaceInfo {
   id?: string
+  label?: string
+  code?: string
+  description?: string
+  updateTime?: string
+  objectId?: string
+  appId?: string
+  /** Where a service comes from; `data` is JSON text. */
+  apiSource?: { data?: string }
   /** May hold "{code}" for values of `params`. */
   reqUri: string
   reqMethod: string
@@ -68,4 +91,6 @@ export interface InterfaceInfo {
   reqBody?: ParamRow[] | string
   reqHeader?: ParamRow[] | string
   resBody?: ParamRow[] | string
+  /** Of an import or export: its scheme, and whether the file comes at once. */
+  schemeInfo?: { schemeId: string; strategy?: number }
 }

@@ -137,6 +137,22 @@ export const pageObjectApi = {
   getDataObjectPage: (params: object) => get('/paas-mgr/data-object/page', params),
 }
 
+/** What actions and components are bound to. */
+export const appApi = {
+  getInterfaceDetail: (id: string) => get('/paas-mgr/api/detail', { id }),
+  getInterfacePage: (params: object) => get('/paas-mgr/api/page', params),
+  getInterfaceCategories: (params: object) => get('/paas-mgr/api-category/list', params),
+  getObjectInterfaces: (_appId: string | undefined, objectId: string) =>
+    get('/paas-mgr/api/page/by-objectid', { objectId }),
+  getAppPage: (params: object) => get('/paas-mgr/app/page', params),
+  getAppList: (params: object) => get('/paas-mgr/app/list', params),
+  getPageCategories: (params: object) => get('/paas-mgr/page-category/page', params),
+  fetchDomainPage: (params: object) => get('/paas-mgr/workflow/domain/page', params),
+  fetchWorkflowPage: (params: object) => get('/paas-mgr/workflow/procdef/page', params),
+  getWorkflowPageParams: (id: string) => get(`/paas-mgr/workflow/procdef/pageParams/${id}`),
+  getSchemePage: (params: object) => get('/paas-mgr/scheme/page', params),
+}
+
 /** Personal pages take their components from the member's side. */
 const library = (path: string, personalPath: string, params: object) =>
   get(addressParam('useType') === 'personal' ? personalPath : path, params)

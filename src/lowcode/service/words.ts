@@ -1,6 +1,6 @@
 import { openBox, type Box } from '@/commons/feedback/dialogs'
 import { toast } from '@/commons/feedback/toast'
-import { isDesktopPage } from './pageAddress'
+import { isDesktopPage, isInDesigner } from './pageAddress'
 
 /** The desktop's controls come only where they are shown. */
 const onDesktop = () => import('../desktop/messages')
@@ -20,14 +20,17 @@ export function say(message: string, { type = 'info', duration = 2000, top }: Lo
   else toast({ message, duration })
 }
 
-/** Tells what became of a request. */
+/** Tells what became of a request. The designer stands on a desktop, also where it makes pages for phones. */
 export function notify(title: string) {
   const duration = 2500
   if (!title) return
-  if (isDesktopPage()) void onDesktop().then(kit => kit.showError(title, duration))
+  if (isDesktopPage() || isInDesigner()) void onDesktop().then(kit => kit.showError(title, duration))
   else toast({ message: title, duration })
 }
 
 /** True for the confirm button. Without a text for the other one there is none. */
-export const askMember = async (box: Box & { message: string }): Promise<boolean> =>
-  isDesktopPage() ? (await onDesktop()).askOnDesktop(box) : openBox(box).answer
+export const askMember = async ({
+  type,
+  ...box
+}: Box & Pick<Look, 'type'> & { message: string }): Promise<boolean> =>
+  isDesktopPage() ? (await onDesktop()).askOnDesktop({ ...box, type }) : openBox(box).answer

@@ -1,6 +1,7 @@
 import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
 import { CookieHelper } from './cookies'
+import { isEmpty } from './paths'
 
 interface Cache {
   read(name: string): string | null | undefined
@@ -24,6 +25,7 @@ export const readCache = ({ type, name }: CacheValue) => caches[type]?.read(name
 /** Records and lists are kept as JSON, for as long as the member is signed in. */
 export function writeCache({ type, name }: CacheValue, value: unknown) {
   if (!caches[type]) return
-  caches[type].write(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  const text = typeof value === 'object' ? JSON.stringify(value) : String(value)
+  caches[type].write(name, isEmpty(value) ? '' : text)
   notePageCache(type, name)
 }

@@ -13,6 +13,9 @@ const patterns: Record<string, string> = {
   HOUR_MINUTE_SECOND: 'HH:mm:ss',
 }
 
+/** The pattern of a format, which may be stored by its name. */
+export const datePattern = (format: string) => patterns[format] ?? format
+
 /** Epoch milliseconds, a date text, or a time of day or a month, which are those of today and of this year. */
 export function readDate(value: unknown): Dayjs {
   const text = String(value)
@@ -60,5 +63,5 @@ export function string2number(value: unknown): number {
 /** A date as a stored format, or its name, says; a value that is no date stays as it is. */
 export function formatDate(value: unknown, format: string): string {
   const date = readDate(value)
-  return date.isValid() ? date.format(patterns[format] ?? format) : String(value)
+  return date.isValid() ? date.format(datePattern(format)) : String(value)
 }

@@ -73,10 +73,39 @@ function evaluate(node: Expression, params: Record<string, unknown>): any {
   }
 }
 
-/** The value of a formula; an empty text when it cannot be read or computed. */
+/** The value of a formula. One that cannot be read or computed throws. */
+export const computeFormula = (expression: string, params: Record<string, unknown> = {}): any =>
+  evaluate(jsep(expression), params)
+
+/** The names that a formula uses and nobody knows. It is read, not computed; what cannot be read throws. */
+export function unknownNames(expression: string, known: readonly string[]): string[] {
+  const namesIn = (node: Expression): string[] => {
+    const part = node as any
+    switch (node.type) {
+      case 'Literal':
+        return []
+      case 'Identifier':
+        return known.includes(part.name) ? [] : [part.name]
+      case 'UnaryExpression':
+        return namesIn(part.argument)
+      case 'BinaryExpression':
+        return [part.left, part.right].flatMap(namesIn)
+      case 'CallExpression': {
+        const { name } = part.callee
+        const isKnown = Object.prototype.hasOwnProperty.call(formulaFunctions, name)
+        return [...(isKnown ? [] : [String(name)]), ...part.arguments.flatMap(namesIn)]
+      }
+      default:
+        throw new Error(`A formula holds no ${node.type}`)
+    }
+  }
+  return namesIn(jsep(expression))
+}
+
+/** The same; an empty text when it cannot be read or computed. */
 export function evalFormula(expression: string, params: Record<string, unknown> = {}): any {
   try {
-    return evaluate(jsep(expression), params)
+    return computeFormula(expression, params)
   } catch (error) {
     console.log('前端计算错误', error)
     return ''

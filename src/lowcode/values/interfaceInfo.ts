@@ -44,6 +44,8 @@ interface StoredPage {
   layout: string
 }
 
+const idText = (id?: string | number) => (id === undefined || id === null ? undefined : String(id))
+
 /** A page as jumps name it, with what it takes and gives back. */
 export function toPageRecord({ id, name, type, objectId, appId, layout }: StoredPage) {
   const { paramList = [], returnParams = [] }: PageSettings = settingsOf(layout)?.default ?? {}
@@ -51,8 +53,8 @@ export function toPageRecord({ id, name, type, objectId, appId, layout }: Stored
     id: String(id),
     name,
     type,
-    objectId: objectId === undefined ? undefined : String(objectId),
-    appId: String(appId),
+    objectId: idText(objectId),
+    appId: idText(appId),
     paramList: paramList.map(({ ...parameter }: PageValue) => ({
       ...parameter,
       code: parameter.name,

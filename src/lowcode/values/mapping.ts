@@ -33,11 +33,12 @@ const read = (context: MappingContext, row: ParamRow, reference: unknown, mode: 
     mode,
   )
 
-function presentValue(context: MappingContext, row: ParamRow, mode: ReadingMode) {
+/** What a row's target holds now. It lies on the page, also while the sources lie in a reply. */
+function presentValue(context: MappingContext, row: ParamRow) {
   const { oldData } = context
   return oldData?.data && oldData.assignType
     ? read({ ...context, data: oldData.data }, row, row.code, oldData.assignType)
-    : read(context, row, row.code, mode)
+    : read(context, row, row.code, 'selfData')
 }
 
 /** The children's values under their codes, without the empty ones that nobody asked to be empty. */
@@ -99,6 +100,8 @@ export function resolveArrayParam(
         recordOf(template.children!, child => resolveParamValue({ ...context, data }, child, 'outData')),
       ]
     }
+    // A plain element is all that there is to take.
+    if (typeof element !== 'object') return isEmpty(element) ? [] : [element]
     const path = template.rightValue as ValueRef | undefined
     const data = path && path.length > 1 ? { [String(path[0])]: element } : element
     const value = resolveParamValue({ ...context, data }, template, 'outData')
@@ -131,7 +134,7 @@ export function resolveObjectParam(
 
 /** Updates or deletes the items of the present list that the row's rules pick. */
 function changedItems(context: MappingContext, row: ParamRow, mode: ReadingMode) {
-  const present = presentValue(context, row, mode)
+  const present = presentValue(context, row)
   if (!Array.isArray(present)) return present
   const isPicked = (item: unknown) =>
     evaluateItemRules({ context, rules: row.assignRules, leftItemData: item })
@@ -155,7 +158,7 @@ function assignedValue(context: MappingContext, row: ParamRow, mode: ReadingMode
       return resolveArrayParam(context, row, mode)
     case assignTypes.listBefore:
     case assignTypes.childrenBefore: {
-      const present = presentValue(context, row, mode)
+      const present = presentValue(context, row)
       return [...resolveArrayParam(context, row, mode), ...(Array.isArray(present) ? present : [])]
     }
     case assignTypes.updateItems:

@@ -1,4 +1,4 @@
-import { dataKinds, type PageValue, type ValueRef, type VarMap } from '../records/references'
+import { dataKinds, wholeValue, type PageValue, type ValueRef, type VarMap } from '../records/references'
 import { readCache } from './caches'
 import { entryKey, follow, isEmpty } from './paths'
 
@@ -22,24 +22,34 @@ export interface DataContext {
 /** References point at the page, or into the data that a mapping was handed. */
 export type ReadingMode = 'selfData' | 'outData'
 
-const entryOf = (list: readonly PageValue[] | undefined, id: unknown) =>
-  list?.find(entry => String(entry.id) === String(id))
+/** A value of the page by its id; those without one are known by their code. */
+export const entryOf = <T extends { id?: unknown; code?: string }>(
+  list: readonly T[] | undefined,
+  id: unknown,
+): T | undefined => list?.find(entry => String(entry.id ?? entry.code) === String(id))
 
-const valueOf = (entry: PageValue | undefined) => entry?.value ?? entry?.defaultValue
+/** What was never written is what it starts with; a value that was emptied stays empty. */
+export const valueOf = (entry: PageValue | undefined) =>
+  entry?.value === undefined ? entry?.defaultValue : entry.value
+
+/** The whole value of a component may be named by a step of its own. */
+const withoutMark = (path: ValueRef) => (path.at(-1) === wholeValue ? path.slice(0, -1) : path)
+/** A field of a record, or the value itself. */
+const partOf = (value: unknown, path: ValueRef) => (path.length ? follow(value, path) : value)
 
 function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
   const { VarMap, saasData } = context
   switch (Number(kind)) {
     case dataKinds.parameter:
-      return valueOf(entryOf(VarMap?.paramList, path[0]))
+      return partOf(valueOf(entryOf(VarMap?.paramList, path[0])), path.slice(1))
     case dataKinds.variable:
-      return valueOf(entryOf(VarMap?.variableConfig, path[0]))
+      return partOf(valueOf(entryOf(VarMap?.variableConfig, path[0])), path.slice(1))
     case dataKinds.component:
-      return follow(saasData, path)
+      return follow(saasData, withoutMark(path))
     case dataKinds.currentComponent:
-      return follow(saasData, [context.currentCompUid ?? '', ...path])
+      return follow(saasData, [context.currentCompUid ?? '', ...withoutMark(path)])
     case dataKinds.cache: {
-      const cache = VarMap?.cacheList?.find(({ id }) => String(id) === String(path[0]))
+      const cache = entryOf(VarMap?.cacheList, path[0])
       return cache && readCache(cache)
     }
     case dataKinds.system:
@@ -85,10 +95,10 @@ export function getAssignValue(
 ): any {
   if (!assignType || isEmpty(rightValue)) return null
   if (assignType === 1) return rightValue
-  const [kind, id] = rightValue as ValueRef
+  const [kind, id, ...field] = rightValue as ValueRef
   const entryValue = (list?: readonly PageValue[]) => {
     const entry = entryOf(list, id)
-    return entry?.value || entry?.defaultValue || ''
+    return partOf(entry?.value || entry?.defaultValue, field) || ''
   }
   switch (Number(kind)) {
     case dataKinds.parameter:

@@ -2,6 +2,7 @@ import type { PageConfig } from '../../../../src/lowcode/records/pages'
 import { page, pageVariable } from '../build'
 import { pageIds } from '../pageIds'
 import { everyComponent } from '../sample'
+import { actionsAtDeskPage, actionsPage } from './actions'
 import { circleAtDeskPage, circlePage } from './circle'
 import { circlesPage } from './circles'
 import { bookPage } from './book'
@@ -39,6 +40,8 @@ export const pages: PageConfig[] = [
   practicePage,
   longPage,
   ...personalPages,
+  actionsPage,
+  actionsAtDeskPage,
   page(pageIds.components, '样式一览', everyComponent, {
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),

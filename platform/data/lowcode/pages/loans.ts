@@ -21,7 +21,7 @@ import {
 } from '../build'
 import { pageIds } from '../pageIds'
 
-const changeLoan = (path: string, done: string): ActionEntry => ({
+const changeLoan = (path: 'extend' | 'return', done: string): ActionEntry => ({
   type: 'setInterface',
   interfaceInfo: api('post', `loan/{id}/${path}`),
   inputParams: { params: [from('id', [loopItem, 'id'])] },

@@ -5,8 +5,9 @@ import type { EventManage } from '../EventManage'
 
 /** Asks, and does not wait: the actions of either answer run when it comes. */
 export function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
-  const { title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams
+  const { type, title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams
   const answer = askMember({
+    type,
     title: getI18nText(titleI18n, title),
     message: manage.textOf(content, contentI18n),
     confirm: getI18nText(ok.textI18n, ok.text),

@@ -2,6 +2,7 @@ import { openWebPage } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
+import { forgetParams } from '../../page/handedParams'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { anyNumber, getUrl } from '../../service/pageUrl'
@@ -94,7 +95,11 @@ export function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<
     if (node) node.compAttr.currentPage = targetPage
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
   } else if (hasShell()) openHere(uri)
-  else window.open(uri)
+  else {
+    // The new tab starts with a copy of this one's storage.
+    window.open(uri)
+    forgetParams(targetPage.id)
+  }
 }
 
 export function jumpLink(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {

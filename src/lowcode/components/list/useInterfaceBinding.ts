@@ -49,8 +49,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
 
   function triggerActions(actions?: ActionEntry[], interfaceResponse?: unknown) {
     const manage = props.initCompEventManageInstance()
-    manage.extraData = { partVariable: props.value, belongInfo: props.belongInfo }
-    void manage.runLater(actions, { interfaceResponse })
+    manage.extraData = { partVariable: props.value, belongInfo: props.belongInfo, interfaceResponse }
+    void manage.runLater(actions)
   }
 
   async function getTotalCount() {

@@ -1,21 +1,27 @@
 import { defineAsyncComponent, markRaw, type Component } from 'vue'
 import type { ActionConfig, ActionEntry, ActionEvent, ConditionBlock } from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
-import type { DataField } from './dataObjects'
+import type { Sources } from './dataObjects'
 import type { PageParts } from './pageParts'
 
 /** What an editor knows of the place that its action runs in. */
-export interface ActionContext {
+export interface ActionContext extends Omit<Sources, 'currentCompUid'> {
   /** The component that the events belong to; nothing for those of the page. */
   compData?: ComponentNode
   event: Pick<ActionEvent, 'eventType' | 'eventName'>
   /** The actions beside this one, under the same conditions. */
   siblings: readonly ActionEntry[]
-  /** The fields of the record around the component, of the event and of the reply that is at hand. */
-  partVariable?: readonly DataField[]
-  eventVariable?: readonly DataField[]
-  resBody?: readonly DataField[]
+  /** The actions follow an answer already; calls among them have no further answers to follow. */
+  multiStorey?: boolean
 }
+
+/** What values can be taken from besides the page. */
+export const sourcesOf = ({ partVariable, eventVariable, resBody, compData }: ActionContext): Sources => ({
+  partVariable,
+  eventVariable,
+  resBody,
+  currentCompUid: compData?.compAttr.uid,
+})
 
 /** `v-model` is the action itself; a row asks for the dialog by "open". */
 export interface ActionRowProps<A = ActionConfig> {

@@ -45,7 +45,15 @@ export interface Wish {
   useType?: 'all' | 'write'
 }
 
-export interface Around {
+/** What lies around an editor besides the page: the record of a card, an event, a reply, its own component. */
+export interface Sources {
+  partVariable?: readonly DataField[]
+  eventVariable?: readonly DataField[]
+  resBody?: readonly DataField[]
+  currentCompUid?: string
+}
+
+export interface Around extends Sources {
   pageInfor: readonly ComponentNode[]
   paramList?: readonly PageValue[]
   variableConfig?: readonly PageValue[]
@@ -53,10 +61,6 @@ export interface Around {
   /** Nothing in the component designer. */
   systemList?: readonly PageValue[]
   compConfigData?: unknown
-  partVariable?: readonly DataField[]
-  eventVariable?: readonly DataField[]
-  resBody?: readonly DataField[]
-  currentCompUid?: string
   /** The kinds of page data that are offered; 0 or nothing for all of them. */
   dynamicWays?: number | readonly number[]
 }
@@ -66,7 +70,7 @@ const holds = (leftTypes: string, type?: string) =>
 const fits = ({ leftTypes }: Wish, type?: string) => !leftTypes || holds(leftTypes, type)
 
 /** Parameters, variables and the like. A field is known by its code, a value of the page by its id. */
-function valueOptions(
+export function valueOptions(
   entries: readonly (PageValue | CacheValue)[],
   wish: Wish,
   isField = false,
@@ -85,7 +89,7 @@ function valueOptions(
 }
 
 /** Without a wanted type a structured field is picked as a whole; with one it opens, as far as something in it fits. */
-function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = ''): DataOption[] {
+export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = ''): DataOption[] {
   const { leftTypes, useType } = wish
   return fields.flatMap((field): DataOption[] => {
     const { children = [], dataType = '', rwx, ...rest } = field

@@ -1,6 +1,7 @@
-import type { ActionConfig, ActionEvent } from '../../records/actions'
+import type { ActionConfig, ActionEntry, ActionEvent } from '../../records/actions'
 import { actionTypeLabels } from '../../records/actionTables'
 import { editorOf, isBlock } from './actionEditors'
+import { followingActions } from './followingActions'
 import { hasMissing, type PageParts } from './pageParts'
 
 /** What keeps the events of a component from running, in words; nothing when they can. */
@@ -9,26 +10,29 @@ export function eventsFault(
   title: string,
   parts: PageParts,
 ): string | undefined {
-  const check = (action: ActionConfig, eventName = '', prefix = '') => {
+  function checkAction(action: ActionConfig, place: string): string | undefined {
     const fault = editorOf(action)?.check?.(action, parts)
-    const label = actionTypeLabels[action.type] ?? ''
-    return fault && `【${title}】${eventName}${prefix}${label}：${fault}`
+    if (fault) return `【${title}】${place}${actionTypeLabels[action.type] ?? ''}：${fault}`
+    return firstOf(followingActions(action), actions => checkList(actions, place))
   }
-  for (const { actions = [], eventName } of events) {
+
+  function checkList(entries: readonly ActionEntry[], place: string): string | undefined {
     let count = 0
-    for (const entry of actions) {
-      if (!isBlock(entry)) {
-        const fault = check(entry, eventName)
-        if (fault) return fault
-        continue
-      }
+    return firstOf(entries, entry => {
+      if (!isBlock(entry)) return checkAction(entry, place)
       count++
       if (hasMissing(entry.conditionGroup, parts)) return `请完善${title}【条件${count}】数据`
-      for (const action of entry.actions as ActionConfig[]) {
-        const fault = check(action, eventName, `【条件${entry.index ?? count}】`)
-        if (fault) return fault
-      }
-    }
+      return checkList(entry.actions, `${place}【条件${entry.index ?? count}】`)
+    })
+  }
+
+  return firstOf(events, ({ actions = [], eventName = '' }) => checkList(actions, eventName))
+}
+
+function firstOf<T>(list: readonly T[], fault: (one: T) => string | undefined): string | undefined {
+  for (const one of list) {
+    const found = fault(one)
+    if (found) return found
   }
   return undefined
 }

@@ -1,7 +1,7 @@
 import type { ConditionRules } from '../../records/conditions'
 import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
-import type { Assignment, ParamRow } from '../../records/params'
+import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
 import { dataKinds } from '../../records/references'
 import { collectComponents, collectContainers } from '../../values/nodes'
 import { getFunctionName } from './scriptFunctions'
@@ -16,14 +16,17 @@ export interface PageParts {
   findMissing(rows: readonly Assignment[] | undefined): ParamRow | undefined
 }
 
+const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
+  new Set(entries.map(({ id, code }) => String(id ?? code)))
+
 export function pageParts({ pageInfor, settings, pageActions }: PageConfig): PageParts {
   const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
   const { paramList = [], variableConfig = [], cacheList = [] } = Object.values(settings)[0] ?? {}
   const ids = new Map<unknown, Set<string>>([
-    [dataKinds.parameter, new Set(paramList.map(({ id }) => id))],
+    [dataKinds.parameter, idsOf(paramList)],
     [dataKinds.component, new Set(components.map(({ compAttr }) => compAttr.uid))],
-    [dataKinds.variable, new Set(variableConfig.map(({ id }) => id))],
-    [dataKinds.cache, new Set(cacheList.map(({ id }) => id))],
+    [dataKinds.variable, idsOf(variableConfig)],
+    [dataKinds.cache, idsOf(cacheList)],
   ])
   const isMissing = (reference: unknown) =>
     Array.isArray(reference) && ids.get(reference[0])?.has(String(reference[1])) === false
@@ -36,6 +39,24 @@ export function pageParts({ pageInfor, settings, pageActions }: PageConfig): Pag
     return undefined
   }
   return { components, functions: getFunctionName(pageActions ?? ''), isMissing, findMissing }
+}
+
+/** The first row that takes its value from something that the page does not have. */
+export function findMissingSource(
+  rows: readonly Assignment[] = [],
+  { isMissing }: Pick<PageParts, 'isMissing'>,
+): ParamRow | undefined {
+  for (const row of rows) {
+    if ('paramMaps' in row) {
+      const found = findMissingSource(row.paramMaps, { isMissing })
+      if (found) return found
+      continue
+    }
+    if (row.assignType && row.assignType !== assignTypes.fixed && isMissing(row.rightValue)) return row
+    const found = findMissingSource(row.children, { isMissing })
+    if (found) return found
+  }
+  return undefined
 }
 
 /** Conditions that read something missing. A fixed value is none, even if it is a list that looks like a reference. */

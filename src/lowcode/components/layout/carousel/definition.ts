@@ -1,7 +1,7 @@
 import type { InterfaceBinding } from '../../../records/lists'
 import { refusedInCards } from '../../../values/cardListRules'
 import { firstMissing, titleText, viewStates, type ComponentDefinition } from '../../definition'
-import { recordsRow } from '../../itemFields'
+import { recordsRow, replyFields } from '../../itemFields'
 
 export default {
   title: '轮播',
@@ -18,7 +18,9 @@ export default {
   },
   states: [...viewStates, { code: 'refresh', label: '刷新' }],
   events: ['click'],
-  data: ({ compAttr: { childList = [] } }) => [recordsRow('data', '全部数据', childList[0])],
+  data: ({ compAttr: { childList = [], ...binding } }) => [
+    recordsRow('data', '全部数据', childList[0], replyFields(binding)),
+  ],
   texts(node) {
     const { returnActions } = node.compAttr as InterfaceBinding
     return [titleText(node), ...(returnActions ? [{ path: '接口绑定', returnActions }] : [])]

@@ -8,7 +8,7 @@ import {
   type ComponentDefinition,
   type TextPlace,
 } from '../../definition'
-import { recordsRow } from '../../itemFields'
+import { recordsRow, replyFields } from '../../itemFields'
 
 const defaults = {
   operator: 'show',
@@ -48,10 +48,10 @@ export default {
     { code: 'switchToNoCheckMode', label: '切换为非选择模式' },
   ],
   events: ['cardSingleBeforelSelect', 'cardSingleSelected', 'cardMultiSelected', 'cardMultiCancelSelected'],
-  data: ({ compAttr: { childList = [] } }) => [
-    recordsRow('data', '全部数据', childList[0]),
+  data: ({ compAttr: { childList = [], ...binding } }) => [
+    recordsRow('data', '全部数据', childList[0], replyFields(binding)),
     { code: 'selectedRowKeys', label: '勾选项的id集合', dataType: 'SHORT_TEXT' },
-    recordsRow('selectedRows', '已选数据', childList[0]),
+    recordsRow('selectedRows', '已选数据', childList[0], replyFields(binding)),
     { code: 'totalDataLength', label: '数据总条数', dataType: 'INTEGER' },
     { code: 'loadedDataLength', label: '已加载数据条数', dataType: 'INTEGER' },
     { code: 'selectedDataLength', label: '已选条数', dataType: 'INTEGER' },

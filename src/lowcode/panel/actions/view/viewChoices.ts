@@ -1,4 +1,5 @@
 import type { ComponentNode } from '../../../records/nodes'
+import { definitionFor } from '../../definitions'
 import { operatorOptions } from '../../../records/actionTables'
 import { getLabelText } from '../../../texts'
 import { collectComponents, collectContainers } from '../../../values/nodes'
@@ -9,9 +10,10 @@ interface Choice {
 }
 
 /** What actions can do to a component: the states that it offers, else to show and to hide it. */
-export const viewsOf = ({ compAttr }: ComponentNode): Choice[] => {
-  const own: { label: string; code: string }[] = compAttr.operatorOptions ?? []
-  return own.length ? own.map(({ label, code }) => ({ label, value: code })) : operatorOptions.short
+export const viewsOf = (node: ComponentNode): Choice[] => {
+  const own: readonly { label: string; code: string }[] =
+    node.compAttr.operatorOptions ?? definitionFor(node)?.states ?? []
+  return own.length ? own.map(({ label, code }) => ({ label, value: code })) : operatorOptions.all
 }
 
 /** Every component of a page with what can be done to it. */

@@ -1,0 +1,13 @@
+import { fromJson } from '@/commons/device/fromJson'
+import type { InterfaceInfo } from '../../../records/params'
+
+interface Source {
+  category?: { service?: { invoker?: { scopeType?: number } } }
+}
+
+/** Services that answer without a code are known by a type of their own. */
+export function dealWithInterfaceType(info: InterfaceInfo): InterfaceInfo {
+  if (Number(info.type) !== 3 || !info.apiSource?.data) return info
+  const { category } = fromJson<Source>(info.apiSource.data, {})
+  return category?.service?.invoker?.scopeType === 1 ? { ...info, type: 4 } : info
+}

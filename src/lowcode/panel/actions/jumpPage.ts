@@ -1,0 +1,15 @@
+import type { ActionOf, JumpParams } from '../../records/actions'
+import type { ActionEditor } from '../bindings/actionEditors'
+import { findMissingSource } from '../bindings/pageParts'
+
+/** Opens another configured page. */
+export default {
+  row: () => import('./jumps/JumpRow.vue'),
+  modal: () => import('./jumps/JumpModal.vue'),
+  check({ params }, parts) {
+    const { targetPage } = (params ?? {}) as Partial<JumpParams>
+    if (!targetPage?.id) return '请选择要跳转的页面'
+    const row = findMissingSource(targetPage.paramConfig, parts) ?? parts.findMissing(targetPage.returnConfig)
+    return row && `${row.leftName || String(row.code)}引用的数据已被删除`
+  },
+} satisfies ActionEditor<ActionOf<'setSystemAction'>>

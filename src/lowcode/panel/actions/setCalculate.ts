@@ -1,0 +1,14 @@
+import type { ActionOf } from '../../records/actions'
+import type { ActionEditor } from '../bindings/actionEditors'
+
+/** Computes a value of the page's data. */
+export default {
+  row: () => import('./formula/FormulaRow.vue'),
+  check({ params }, { isMissing }) {
+    const { target, calculate } = params ?? {}
+    if (!target?.length || isMissing(target)) return '请选择结果项'
+    if (!calculate?.formula) return '请编辑公式'
+    const gone = calculate.refrenceVars.find(({ code }) => isMissing(code))
+    return gone && `公式中的${gone.label ?? '数据'}已被删除`
+  },
+} satisfies ActionEditor<ActionOf<'setCalculate'>>

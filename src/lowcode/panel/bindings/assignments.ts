@@ -1,0 +1,153 @@
+import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
+import type { PageValue, ValueRef } from '../../records/references'
+import { checkFixedValue } from '../../universal/fieldInput'
+import { genUniqueId } from '../../values/baseUtils'
+import { isEmpty } from '../../values/paths'
+import { contrast } from '../../values/paramTrees'
+import { fieldOptions, optionsAlong, valueOptions, type DataField, type DataOption } from './dataObjects'
+
+const plainElement: DataField = { code: 'item', label: '每项', dataType: 'SHORT_TEXT' }
+
+/** Rows for the fields below a target. A list that nothing is known of holds texts. */
+export function childRows(fields: readonly DataField[] = [], dataType?: string): ParamRow[] {
+  const described = fields.length || dataType !== 'ARRAY' ? fields : [plainElement]
+  return described.map(({ code, name, label, dataType: type, attrVals, children }) => ({
+    id: genUniqueId(),
+    code: String(code ?? name ?? ''),
+    label: label ?? name ?? String(code ?? ''),
+    dataType: type,
+    attrVals,
+    assignType: null,
+    rightValue: [],
+    rightName: '',
+    hideChildren: false,
+    children: childRows(children, type),
+  }))
+}
+
+const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
+
+/** A row for something that is to be written. */
+export function newAssignment(
+  code: ValueRef,
+  selected: readonly DataOption[],
+  currentCompUid?: string,
+): ParamRow {
+  const { dataType, attrVals, rules = '', child, children } = selected.at(-1)!
+  const label = namesOf(selected)
+  return {
+    id: genUniqueId(),
+    label,
+    leftName: label,
+    code,
+    dataType,
+    rules,
+    ...(attrVals && { attrVals }),
+    assignType: null,
+    rightValue: [],
+    rightName: '',
+    hideChildren: false,
+    children: childRows(child ?? (children as DataField[] | undefined), dataType),
+    ...(currentCompUid && { currentCompUid }),
+  }
+}
+
+/** Stored assignments after what their targets are now. Targets that are gone stay, so that they can be seen. */
+export const broughtUpToDate = (list: readonly Assignment[], targets: readonly DataOption[]): Assignment[] =>
+  list.map(entry => {
+    if ('paramMaps' in entry)
+      return { ...entry, paramMaps: broughtUpToDate(entry.paramMaps, targets) as ParamRow[] }
+    const path = entry.code as ValueRef
+    const found = optionsAlong(targets, path)
+    const target = found.at(-1)
+    const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: entry.leftName ?? namesOf(found) }
+    if (!target?.dataType || found.length !== path.length) return named
+    const children = childRows(target.child ?? (target.children as DataField[] | undefined), target.dataType)
+    return contrast({ ...target, code: path, children } as ParamRow, named)
+  })
+
+/** Ways whose child rows stand for themselves, as their source is no other value. */
+const ownChildren: readonly unknown[] = [assignTypes.childrenBefore, assignTypes.updateItems]
+export const standsAlone = ({ assignType, rightValue }: ParamRow) =>
+  ownChildren.includes(assignType) || !Array.isArray(rightValue) || !rightValue.length
+
+export const readsReference = ({ assignType }: ParamRow) =>
+  [assignTypes.reference, assignTypes.fromList, assignTypes.listBefore].includes(assignType as 2)
+export const hasRules = ({ assignType }: ParamRow) =>
+  [assignTypes.updateItems, assignTypes.deleteItems].includes(assignType as 7)
+
+/** Whether the rows below a row say something. */
+export function usesChildren({ dataType, assignType, children }: ParamRow) {
+  if (!children?.length) return false
+  if (dataType === 'OBJECT') return true
+  return (
+    dataType === 'ARRAY' &&
+    ![assignTypes.fixed, assignTypes.reference, assignTypes.empty, assignTypes.deleteItems].includes(
+      assignType as 1,
+    )
+  )
+}
+
+/** Why a row cannot be assigned as it stands, in words. `isTarget`: it was chosen to be written. */
+export function rowFault(row: ParamRow, isTarget = false): string | undefined {
+  const { assignType, rightValue, assignRules, dataType } = row
+  if (!assignType) return isTarget && dataType !== 'OBJECT' ? '请选择赋值方式' : undefined
+  if (assignType === assignTypes.fixed) {
+    if (isEmpty(rightValue) || (Array.isArray(rightValue) && !rightValue.length)) return '请填写固定值'
+    const { success, message } = checkFixedValue(row, rightValue)
+    return success ? undefined : message || '固定值不符合规则'
+  }
+  if (readsReference(row) && !(Array.isArray(rightValue) && rightValue.length)) return '请选择数据来源'
+  return hasRules(row) && !assignRules ? '请设置子项条件' : undefined
+}
+
+export interface RowFault {
+  id?: string
+  name: string
+  message: string
+}
+
+/** What is missing in a list of rows, also below them. */
+export function rowFaults(rows: readonly Assignment[], areTargets = false): RowFault[] {
+  return rows.flatMap((row): RowFault[] => {
+    if ('paramMaps' in row) return rowFaults(row.paramMaps, areTargets)
+    const message = rowFault(row, areTargets)
+    const name = row.leftName || row.label || String(row.code)
+    return [
+      ...(message ? [{ id: row.id, name, message }] : []),
+      ...(usesChildren(row) ? rowFaults(row.children!) : []),
+    ]
+  })
+}
+
+/** The values that a row can take from a reply, or from a record or list that the row around it reads. */
+export function replyOptions(
+  fields: readonly DataField[],
+  dataType: string | undefined,
+  variables: readonly PageValue[] = [],
+): DataOption[] {
+  if (dataType === 'OBJECT') return wholeRecords(fieldOptions(fields, {}))
+  const wish = { leftTypes: dataType || undefined }
+  const own = fieldOptions(fields, wish)
+  const ofPage = dataType === 'ARRAY' ? [] : valueOptions(variables, wish).filter(({ children }) => !children)
+  return ofPage.length ? [...own, { value: '3', label: '变量对象', children: ofPage }] : own
+}
+
+/** Only records, each as a whole. */
+export const wholeRecords = (options: readonly DataOption[]): DataOption[] =>
+  options.flatMap((option): DataOption[] => {
+    if (!option.children) return option.dataType === 'OBJECT' ? [option] : []
+    const children = wholeRecords(option.children)
+    return children.length ? [{ ...option, children }] : []
+  })
+
+/** Another element like this one, with nothing assigned yet. */
+export const blankCopy = ({ children, ...row }: ParamRow): ParamRow => ({
+  ...row,
+  id: genUniqueId(),
+  assignType: null,
+  rightValue: [],
+  rightName: '',
+  rightValueI18n: undefined,
+  ...(children && { children: children.map(blankCopy) }),
+})

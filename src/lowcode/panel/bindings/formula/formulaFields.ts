@@ -1,0 +1,62 @@
+import type { FormulaField, FormulaRecord } from '../../../records/formulas'
+import { dataKinds, type ValueRef } from '../../../records/references'
+import { varSyntax } from '../../../values/varSyntax'
+import type { DataOption } from '../dataObjects'
+
+const kindWords: Record<number, string> = {
+  [dataKinds.parameter]: 'param',
+  [dataKinds.component]: 'component',
+  [dataKinds.variable]: 'variable',
+  [dataKinds.cache]: 'cache',
+  [dataKinds.loopItem]: 'partVariable',
+  [dataKinds.system]: 'system',
+  // These have no word of their own; the runtime follows the reference.
+  [dataKinds.event]: 'partVariable',
+  [dataKinds.reply]: 'interface',
+  [dataKinds.configuration]: 'config',
+}
+
+/** A name that formulas can read, one for each reference: signs that they know otherwise go as their codes. */
+const nameOf = (path: ValueRef) =>
+  `v${path
+    .map(step => String(step).replace(/[^a-z0-9]/gi, sign => `_${sign.codePointAt(0)!.toString(36)}_`))
+    .join('$')}`
+
+/** What a page offers, as the values of a formula. */
+export const formulaFields = (options: readonly DataOption[], around: ValueRef = []): FormulaField[] =>
+  options.map(({ value, label, dataType, children }) => {
+    const code = [...around, value]
+    const dataName = nameOf(code)
+    if (children) return { value: '', label, code, dataName, children: formulaFields(children, code) }
+    return { value: `@${kindWords[Number(code[0])]}##${dataName}##`, label, dataType, code, dataName }
+  })
+
+export const leavesOf = (fields: readonly FormulaField[]): FormulaField[] =>
+  fields.flatMap(field => (field.children ? leavesOf(field.children) : [field]))
+
+export const nameFor = ({ clearLabel, label }: Pick<FormulaField, 'clearLabel' | 'label'>) =>
+  clearLabel ?? label
+
+const sameCode = (one: ValueRef, other: ValueRef) =>
+  one.map(String).join('\n') === other.map(String).join('\n')
+
+/**
+ * A stored formula with the references of today. They are found by what they pointed at: in a copied component that has
+ * changed, while the text still has the old names. What is gone is named in its place.
+ */
+export function presentExpression(
+  { assignmentExpression = '', refrenceVars }: Partial<FormulaRecord>,
+  fields: readonly FormulaField[],
+): string {
+  const known = new Set(varSyntax.page.getVarList(assignmentExpression))
+  const nameIn = (reference: string) => reference.split('##')[1]!
+  return [...known].reduce((text, reference) => {
+    const stored = refrenceVars?.find(({ dataName }) => dataName === nameIn(reference))
+    const field = fields.find(({ code, value }) =>
+      stored ? sameCode(code, stored.code) : value === reference,
+    )
+    const shown =
+      field?.value ?? `【该数据不存在(${stored?.clearLabel ?? stored?.label ?? nameIn(reference)})】`
+    return text.replaceAll(reference, () => shown)
+  }, assignmentExpression)
+}

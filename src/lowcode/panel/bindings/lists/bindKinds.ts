@@ -1,0 +1,182 @@
+import { appApi, pageObjectApi, portalApi } from '../../../service/serviceCalls'
+import type { ServiceReply } from '../../../service/statusHandlers'
+import { parseInterfaceInfo, toPageRecord } from '../../../values/interfaceInfo'
+
+/** Something of the platform that a page can be bound to. */
+export interface BoundItem {
+  id?: string
+  label?: string
+  name?: string
+  [field: string]: any
+}
+export interface ListWish {
+  current: number
+  size: number
+  categoryId?: string
+  clientType?: string
+  [field: string]: unknown
+}
+export interface Category {
+  id: string
+  title: string
+  isLeaf: boolean
+}
+
+/** What an editor tells of the place that it binds for. */
+export interface BindPlace {
+  appId?: string
+  objectId?: string
+  invokerTypes?: readonly number[]
+  subType?: string
+  isPortal?: boolean
+}
+
+export interface BindKind {
+  word: string
+  columns: readonly { title: string; field: string; isTime?: boolean; names?: Record<string, string> }[]
+  /** What the list can be searched by. */
+  searches?: readonly { title: string; field: string; isEncoded?: boolean }[]
+  tabs?: readonly { value: string; label: string }[]
+  categoryWord?: string
+  categories?(place: BindPlace, wish: { name?: string; parentId?: string }): Promise<Category[]>
+  rows(place: BindPlace, wish: ListWish): Promise<{ records: BoundItem[]; total: number }>
+  /** The record to store for a row, which the list may show in part. */
+  complete(row: BoundItem): BoundItem | Promise<BoundItem>
+  /** The stored one as the platform has it now. */
+  again(stored: BoundItem): Promise<BoundItem | undefined>
+}
+
+/** Refusals have been told by the client. */
+async function dataOf<T = any>(asked: Promise<ServiceReply<T>>): Promise<T> {
+  const reply = await asked
+  if (Number(reply.code) !== 0) throw new Error(reply.message || '加载失败')
+  return reply.data as T
+}
+
+const text = (id: unknown) => (id === undefined || id === null ? undefined : String(id))
+const leaf = ({ id, name, label }: Record<string, any>): Category => ({
+  id: String(id),
+  title: name || label,
+  isLeaf: true,
+})
+
+async function interfaceOf(id: string) {
+  const detail = parseInterfaceInfo(await dataOf(appApi.getInterfaceDetail(id)))
+  return { ...detail, id: String(detail.id) } as BoundItem
+}
+
+const interfaces: BindKind = {
+  word: '接口',
+  columns: [
+    { title: '接口名称', field: 'label' },
+    { title: '接口编码', field: 'code' },
+    { title: '接口路径', field: 'reqUri' },
+    { title: '接口描述', field: 'description' },
+    { title: '更新时间', field: 'updateTime', isTime: true },
+  ],
+  searches: [
+    { title: '接口名称', field: 'label' },
+    { title: '接口路径', field: 'reqUri', isEncoded: true },
+    { title: '接口编码', field: 'code', isEncoded: true },
+  ],
+  tabs: [
+    { value: '', label: '全部' },
+    { value: '11', label: 'Web' },
+    { value: '12', label: 'App' },
+  ],
+  categoryWord: '分类',
+  async categories({ appId }, { name, parentId }) {
+    const rows = await dataOf<any[]>(appApi.getInterfaceCategories({ appId, name, parentId }))
+    return rows.map(row => ({ ...leaf(row), isLeaf: row.isLeaf !== false }))
+  },
+  rows: ({ appId, objectId, invokerTypes }, wish) =>
+    dataOf(
+      objectId
+        ? appApi.getObjectInterfaces(appId, objectId)
+        : appApi.getInterfacePage({ ...wish, appId, invokerTypes: invokerTypes?.join() }),
+    ),
+  complete: ({ id }) => interfaceOf(String(id)),
+  again: ({ id }) => interfaceOf(String(id)),
+}
+
+const pages: BindKind = {
+  word: '页面',
+  columns: [
+    { title: '页面名称', field: 'name' },
+    { title: '页面编码', field: 'code' },
+    { title: '页面描述', field: 'description' },
+    { title: '更新时间', field: 'updateTime', isTime: true },
+  ],
+  searches: [
+    { title: '页面名称', field: 'name', isEncoded: true },
+    { title: '页面编码', field: 'code' },
+  ],
+  categoryWord: '分类',
+  async categories({ appId }, { name }) {
+    const { records } = await dataOf(appApi.getPageCategories({ appId, name, current: 1, size: 1000 }))
+    return records.map(leaf)
+  },
+  rows: ({ appId, isPortal }, wish) =>
+    dataOf((isPortal ? portalApi.getPagePortalPages : pageObjectApi.getPageInfoPage)({ ...wish, appId })),
+  complete: row => toPageRecord(row as never),
+  async again({ id, name }) {
+    const { records } = await dataOf(pageObjectApi.getPageInfoPage({ id, name, current: 1, size: 10 }))
+    const row = records.find((one: BoundItem) => String(one.id) === String(id))
+    return row && toPageRecord(row)
+  },
+}
+
+const workflowRow = (row: BoundItem) => ({
+  ...row,
+  id: String(row.id),
+  categoryId: text(row.categoryId) ?? '',
+})
+const workflows: BindKind = {
+  word: '流程',
+  columns: [
+    { title: '流程名称', field: 'name' },
+    { title: '流程编码', field: 'code' },
+  ],
+  categoryWord: '分类',
+  async categories({ appId }) {
+    const { records } = await dataOf(appApi.fetchDomainPage({ current: 1, size: 1000, appId }))
+    return records.map(leaf)
+  },
+  async rows({ appId }, { categoryId = '', current, size }) {
+    const { records, total } = await dataOf(
+      appApi.fetchWorkflowPage({ domainId: categoryId, appId, current, size, status: 2 }),
+    )
+    return { records: records.map(workflowRow), total }
+  },
+  complete: row => row,
+  async again({ id, domainId = '', appId }) {
+    const wish = { domainId: text(domainId), appId: text(appId), current: 1, size: 1000, status: 2 }
+    const { records } = await dataOf(appApi.fetchWorkflowPage(wish))
+    return records.map(workflowRow).find((row: BoundItem) => row.id === String(id))
+  },
+}
+
+/** The list knows schemes by numbers. */
+const schemeTypes: Record<string, string> = { import: '1', export: '2' }
+const schemeRow = (row: BoundItem) =>
+  ({ ...parseInterfaceInfo(row as never), id: String(row.id) }) as BoundItem
+const schemes: BindKind = {
+  word: '方案',
+  columns: [
+    { title: '方案名称', field: 'label' },
+    { title: '方案类型', field: 'excelType', names: { '1': '导入', '2': '导出' } },
+    { title: '更新时间', field: 'updateTime', isTime: true },
+  ],
+  rows: ({ appId, objectId, subType = '' }, wish) =>
+    dataOf(appApi.getSchemePage({ ...wish, appId, objectId, excelType: schemeTypes[subType] ?? '' })),
+  complete: schemeRow,
+  async again({ id }) {
+    const { records } = await dataOf(appApi.getSchemePage({ current: 1, size: 1000 }))
+    const row = records.find((one: BoundItem) => String(one.id) === String(id))
+    return row && schemeRow(row)
+  },
+}
+
+/** What can be bound, by the number of its kind. */
+export const bindKinds = { 1: interfaces, 2: pages, 3: workflows, 4: schemes } as const
+export type BindType = keyof typeof bindKinds

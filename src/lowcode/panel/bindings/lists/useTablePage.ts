@@ -1,0 +1,28 @@
+import { reactive, ref } from 'vue'
+
+/** One page of a table at a time. Only the newest answer counts, and what fails can be asked again. */
+export function useTablePage<T extends object>(
+  ask: (at: { current: number; size: number }) => Promise<{ records: T[]; total: number }>,
+) {
+  const rows = ref<readonly T[]>([])
+  const at = reactive({ current: 1, size: 10, total: 0, isLoading: false, hasFailed: false })
+  let newest = 0
+
+  async function load(current = at.current) {
+    const turn = ++newest
+    Object.assign(at, { current, isLoading: true, hasFailed: false })
+    try {
+      const { records, total } = await ask({ current, size: at.size })
+      if (turn !== newest) return
+      rows.value = records
+      at.total = Number(total)
+    } catch (error) {
+      if (turn !== newest) return
+      console.log('list:', error)
+      at.hasFailed = true
+    } finally {
+      if (turn === newest) at.isLoading = false
+    }
+  }
+  return { rows, at, load }
+}
