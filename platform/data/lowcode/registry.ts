@@ -221,7 +221,7 @@ const table: Record<string, Entry> = {
   },
 }
 
- 186_200_000_000_002_001n
+const firstId = 186_200_000_000_002_001n
 const updateTime = '2026-03-02T09:30:00'
 
 const infoOf = (name: string, entry: Omit<Entry, 'category'>, index: number): InterfaceInfo => {
@@ -263,9 +263,15 @@ export const schemes = [
 
 /** An interface or scheme as pages store it. One that is not described yet can be called all the same. */
 export function api(reqMethod: string, reqUri: string): InterfaceInfo {
-  const found = [...interfaces, ...schemes].find(info => info.reqMethod === reqMethod && info.reqUri === reqUri)
+  const found = [...interfaces, ...schemes].find(
+    info => info.reqMethod === reqMethod && info.reqUri === reqUri,
+  )
   if (!found) return { id: reqUri, reqMethod, reqUri, type: 3 }
-  const { category: _, excelType: __, ...info } = found as typeof found & {
+  const {
+    category: _,
+    excelType: __,
+    ...info
+  } = found as typeof found & {
     category?: string
     excelType?: number
   }

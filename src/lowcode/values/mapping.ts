@@ -51,10 +51,14 @@ function recordOf(children: readonly ParamRow[], valueOf: (child: ParamRow) => u
   return record
 }
 
+/** Fields of a list's elements that nobody assigned are not there: what lies around would get into them. */
+const assignedFields = ({ children = [] }: ParamRow): ParamRow[] =>
+  children.filter(child => child.assignType || isStructure(child) || child.systemFill)
+
 /** One element per child row, as the rows describe it. */
 function elementsOf(children: readonly ParamRow[], valueOf: (child: ParamRow) => unknown) {
   return children.flatMap((child): unknown[] => {
-    if (child.dataType === 'OBJECT' && hasChildren(child)) return [recordOf(child.children!, valueOf)]
+    if (child.dataType === 'OBJECT' && hasChildren(child)) return [recordOf(assignedFields(child), valueOf)]
     if (isStructure(child)) return []
     const value = valueOf(child)
     return isEmpty(value) ? [] : [value]
@@ -97,7 +101,7 @@ export function resolveArrayParam(
       if (!hasChildren(template)) return []
       const data = elementData(template, element)
       return [
-        recordOf(template.children!, child => resolveParamValue({ ...context, data }, child, 'outData')),
+        recordOf(assignedFields(template), child => resolveParamValue({ ...context, data }, child, 'outData')),
       ]
     }
     // A plain element is all that there is to take.

@@ -128,7 +128,7 @@ const samples: [name: string, ...actions: ActionEntry[]][] = [
     '直接荐书',
     {
       type: 'setWorkfSubmit',
-      params: { id: wish.id, formKey: wish.formKey, inputParams: [fixed('category', '文学', 'RADIO')] },
+      params: { ...wish, inputParams: [fixed('category', '文学', 'RADIO')] },
     },
   ],
   ['导入书单', scheme('import', 'loan/import')],

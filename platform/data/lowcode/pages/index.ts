@@ -18,8 +18,7 @@ import { classPage } from './trainingClass'
 /** A page with its last save. */
 export type StoredPage = PageConfig & { revision?: number; mark?: string }
 
-/** The pages that the demo company configured. */
-export const pages: PageConfig[] = [
+const written: PageConfig[] = [
   booksPage,
   bookPage,
   loansPage,
@@ -46,3 +45,10 @@ export const pages: PageConfig[] = [
     variableConfig: [pageVariable('result', '—', 'SHORT_TEXT'), pageVariable('count', 13)],
   }),
 ]
+
+/** The pages that the demo company configured. Those that open others know them as the designer notes them. */
+export const pages: PageConfig[] = JSON.parse(JSON.stringify(written), (key, value) => {
+  const target = key === 'targetPage' && written.find(({ id }) => id === value.id)
+  if (!target) return value
+  return { name: target.name, returnParams: target.settings.default?.returnParams, ...value }
+})
