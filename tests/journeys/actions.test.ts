@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
-import { expect, expectToast, test } from './fixture'
+import { expect, test } from './fixture'
 
 const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
 const canvas = (page: Page) => page.locator('.design-iframe')
@@ -59,7 +59,7 @@ test('a button asks, lends the ticked books and tells what the platform says; a 
   await addAction(panel(page), '页面活动', '显示确认弹框')
 
   const question = dialog(page, '确认弹窗')
-  await question.getByLabel('确认内容').fill('确定借走选中的书吗？')
+  await question.getByRole('textbox', { name: '请输入确认内容' }).fill('确定借走选中的书吗？')
   await addAction(question, '网络接口')
   await question.getByRole('button', { name: '选择', exact: true }).click()
   await dialog(page, '选择接口').getByText('批量借阅', { exact: true }).click()
@@ -76,7 +76,9 @@ test('a button asks, lends the ticked books and tells what the platform says; a 
   await after.getByRole('tab', { name: '执行失败' }).click()
   await addAction(after.getByRole('tabpanel', { name: '执行失败' }), '页面活动', '显示确认弹框')
   const refusal = dialog(page, '确认弹窗')
-  await refusal.getByLabel('确认内容').fill('{9,message,提示信息}，要打开我的借阅吗？')
+  await refusal.getByRole('textbox', { name: '请输入确认内容' }).fill('')
+  await pick(refusal.getByRole('button', { name: '在内容中添加动态对象数据' }), '接口对象', '提示信息')
+  await page.keyboard.type('，要打开我的借阅吗？')
   await addAction(refusal, '页面活动', '跳转页面')
   await refusal.getByRole('button', { name: '选择', exact: true }).click()
   await dialog(page, '选择页面').getByText('我的借阅', { exact: true }).click()
@@ -94,8 +96,13 @@ test('a button asks, lends the ticked books and tells what the platform says; a 
   await reader.getByRole('button', { name: '多选' }).click()
   const marks = reader.locator('.van-swipe-cell').getByRole('checkbox')
   const lend = async () => {
-    await reader.getByRole('button', { name: '问过再借' }).click()
-    await expect(reader.getByText('确定借走选中的书吗？')).toBeVisible()
+    // Shortly after the first one a tap counts as the same.
+    await expect(async () => {
+      const asked = reader.getByText('确定借走选中的书吗？')
+      if (await asked.isHidden())
+        await reader.getByRole('button', { name: '问过再借' }).click({ timeout: 1000 })
+      await expect(asked).toBeVisible({ timeout: 3000 })
+    }).toPass()
     await reader.getByRole('button', { name: '确定', exact: true }).last().click()
   }
   await marks.nth(0).click()

@@ -101,7 +101,9 @@ export function resolveArrayParam(
       if (!hasChildren(template)) return []
       const data = elementData(template, element)
       return [
-        recordOf(assignedFields(template), child => resolveParamValue({ ...context, data }, child, 'outData')),
+        recordOf(assignedFields(template), child =>
+          resolveParamValue({ ...context, data }, child, 'outData'),
+        ),
       ]
     }
     // A plain element is all that there is to take.

@@ -15,11 +15,16 @@ export interface ActionContext extends Omit<Sources, 'currentCompUid'> {
   multiStorey?: boolean
 }
 
-/** What values can be taken from besides the page. */
-export const sourcesOf = ({ partVariable, eventVariable, resBody, compData }: ActionContext): Sources => ({
+/** What texts can show besides the page's values. */
+export const textSources = ({ partVariable, eventVariable, resBody }: Omit<Sources, 'currentCompUid'>) => ({
   partVariable,
   eventVariable,
   resBody,
+})
+
+/** What values can be taken from besides the page. */
+export const sourcesOf = ({ compData, ...context }: ActionContext): Sources => ({
+  ...textSources(context),
   currentCompUid: compData?.compAttr.uid,
 })
 
