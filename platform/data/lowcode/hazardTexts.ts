@@ -22,6 +22,7 @@ export const hazardTexts = `
 不能为空| is missing| : à compléter|: falta|: не указано|: حقل مطلوب
 抄送部门|Departments to inform|Services à informer|Departamentos en copia|Кого уведомить|الأقسام المطلوب إبلاغها
 情况说明|What happened|Description|Descripción|Описание|وصف الحالة
+补充|Add to it|Compléter|Completar|Дополнить|استكمال
 隐患已上报|The hazard is reported|Le danger est signalé|Riesgo notificado|Сообщение отправлено|تم الإبلاغ عن الخطر
 请至少添加一张照片|Add at least one photo|Ajoutez au moins une photo|Añade al menos una foto|Добавьте хотя бы одно фото|أضف صورة واحدة على الأقل
 请选择负责人|Choose who is responsible|Choisissez le responsable|Elige al responsable|Выберите ответственного|اختر المسؤول

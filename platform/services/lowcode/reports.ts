@@ -55,21 +55,25 @@ export function hazardReports({ get, post, data: { reports, members }, now }: Pl
       total: named(member.id).length,
     })),
   )
+  /** Who reported it and who sees to it may read and complete it. */
+  function concerning(memberId: string, id: unknown) {
+    const report = reports.find(String(id))
+    if (!report || ![report.personId, report.memberId].includes(memberId))
+      throw new No(51040, '没有找到这条隐患')
+    return report
+  }
   get(
     'api/v1/saas/hazard/one',
-    answer(({ member, query }) => {
-      const report = reports.find(query.id)
-      if (!report || ![report.personId, report.memberId].includes(member.id))
-        throw new No(51040, '没有找到这条隐患')
-      return shownOf(report)
-    }),
+    answer(({ member, query }) => shownOf(concerning(member.id, query.id))),
   )
   post(
     'api/v1/saas/hazard/save',
     answer(({ member, form }) => {
       const report = readReport(form)
       // Sent again after a lost answer, it is still the same report.
-      const earlier = report.number && reports.where({ memberId: member.id, number: report.number })[0]
+      const sentBefore = () =>
+        report.number ? reports.where({ memberId: member.id, number: report.number })[0] : undefined
+      const earlier = form.id ? concerning(member.id, form.id) : sentBefore()
       if (earlier) Object.assign(earlier, report)
       else
         reports.insert({

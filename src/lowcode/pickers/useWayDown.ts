@@ -19,6 +19,11 @@ export function useWayDown({ tops, childrenOf }: Organizations) {
   const way = useOrganizationTree<OrganizationItem>(item => below(item).catch(() => []))
   return {
     ...way,
-    begin: (isSearch = false) => way.open([tops.value.length === 1 && !isSearch ? tops.value[0]! : all()]),
+    /** Opens the only top. Where that can be picked too, a step back leads to it. */
+    begin(picksTop = false, isSearch = false) {
+      const [only, ...others] = tops.value
+      if (!only || others.length || isSearch) return way.open([all()])
+      return way.open(picksTop ? [all(), only] : [only])
+    },
   }
 }

@@ -72,6 +72,8 @@ export class CloudUploader {
   uniqueKey = ''
   private arrived = new Set<number>()
   private canceller?: CancelTokenSource
+  /** Rises with each try, and when nobody waits any more. */
+  private turn = 0
 
   constructor(
     readonly file: File,
@@ -102,8 +104,9 @@ export class CloudUploader {
 
   async upload() {
     if (this.state === 'uploading' || this.state === 'success') return
-    const canceller = (this.canceller = axios.CancelToken.source())
-    const isGone = () => this.canceller !== canceller
+    const turn = ++this.turn
+    const isGone = () => this.turn !== turn
+    this.canceller = axios.CancelToken.source()
     this.state = 'uploading'
     this.uploadCode = ''
     try {
@@ -121,9 +124,8 @@ export class CloudUploader {
 
   /** Nobody hears of it any more. */
   cancel() {
-    const { canceller } = this
-    this.canceller = undefined
-    canceller?.cancel()
+    this.turn++
+    this.canceller?.cancel()
   }
 
   uploadSuccess(stored: UploadedFile) {

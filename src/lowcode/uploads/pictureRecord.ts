@@ -26,5 +26,8 @@ export const fileIdOf = (id: unknown) => String(id ?? '').split('_')[0]!
 /** Older values have the path of a picture for its id. */
 export const isPathId = (id: unknown) => String(id ?? '').includes('/')
 
-export const pictureAddress = (picture: Partial<PictureRecord>) =>
-  isPathId(picture.id) ? getFileViewUrl({ path: picture.id }) : getFileViewUrl(picture)
+/** Nothing while its path is not known yet. */
+export const pictureAddress = (picture: Partial<PictureRecord>) => {
+  if (isPathId(picture.id)) return getFileViewUrl({ path: picture.id })
+  return picture.path ? getFileViewUrl(picture) : ''
+}

@@ -21,6 +21,7 @@ import {
   text,
   tip,
   to,
+  when,
   words,
 } from '../build'
 import { fieldOf } from '../objects'
@@ -67,7 +68,6 @@ export const hazardsPage = page(
       ],
       {
         yMargin: '1',
-        pageStyle: 1,
         interfaceInfo: api('get', 'hazard/list'),
         paramsConfig: { query: [{ code: 'current' }, { code: 'size' }] },
         dataKeys: ['data', 'records'],
@@ -222,7 +222,6 @@ export const equipmentPage = page(
       ],
       {
         yMargin: '1',
-        pageStyle: 1,
         isOpenCheckMode: true,
         checkType: 'multiple',
         interfaceInfo: api('get', 'equipment/list'),
@@ -244,6 +243,7 @@ const save: ActionEntry = {
   interfaceInfo: api('post', 'hazard/save'),
   inputParams: {
     body: [
+      from('id', [parameter, 'id']),
       from('number', [component, 'report-number']),
       from('place', [component, 'report-where']),
       from('photos', [component, 'report-photos', 'ids']),
@@ -267,12 +267,6 @@ const form = (cropsTo?: string) => [
   }),
 ]
 
-export const hazardPage = page(pageIds.hazard, '上报隐患', form())
-
-/** The same form for the desktop, where photos are cut. */
-export const hazardAtDeskPage = (onDesktop: (one: ComponentNode) => ComponentNode) =>
-  page(pageIds.hazardAtDesk, '上报隐患', form('4:3').map(onDesktop))
-
 /** Where each part of a report is shown. */
 const places = {
   'report-number': 'number',
@@ -284,26 +278,44 @@ const places = {
   'report-departments': 'departments',
   'report-description': 'description',
 }
+const load: ActionEntry = {
+  type: 'setInterface',
+  isShowLoading: true,
+  interfaceInfo: api('get', 'hazard/one'),
+  inputParams: { query: [from('id', [parameter, 'id'])] },
+  outputParams: Object.entries(places).map(([uid, name]) => to([component, uid], ['data', name])),
+}
+
+const ofReport = { paramList: [{ id: 'id', name: 'id', dataType: 'SHORT_TEXT', defaultValue: '' }] }
+/** A report that is to be changed comes with its id. */
+const loadKnown = {
+  pageEvents: [
+    {
+      eventType: 'created',
+      actions: [{ conditionGroup: when([[parameter, 'id'], 'notNull']), actions: [load] }],
+    },
+  ],
+}
+
+export const hazardPage = page(pageIds.hazard, '上报隐患', form(), ofReport, loadKnown)
+
+/** The same form for the desktop, where photos are cut. */
+export const hazardAtDeskPage = (onDesktop: (one: ComponentNode) => ComponentNode) =>
+  page(pageIds.hazardAtDesk, '上报隐患', form('4:3').map(onDesktop), ofReport, loadKnown)
 
 export const hazardReportPage = page(
   pageIds.hazardReport,
   '隐患详情',
-  [columns('hazard-report', [reportFields('showText')], { ground: '#fff', padding: [16] })],
-  { paramList: [{ id: 'id', name: 'id', dataType: 'SHORT_TEXT', defaultValue: '' }] },
-  {
-    pageEvents: [
-      {
-        eventType: 'created',
-        actions: [
-          {
-            type: 'setInterface',
-            isShowLoading: true,
-            interfaceInfo: api('get', 'hazard/one'),
-            inputParams: { query: [from('id', [parameter, 'id'])] },
-            outputParams: Object.entries(places).map(([uid, name]) => to([component, uid], ['data', name])),
-          },
-        ],
-      },
-    ],
-  },
+  [
+    columns('hazard-report', [reportFields('showText')], { ground: '#fff', padding: [16] }),
+    button(
+      'change-hazard',
+      '补充',
+      [openPage(pageIds.hazard, 3, { paramConfig: [from('id', [parameter, 'id'])] })],
+      { padding: [12, 16] },
+      { type: 'contracted' },
+    ),
+  ],
+  ofReport,
+  { pageEvents: [{ eventType: 'pageVisible', actions: [load] }] },
 )
