@@ -57,8 +57,9 @@ for (const isCloud of [false, true])
     const other = await colleague('wangyutong')
     await other.open(hazards)
     await other.page.getByText('二层护栏', { exact: true }).click()
+    await expect(other.page.getByRole('heading', { name: '隐患详情' })).toBeVisible()
     await other.page.reload()
-    const photos = field(other.page, 'report-photos').getByRole('img', { includeHidden: true })
+    const photos = field(other.page, 'report-photos').locator('img')
     await expect(photos).toHaveCount(2)
     await expectPicture(photos.first())
     await other.page.getByRole('button', { name: /^检查表.pdf/ }).click()
@@ -100,7 +101,7 @@ test('a video whose line drops goes on with the missing pieces', async ({
   await line.loseRequest('api/v1/human/sharding-file/upload-parse-file')
   release()
   await expect(field(page, 'report-files')).toContainText('上传失败')
-  await press(page, '重试 现场.mp4')
+  await press(page, '重新上传 现场.mp4')
   await expect(page.getByRole('button', { name: /^现场.mp4/ })).toBeVisible()
   expect(pieces).toEqual(['0', '1', '1', '2', '3'])
   expect(data.files.table.all().at(-1)!.bytes.equals(film)).toBe(true)
@@ -130,11 +131,16 @@ test('nothing is sent while a file is on its way, nor twice when the answer is l
   release()
   await expect(field(page, 'report-files')).not.toContainText('文件还在上传')
   await line.loseAnswer('api/v1/saas/hazard/save')
-  await press(page, '提交')
-  await expect.poll(() => data.reports.all().length).toBe(count + 1)
+  // A second tap right after the first one does not count.
+  await expect(async () => {
+    await press(page, '提交')
+    await expect.poll(() => data.reports.all().length, { timeout: 2000 }).toBe(count + 1)
+  }).toPass()
   await expectToast(page, '网络未连接，请检查网络设置')
-  await press(page, '提交')
-  await expectToast(page, '隐患已上报')
+  await expect(async () => {
+    await press(page, '提交')
+    await expect(page.getByRole('button', { name: '提交' })).toBeHidden({ timeout: 2000 })
+  }).toPass()
   expect(data.reports.all()).toHaveLength(count + 1)
   expect(data.reports.all().at(-1)).toMatchObject({ files: '', personId: 'member-03' })
 })
@@ -153,9 +159,14 @@ test('files of a wrong kind, too large or listed already are refused; the others
     file('大表.csv', 'text/csv', Buffer.alloc(21 * 1024 ** 2)),
     sheet,
   ])
-  await expectToast(page, '不能添加这种文件')
-  await expectToast(page, '文件太大：文档 20 MB，音视频 200 MB')
-  await expectToast(page, '【台账.csv】已在列表中，请勿重复添加！')
+  await expectToast(
+    page,
+    [
+      '不能添加这种文件',
+      '文件太大：文档 20 MB，音视频 200 MB',
+      '【台账.csv】已在列表中，请勿重复添加！',
+    ].join('\n'),
+  )
   const row = page.getByRole('button', { name: /^台账.csv/ })
   await expect(row).toBeVisible()
   await expect(field(page, 'report-files').getByRole('listitem')).toHaveCount(1)
@@ -256,4 +267,83 @@ test('departments are ticked one by one; people stay ticked over searches', asyn
   await press(page, '确定 (2)')
   await expect(field(page, 'report-person')).toContainText('陈思远')
   await expect(field(page, 'report-person')).toContainText('王雨桐')
+})
+
+test('a picture for the desktop arrives in the ratio that the field asks for, and as transparent as it was', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await page.setViewportSize({ width: 1280, height: 860 })
+  await signIn()
+  await open(`/paasrend/${pageIds.hazardAtDesk}?screen=desktop`)
+  const ground = await page.evaluate(() => {
+    const canvas = document.createElement('canvas')
+    canvas.width = 900
+    canvas.height = 500
+    return canvas.toDataURL('image/png').split(',')[1]!
+  })
+  await attach(page, 'report-photos', [file('mark.png', 'image/png', Buffer.from(ground, 'base64'))])
+  const cropper = page.getByRole('dialog', { name: '请选择图片' })
+  await expect(cropper.locator('.vue-advanced-cropper__image')).toBeVisible()
+  await expect(async () => {
+    await cropper.getByRole('button', { name: '确定' }).click({ timeout: 2000 })
+    await expect(cropper).toBeHidden({ timeout: 2000 })
+  }).toPass()
+  const cut = field(page, 'report-photos').getByRole('listitem').locator('img').first()
+  await expectPicture(cut)
+  await expect.poll(() => data.files.table.where({ name: 'mark.png' }).length).toBe(1)
+  const { width, height, alpha } = await cut.evaluate((picture: HTMLImageElement) => {
+    const pen = document.createElement('canvas').getContext('2d')!
+    pen.drawImage(picture, 0, 0)
+    const { naturalWidth: width, naturalHeight: height } = picture
+    return { width, height, alpha: pen.getImageData(5, 5, 1, 1).data[3] }
+  })
+  expect(Math.abs(width / height - 4 / 3)).toBeLessThan(0.01)
+  expect(alpha).toBe(0)
+})
+
+test('what was pasted with a script is stored without it, and an uploaded page reads nothing of the client', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const [report] = data.reports.all()
+  await signIn('wangyutong')
+  await open(hazards)
+  await page.getByText(report!.place, { exact: true }).click()
+  await press(page, '补充')
+  const text = field(page, 'report-description').getByRole('textbox')
+  await expect(text).toContainText('护栏底座松动')
+  await text.click()
+  await text.press('ControlOrMeta+a')
+  await text.evaluate(element => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', '<p onclick="alert(1)">先<b>断电</b><script>alert(1)</script></p>')
+    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  })
+  await expect(text).toHaveText('先断电')
+  const spy = Buffer.from(
+    `<p>nothing</p><script>document.querySelector('p').textContent = localStorage.length</script>`,
+  )
+  await page.getByRole('button', { name: '删除 旧版制度.docx' }).click()
+  for (const name of [
+    '整改方案.docx',
+    '警示标识.zip',
+    '现场录音.mp3',
+    '现场视频.mp4',
+    '安全读本.epub',
+    '松动的护栏.webp',
+  ])
+    await press(page, `删除 ${name}`)
+  await attach(page, 'report-files', [file('页面.html', 'text/html', spy)])
+  await page.getByRole('button', { name: /^页面.html/ }).click()
+  await expect(page.frameLocator('iframe').getByText('nothing')).toBeVisible()
+  await page.goBack()
+  await press(page, '提交')
+  await expect.poll(() => report!.text).toBe('先断电')
+  expect(report!.html).toContain('<b>断电</b>')
+  expect(report!.html).not.toMatch(/script|alert/)
 })

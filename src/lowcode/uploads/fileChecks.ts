@@ -1,5 +1,6 @@
 import { bytesToSize } from '@/commons/formats/fileSize'
 import { extensionOf, forbiddenNameChars, maxFileNameLength } from '../records/fileTypes'
+import { say } from '../service/words'
 import { uploadText } from './texts'
 
 /** Says why a file cannot be taken; nothing when it can. */
@@ -49,4 +50,33 @@ export function refusalOf(file: File, checks: readonly FileCheck[]): string | un
     if (refusal) return refusal
   }
   return undefined
+}
+
+/** Takes the files of one choice as far as there is room, and says at once why others were refused. */
+export function takeFiles(
+  files: readonly File[],
+  {
+    hasRoom,
+    full,
+    checks,
+    take,
+  }: {
+    hasRoom: () => boolean
+    /** What is said when there is no room. */
+    full: string
+    checks: readonly FileCheck[]
+    take: (file: File) => void
+  },
+) {
+  const refusals = new Set<string>()
+  for (const file of files) {
+    if (!hasRoom()) {
+      refusals.add(full)
+      break
+    }
+    const refusal = refusalOf(file, checks)
+    if (refusal) refusals.add(refusal)
+    else take(file)
+  }
+  say([...refusals].join('\n'), { type: 'warning' })
 }

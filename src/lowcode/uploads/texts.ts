@@ -22,6 +22,7 @@ export const uploadTexts = {
   imageSizeLimit: text('图片大小限制：{1}', 'lkh.client.files.pictureSize'),
   movePicturesToSelect: text('图片通过移动、缩放选择适合的区域', 'lkh.client.files.moveToSelect'),
   theCustom: text('自定义', 'lkh.client.files.customRatio'),
+  uploadAgain: text('重新上传', 'lkh.client.files.uploadAgain'),
   stillUploading: text('文件还在上传，请稍候再提交', 'lkh.client.files.stillUploading'),
   notUploaded: text('有文件没有上传成功，请重试或删除', 'lkh.client.files.notUploaded'),
 }

@@ -90,10 +90,17 @@ const reportFields = (editType: 'edit' | 'showText', cropsTo?: string): Componen
   const must = (words: string) =>
     editType === 'edit' ? { required: 1, ...message('REQUIRED_ERROR', words) } : {}
   return [
-    field(compNames.textInput, 'report-number', '编号', {
-      editType: editType === 'edit' ? 'disabled' : editType,
-      fieldDetail: { dataType: 'AUTO_NUMBER', attrVals: { fieldPath: 'safety.report.number' } },
-    }),
+    field(
+      compNames.textInput,
+      'report-number',
+      '编号',
+      editType === 'edit'
+        ? {
+            editType: 'disabled',
+            fieldDetail: { dataType: 'AUTO_NUMBER', attrVals: { fieldPath: 'safety.report.number' } },
+          }
+        : { editType },
+    ),
     field(
       compNames.textInput,
       'report-where',
@@ -317,5 +324,5 @@ export const hazardReportPage = page(
     ),
   ],
   ofReport,
-  { pageEvents: [{ eventType: 'pageVisible', actions: [load] }] },
+  { pageEvents: ['created', 'pageVisible'].map(eventType => ({ eventType, actions: [load] })) },
 )

@@ -13,8 +13,8 @@ import {
   notEmpty,
   ofFormat,
   plainName,
-  refusalOf,
   shortName,
+  takeFiles,
   upTo,
 } from '../../../uploads/fileChecks'
 import { uploadText } from '../../../uploads/texts'
@@ -120,20 +120,13 @@ export function useFileField(props: Readonly<NodeProps>) {
       else return true
       return false
     },
-    choose(files: readonly File[]) {
-      for (const file of files) {
-        if (listed().length >= most())
-          return say(
-            getCompAttrI18n(attributes(), 'MAX_FILE_NUM_LIMIT') || uploadText('countLimit', most()),
-            {
-              type: 'warning',
-            },
-          )
-        const refusal = refusalOf(file, checks())
-        if (refusal) say(refusal, { type: 'warning' })
-        else add(file)
-      }
-    },
+    choose: (files: readonly File[]) =>
+      takeFiles(files, {
+        hasRoom: () => listed().length < most(),
+        full: getCompAttrI18n(attributes(), 'MAX_FILE_NUM_LIMIT') || uploadText('countLimit', most()),
+        checks: checks(),
+        take: add,
+      }),
     remove,
     removeRow(row: FileRow) {
       write(held().filter(({ id }) => id !== row.id))

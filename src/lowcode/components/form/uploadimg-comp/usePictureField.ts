@@ -10,7 +10,7 @@ import { isPreview } from '../../../service/statusHandlers'
 import { say } from '../../../service/words'
 import { getCompAttrI18n } from '../../../texts'
 import { fixedRatioOf } from '../../../uploads/cropRatio'
-import { ofFormat, plainName, refusalOf, shortName, upTo } from '../../../uploads/fileChecks'
+import { ofFormat, plainName, shortName, takeFiles, upTo } from '../../../uploads/fileChecks'
 import {
   fileIdOf,
   isPathId,
@@ -130,15 +130,15 @@ export function usePictureField(props: Readonly<NodeProps>) {
   }
 
   const formats = (): string[] => field.attributes().ext ?? []
-  const refusal = (file: File) => {
+  const checks = () => {
     const attributes = field.attributes()
     const limit = Number(attributes.fileSize) * fileSizeUnits.MB
-    return refusalOf(file, [
+    return [
       ofFormat(formats(), getCompAttrI18n(attributes, 'FILE_TYPE_ERROR')),
       upTo(() => limit, getCompAttrI18n(attributes, 'MAX_FILE_SIZE_LIMIT')),
       plainName,
       shortName,
-    ])
+    ]
   }
 
   /** Pictures that wait for their cut, one after the other. */
@@ -153,15 +153,12 @@ export function usePictureField(props: Readonly<NodeProps>) {
   function choose(files: readonly File[]) {
     const taken: File[] = []
     const present = isSeveral() ? pictures.value.length + uploads.pending.length : 0
-    for (const file of files) {
-      if (present + taken.length >= most()) {
-        say(uploadText('countLimit', most()))
-        break
-      }
-      const message = refusal(file)
-      if (message) say(message, { type: 'warning' })
-      else taken.push(file)
-    }
+    takeFiles(files, {
+      hasRoom: () => present + taken.length < most(),
+      full: uploadText('countLimit', most()),
+      checks: checks(),
+      take: file => taken.push(file),
+    })
     if (!isSeveral() && taken.length) [...uploads.pending].forEach(uploads.remove)
     if (field.attributes().openCropper) toCut.value = taken
     else uploads.add(taken)
