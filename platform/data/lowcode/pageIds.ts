@@ -9,9 +9,9 @@ export const pageIds = {
   circles: '186200000000001021',
   circle: '186200000000001022',
   circleAtDesk: '186200000000001023',
-  signUp: '186200000000001051',
-  signUpAtDesk: '186200000000001052',
-  mixed: '186200000000001053',
+  signUp: '186200000000001071',
+  signUpAtDesk: '186200000000001072',
+  mixed: '186200000000001073',
   practice: '186200000000001031',
   long: '186200000000001032',
   hazards: '186200000000001041',
@@ -26,3 +26,6 @@ export const pageIds = {
   actions: '186200000000001051',
   actionsAtDesk: '186200000000001052',
 } as const
+
+if (new Set(Object.values(pageIds)).size < Object.keys(pageIds).length)
+  throw new Error('Two configured pages have one id')
