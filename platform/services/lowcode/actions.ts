@@ -12,6 +12,9 @@ const brokenFormula = 51101
 /** What is wrong with a formula, in the platform's words. */
 function faultIn(expression: string): string | undefined {
   if (!expression.trim()) return '公式不能为空'
+  // The designer's notice stands where a value is gone.
+  const [, gone] = /【该数据不存在\((.*?)\)】/.exec(expression) ?? []
+  if (gone) return `公式中的“${gone}”已不存在`
   const names = varSyntax.page.getVarList(expression).map(reference => reference.split('##')[1]!)
   try {
     const [unknown] = unknownNames(stripFormulaTags(expression), names)
