@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
+import type { PlatformData } from '../../platform/data'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectPicture, expectToast, test } from './fixture'
 
@@ -15,6 +16,12 @@ const photo = async (name: string, cover: string) =>
   file(name, 'image/webp', await media(`covers/${cover}.webp`))
 const attach = (page: Page, uid: string, files: ReturnType<typeof file>[]) =>
   field(page, uid).locator('input[type=file]').setInputFiles(files)
+
+/** The configuration of a field of the form, to be changed before it is opened. */
+const settingsOf = (data: PlatformData, uid: string) =>
+  data.pages
+    .require(pageIds.hazard)
+    .pageInfor[0]!.compAttr.childList![0]!.find(({ compAttr }) => compAttr.uid === uid)!.compAttr
 
 /** Fills what a report needs besides its files. */
 async function fillReport(page: Page, place: string) {
@@ -38,7 +45,13 @@ for (const isCloud of [false, true])
     data.files.isCloud = isCloud
     await signIn()
     await open(hazards)
+    const loaded: string[] = []
+    page.on('request', request => loaded.push(request.url()))
     await press(page, '上报隐患')
+    await expect(field(page, 'report-description').getByRole('textbox')).toBeVisible()
+    expect(loaded.join()).not.toMatch(
+      /Cropper|(Document|Film|Book|Sheet|Sound)View|GlobalPreview|PersonnelSheet/,
+    )
     await attach(page, 'report-photos', [
       await photo('一.webp', 'course-01'),
       await photo('二.webp', 'course-02'),
@@ -149,14 +162,17 @@ test('files of a wrong kind, too large or listed already are refused; the others
   page,
   open,
   signIn,
+  platform: { data },
 }) => {
+  // In MB: files of a real size take long to hand to the page.
+  settingsOf(data, 'report-files').fileFormat.doc.fileSize = 0.001
   await signIn()
   await open(form)
   const sheet = file('台账.csv', 'text/csv', Buffer.from('名称,数量\n安全帽,3'))
   await attach(page, 'report-files', [
     file('tool.exe', 'application/octet-stream', Buffer.from('a')),
     sheet,
-    file('大表.csv', 'text/csv', Buffer.alloc(21 * 1024 ** 2)),
+    file('大表.csv', 'text/csv', Buffer.alloc(2000)),
     sheet,
   ])
   await expectToast(
