@@ -21,29 +21,37 @@ export function useDirectoryField<T extends { id: string }>(
 ) {
   const page = usePage()
   const isSeveral = () => Number(props.compData.compAttr.type) !== 0
-  const field = useRecordsField(props, { isSeveral, showField: () => showField, markOf })
+  const isLooking = ref(false)
+  const field = useRecordsField(props, {
+    isSeveral,
+    showField: () => showField,
+    markOf,
+    isLooking: () => isLooking.value,
+  })
   const isPicking = ref(false)
   /** Its code comes with the first tap. */
   const hasPicker = ref(false)
 
   /** Values of actions may be ids alone: they have no name to show yet. */
-  const bareIds = () => {
-    const records = recordsOf<{ id?: string; name?: string }>(field.value())
-    return records.some(record => !record.name) ? idsOf(records) : ''
-  }
+  const held = () => recordsOf<{ id: string; name: string }>(field.value())
+  const bareIds = () => idsOf(held().filter(({ name }) => !name))
   let canceller = axios.CancelToken.source()
   async function complete(ids: string) {
     canceller.cancel()
-    canceller = axios.CancelToken.source()
+    const { token } = (canceller = axios.CancelToken.source())
+    isLooking.value = Boolean(ids)
     if (!ids) return
     try {
-      const found = await lookUp({ query: { ids }, cancelToken: canceller.token }, page.pageId)
-      if (bareIds() !== ids || !Array.isArray(found) || !found.length) return
-      field.write(found.map(keep))
+      const found = await lookUp({ query: { ids }, cancelToken: token }, page.pageId)
+      const known = new Map((Array.isArray(found) ? found : []).map(record => [record.id, keep(record)]))
+      if (known.size)
+        field.write(held().map(record => (record.name ? record : (known.get(record.id!) ?? record))))
       void field.tell(callback, { records: found })
     } catch (error) {
-      if (!axios.isCancel(error)) console.log('directory:', error)
+      if (axios.isCancel(error)) return
+      console.log('directory:', error)
     }
+    isLooking.value = false
   }
   if (!field.isDesigned) watch(bareIds, complete, { immediate: true })
   onUnmounted(() => canceller.cancel())

@@ -17,17 +17,23 @@ interface Kind {
   showField: () => string
   /** Two choices are the same if these are; without it, if all their fields are. */
   markOf?: (record: ChosenRecord) => unknown
+  /** Names are on their way. */
+  isLooking?: () => boolean
 }
 
 /** A field whose value is chosen elsewhere: people, departments, records of a data object. */
-export function useRecordsField(props: Readonly<NodeProps>, { isSeveral, showField, markOf }: Kind) {
+export function useRecordsField(
+  props: Readonly<NodeProps>,
+  { isSeveral, showField, markOf, isLooking = () => false }: Kind,
+) {
   const kind = chosenValue()
   const field = useField(props, {
     ...kind,
     ...(markOf && { comparable: value => recordsOf(value).map(markOf).join() }),
   })
   const records = () => recordsOf<ChosenRecord>(field.value())
-  const textOf = (record: ChosenRecord) => String(record[showField()] ?? '')
+  /** A record that could not be found is still chosen. */
+  const textOf = (record: ChosenRecord) => String(record[showField()] || (isLooking() ? '' : record.id) || '')
 
   function write(next: readonly object[]) {
     field.write(choiceOf(next, isSeveral()))

@@ -1,4 +1,4 @@
-import { computed, onUnmounted, reactive, shallowReactive, watch } from 'vue'
+import { computed, onUnmounted, reactive, ref, shallowReactive, watch } from 'vue'
 import { usePage } from '../../../page/pageInterface'
 import { FilePreviewService } from '../../../preview/FilePreviewService'
 import { extensionOf, fileSizeUnits } from '../../../records/fileTypes'
@@ -24,8 +24,7 @@ import { choiceOf, chosenValue, idsOf, recordsOf } from '../chosenValue'
 import { useField } from '../useField'
 import { extensionsOf, sizeLimitOf, toFileRow, type FileRow } from './fileRow'
 
-/** Rows that are known by their ids alone cannot be shown yet. */
-const isWhole = (row: Partial<FileRow>): row is FileRow => Boolean(row.filename)
+const isWhole = ({ filename }: Partial<FileRow>) => Boolean(filename)
 
 /** Files that a member attaches. Each is sent by itself, and joins the value when it has arrived. */
 export function useFileField(props: Readonly<NodeProps>) {
@@ -45,19 +44,21 @@ export function useFileField(props: Readonly<NodeProps>) {
   watch([isBusy, () => uploaders.length], () => field.fault() !== undefined && field.check())
 
   const attributes = () => field.attributes()
-  const held = () => recordsOf<FileRow>(field.value()).filter(isWhole)
-  const write = (rows: readonly FileRow[]) => field.write(choiceOf(rows, true))
+  const held = () => recordsOf<FileRow>(field.value())
+  const write = (rows: readonly Partial<FileRow>[]) => field.write(choiceOf(rows, true))
   const most = () => Number(attributes().fileNum) || Infinity
 
-  const bareIds = () => {
-    const records = recordsOf<FileRow>(field.value())
-    return records.every(isWhole) ? '' : idsOf(records)
-  }
+  /** Actions may give the ids alone. What is not found stays in the value all the same. */
+  const bareIds = () => idsOf(held().filter(row => !isWhole(row)))
+  const isLooking = ref(false)
   async function complete(ids: string) {
+    isLooking.value = true
     const body = new FormData()
     body.append('ids', ids)
     const found = await findFilesByIds(body, page.pageId).catch(() => undefined)
-    if (Array.isArray(found) && bareIds() === ids) write(found.map(toFileRow))
+    const known = new Map((Array.isArray(found) ? found : []).map(file => [String(file.id), toFileRow(file)]))
+    if (known.size) write(held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row))))
+    isLooking.value = false
   }
   if (!field.isDesigned) watch(bareIds, ids => ids && complete(ids), { immediate: true })
 
@@ -68,9 +69,8 @@ export function useFileField(props: Readonly<NodeProps>) {
   function settle(uploader: CloudUploader) {
     if (!uploader.fileData) return
     drop(uploader)
-    const rows = held()
     const row = toFileRow(uploader.fileData as unknown as FileRecord)
-    if (!rows.some(({ id }) => id === row.id)) write([...rows, row])
+    write([...held().filter(({ id }) => id !== row.id), row])
   }
   function remove(uploader: CloudUploader) {
     uploader.cancel()
@@ -110,7 +110,8 @@ export function useFileField(props: Readonly<NodeProps>) {
 
   return {
     ...field,
-    rows: held,
+    /** Those that are still looked up have no name yet. */
+    rows: () => held().filter(row => isWhole(row) || !isLooking.value),
     uploaders: uploaders as readonly CloudUploader[],
     extensions: () => extensionsOf(attributes().fileFormat),
     /** Whether the chooser may open; it says why not. */
@@ -128,11 +129,11 @@ export function useFileField(props: Readonly<NodeProps>) {
         take: add,
       }),
     remove,
-    removeRow(row: FileRow) {
+    removeRow(row: Partial<FileRow>) {
       write(held().filter(({ id }) => id !== row.id))
       if (field.fault() !== undefined) field.check()
     },
-    open: ({ id, filename, extention }: FileRow) => previews.show({ id, filename, extention }),
+    open: ({ id, filename, extention }: Partial<FileRow>) => previews.show({ id, filename, extention }),
   }
 }
 export type FileField = ReturnType<typeof useFileField>

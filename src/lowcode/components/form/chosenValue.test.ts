@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { choiceOf, comparableChoice, recordsOf } from './chosenValue'
+
+test.each([
+  [undefined, []],
+  [{ detail: { path: '' } }, []],
+  [{ detail: [], ids: '' }, []],
+  [{ detail: { text: '', html: '' } }, []],
+  [{ detail: { id: 'a' } }, [{ id: 'a' }]],
+  [{ detail: [{ id: 'a' }, { id: 'b' }], ids: 'a,b' }, [{ id: 'a' }, { id: 'b' }]],
+  // Actions may know the ids alone.
+  [{ ids: 'a,b' }, [{ id: 'a' }, { id: 'b' }]],
+])('%j holds %j', (value, records) => {
+  expect(recordsOf(value)).toEqual(records)
+  expect(comparableChoice(value) !== '').toBe(records.length > 0)
+})
+
+test('a choice is stored as one record, or as a list with its ids', () => {
+  const records = [{ id: 'a' }, { id: 'b' }]
+  expect(choiceOf(records, true)).toEqual({ detail: records, ids: 'a,b' })
+  expect(choiceOf(records, false)).toEqual({ detail: { id: 'a' } })
+  expect(choiceOf([], false, { path: '' })).toEqual({ detail: { path: '' } })
+})
