@@ -97,3 +97,20 @@ it('sends what is assigned; a paged list also what the paging and the card know'
     one: 1,
   })
 })
+
+it('reads the present list on the page, also while its sources lie in a reply', () => {
+  const target = { code: [2, 'list', '$value'], dataType: 'ARRAY', assignType: 5, rightValue: ['rows'] }
+  const children = [{ code: 'item', dataType: 'SHORT_TEXT', assignType: 2, rightValue: ['item'] }]
+  const answered = { ...context, data: { rows: ['x'] } }
+  expect(resolveParamValue(answered, { ...target, children }, 'outData')).toEqual(['x', 'a', 'b'])
+})
+
+it('leaves fields of an element alone that nobody assigned, whatever lies around', () => {
+  const fields = [{ code: 'name' }, { code: 'left', dataType: 'INTEGER', assignType: 1, rightValue: '0' }]
+  const element = { code: 'item', dataType: 'OBJECT', children: fields }
+  const books = { code: [2, 'books'], dataType: 'ARRAY', assignType: 7, assignRules: isThisBook }
+  expect(value({ ...books, children: [element] })).toEqual([
+    { id: 1, left: 2 },
+    { id: 2, left: '0' },
+  ])
+})

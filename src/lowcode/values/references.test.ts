@@ -6,7 +6,11 @@ import { getAssignValue, getDataObjectValue, type DataContext } from './referenc
 
 const VarMap = {
   paramList: [{ id: 'p', name: 'p', defaultValue: 'given' }],
-  variableConfig: [{ id: 'v', name: 'v', value: 0, defaultValue: 7 }],
+  variableConfig: [
+    { id: 'v', name: 'v', value: 0, defaultValue: 7 },
+    { id: 'day', name: 'day', value: null, defaultValue: '2026-03-02' },
+    { id: 'book', name: 'book', defaultValue: { title: '航' } },
+  ],
   cacheList: [
     { id: 'c', name: 'book-cookie', type: 'cookie' as const },
     { id: 's', name: 'book-store', type: 'Storage' as const },
@@ -25,6 +29,8 @@ const context: DataContext = {
 it.each([
   [[1, 'p'], 'given'],
   [[3, 'v'], 0],
+  [[3, 'day'], null],
+  [[3, 'book', 'title'], '航'],
   [[2, 'u1', 'name'], 'a'],
   [[7, 'name'], 'a'],
   [[6, 'fullName'], '林晓舟'],

@@ -187,7 +187,7 @@ const covers = (): ComponentNode => {
     color: '',
   } as const
   const cover = (index: number) => `/files/books/${books[index]!.id}`
-  const first = picture('cover-first', cover(0), { height: 120, round: 4 })
+  const first = picture('cover-first', cover(0), { height: 120, round: 4 }, { label: '左边的封面' })
   first.actionModel = {
     actionData: [
       {
@@ -207,7 +207,7 @@ const covers = (): ComponentNode => {
     'covers',
     [
       [first],
-      [picture('cover-second', cover(1), { height: 120, round: 4 })],
+      [picture('cover-second', cover(1), { height: 120, round: 4 }, { label: '右边的封面' })],
       [words('covers-note', '指向左边的封面试试', { size: 13, color: soft, padding: [12] })],
     ],
     { padding: [16] },

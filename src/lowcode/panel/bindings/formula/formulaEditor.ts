@@ -65,8 +65,8 @@ function drawFields(
       constructor(view: EditorView) {
         this.decorations = draw(view)
       }
-      update({ docChanged, view }: ViewUpdate) {
-        if (docChanged) this.decorations = draw(view)
+      update({ view }: ViewUpdate) {
+        this.decorations = draw(view)
       }
     },
     { decorations: ({ decorations }) => decorations },
