@@ -229,7 +229,7 @@ export const from = (code: string, reference: ValueRef, dataType = 'SHORT_TEXT')
   assignType: 2,
   rightValue: reference,
 })
-export const to = (target: ValueRef, source: ValueRef, dataType = 'INTEGER'): ParamRow => ({
+export const to = (target: ValueRef, source: ValueRef, dataType?: string): ParamRow => ({
   code: target,
   dataType,
   assignType: 2,

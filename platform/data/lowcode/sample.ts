@@ -227,8 +227,8 @@ export const everyComponent: ComponentNode[] = [
           'write-value',
           '组件赋值',
           [
-            set(fixed([component, 'picked', 'name'], '页面数据')),
-            set({ code: [variable, 'result'], assignType: 2, rightValue: [component, 'picked', 'name'] }),
+            set(fixed([component, 'result', 'name'], '页面数据')),
+            set({ code: [variable, 'result'], assignType: 2, rightValue: [component, 'result', 'name'] }),
           ],
           { width: 6, padding: [4] },
         ),

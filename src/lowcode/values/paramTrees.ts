@@ -59,11 +59,16 @@ const meetRows = (described: readonly ParamRow[], stored: readonly ParamRow[]): 
     return { ...row, ...assignedIn(met), ...(met.children && { children: met.children }) }
   })
 
+/** Rows that never noted a type fit any. */
+const hasOtherType = (described: ParamRow, stored: ParamRow) =>
+  stored.dataType !== undefined && stored.dataType !== described.dataType
+
 const ownElements: readonly unknown[] = [assignTypes.childrenBefore, assignTypes.updateItems]
 
-function childrenOf({ children = [], dataType }: ParamRow, stored: ParamRow): Pick<ParamRow, 'children'> {
+function childrenOf(described: ParamRow, stored: ParamRow): Pick<ParamRow, 'children'> {
+  const { children = [], dataType } = described
   if (!children.length) return {}
-  if (dataType !== stored.dataType || !stored.children) return { children }
+  if (hasOtherType(described, stored) || !stored.children) return { children }
   const [template] = children
   // Each of these is an element of its own, after the one template.
   if (dataType === 'ARRAY' && ownElements.includes(stored.assignType))
@@ -78,7 +83,7 @@ export function contrast(described: ParamRow, stored: ParamRow): ParamRow {
     ...own,
     dataType: described.dataType,
     attrVals: described.attrVals,
-    ...(described.dataType !== stored.dataType && { rightValue: [], rightName: '' }),
+    ...(hasOtherType(described, stored) && { rightValue: [], rightName: '' }),
     ...childrenOf(described, stored),
   }
 }

@@ -86,7 +86,7 @@ export const deskPage = page(
   pageIds.desk,
   '借阅台',
   [
-    words('greeting', `结果：{${component},desk,answer,结果}`, { size: 17, padding: [20] }),
+    words('greeting', `结果：{${component},greeting,answer,结果}`, { size: 17, padding: [20] }),
     button('message', '提示', [tip('借阅台已就绪')], { padding: [8, 20] }),
     button(
       'question',
@@ -98,7 +98,7 @@ export const deskPage = page(
           params: {
             content: '确定执行该操作？',
             showCancel: true,
-            ok: { text: '确定', actions: [set(fixed([component, 'desk', 'answer'], '已确定'))] },
+            ok: { text: '确定', actions: [set(fixed([component, 'greeting', 'answer'], '已确定'))] },
             cancel: { text: '取消', actions: [] },
           },
         },
