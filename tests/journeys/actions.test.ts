@@ -42,6 +42,8 @@ async function choose(select: Locator, name: string) {
   await select.page().getByRole('option', { name, exact: true }).last().click()
 }
 
+// These are long roads, also for a machine that is ten times as slow.
+test.describe.configure({ timeout: 600_000 })
 test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
 test('a button asks, lends the ticked books and tells what the platform says; a refusal leads to the loans', async ({
