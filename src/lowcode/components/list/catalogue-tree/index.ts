@@ -1,0 +1,10 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'list',
+  compName: compNames.tree,
+  mobile: () => import('./CatalogueTree.vue'),
+  desktop: () => import('./CatalogueTree.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent
