@@ -108,7 +108,8 @@ export function createLibrary(now: () => number) {
   // Others have been here before.
   for (const [index, book] of books.entries())
     if (index % 7 === 2)
-      for (let copy = left(book); copy > 0; copy--) lend(`member-${10 + copy}`, book.id, 30, daysAgo(5))
+      for (let copy = left(book); copy > 0; copy--)
+        lend(`member-${10 + copy}`, book.id, 30, daysAgo(index % 3 ? 5 : 38))
 
   const readers = 38
   const wanted = 1200 - loans.all().length

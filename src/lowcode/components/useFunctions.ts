@@ -23,13 +23,18 @@ export function useFunctions(props: Readonly<NodeProps>, keys: FunctionKeys) {
   const page = usePage()
   const running = shallowRef<{ one: ListedFunction; row?: Row }>()
 
+  /** By the member's rights, on whichever row. */
+  const isAllowed = ({ authType }: ListedFunction) =>
+    !authType || hasPermission(authType, '', '', page.permissionsInfo)
+
   return {
     running,
     nameOf: (one: ListedFunction) => getI18nText(one[keys.nameI18n], one[keys.name]),
+    isAllowed,
     /** To the member who is signed in, for this row. */
-    isOffered: ({ authType, isShowByRule, rules }: ListedFunction, row?: Row) =>
-      (!authType || hasPermission(authType, '', '', page.permissionsInfo)) &&
-      (!isShowByRule || evaluateConditionRules({ ...pageData(page, row), rules })),
+    isOffered: (one: ListedFunction, row?: Row) =>
+      isAllowed(one) &&
+      (!one.isShowByRule || evaluateConditionRules({ ...pageData(page, row), rules: one.rules })),
     /** Asks where that is configured, and runs the actions. Settles with all of it. */
     async run(one: ListedFunction, row?: Row, { answered, work, ...place }: Course = {}) {
       if (running.value) return

@@ -151,7 +151,7 @@ const ledger: Partial<DataTableAttr> = {
     column('place', '位置'),
     column('from', '借出日期', { dataType: 'DATE', attrVals: date }),
     column('due', '应还日期', { dataType: 'DATE', attrVals: date }),
-    column('state', '状态', { dataType: 'RADIO', attrVals: states }),
+    column('state', '状态', { dataType: 'RADIO', attrVals: states, colWidth: 80 }),
     overdue,
     column('reminded', '提醒日期', { dataType: 'DATE', attrVals: date }),
   ],

@@ -13,6 +13,8 @@ export interface TableView {
   textOf: (row: ListRecord, column: TableColumn) => string
   selection: RowSelection
   functions: ReturnType<typeof useFunctions>
+  /** Some rows may offer this member something. */
+  hasOperations: () => boolean
   /** What a row offers to this member. */
   offered: (row: ListRecord) => readonly ListedFunction[]
   handleItemOperator: (one: ListedFunction, row: ListRecord) => void

@@ -18,6 +18,7 @@ export function useRowSelection(
   props: Readonly<NodeProps>,
   rows: () => readonly ListRecord[],
   element: () => HTMLElement | null,
+  hasBulkOperations: () => boolean,
 ) {
   const page = usePage()
   const { uid } = props.compData.compAttr
@@ -26,9 +27,9 @@ export function useRowSelection(
 
   /** Pages that are opened to choose something have a mark on each row, whatever the table says. */
   const mode = computed((): 'single' | 'multiple' | undefined => {
-    const { bulkOperation, selectModeConfig } = attributes()
+    const { selectModeConfig } = attributes()
     const query = page.route?.query ?? {}
-    if (bulkOperation?.length) return 'multiple'
+    if (hasBulkOperations()) return 'multiple'
     if (['2', '5'].includes(String(query.type))) return query.selectMode === 'single' ? 'single' : 'multiple'
     if (selectModeConfig?.selectModeEnable)
       return selectModeConfig.selectType === 'single' ? 'single' : 'multiple'
