@@ -206,3 +206,98 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   await expect(wishes).toContainText('山城来信')
   expect(await shown()).toEqual(before)
 })
+
+const design = (id: string, screen: string) => `/designer/${id}/default?screen=${screen}`
+const canvas = (page: Page) => page.locator('.design-iframe')
+const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
+const ok = (within: Locator) => within.getByRole('button', { name: '确定', exact: true }).last().click()
+async function choose(select: Locator, name: string | RegExp) {
+  await select.click({ force: true })
+  await select.page().getByRole('option', { name, exact: true }).last().click()
+}
+async function save(page: Page) {
+  await press(page, '保存')
+  await expect(page.locator('.el-message').last()).toContainText('保存成功')
+}
+
+test('a new column and a heading over three others stand in the ledger once they are saved', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.ledger, 'desktop'))
+  await canvas(page).getByText('位置', { exact: true }).click()
+  await panel(page).getByRole('button', { name: '添加列', exact: true }).click()
+  const column = page.getByRole('dialog', { name: '列配置' })
+  await choose(column.getByLabel('字段', { exact: true }), '作者')
+  await expect(column.getByLabel('列名称')).toHaveValue('作者')
+  await ok(column)
+
+  await panel(page).getByRole('button', { name: '添加聚合列' }).click()
+  const heading = page.getByRole('dialog', { name: '聚合列名称' })
+  await heading.getByLabel('名称').fill('日期')
+  await ok(heading)
+  const inside = panel(page).locator('[data-inside]').first()
+  for (const name of ['借出日期', '应还日期', '提醒日期'])
+    await panel(page).getByTitle(name, { exact: true }).locator('.grip').dragTo(inside)
+  await expect(inside.getByRole('listitem')).toHaveCount(3)
+  await save(page)
+
+  const keeper = await colleague('wangyutong')
+  await keeper.page.setViewportSize({ width: 1440, height: 900 })
+  await keeper.open(ledger)
+  await expect(keeper.page.getByRole('columnheader', { name: '日期', exact: true })).toHaveAttribute(
+    'colspan',
+    '3',
+  )
+  await expect(keeper.page.getByRole('columnheader', { name: '作者' })).toBeVisible()
+})
+
+test('a swipe button for overdue loans stands on these alone; an interface without a list is refused', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform: { data },
+}) => {
+  const { library } = data
+  const [late, other] = library.loans.where({ memberId: 'member-01' })
+  late!.due = Date.now() - 3 * 86_400_000
+  await signIn('admin')
+  await open(design(pageIds.loans, 'mobile'))
+  await canvas(page).getByText('没有更多了').click()
+  await panel(page).getByRole('button', { name: '选择', exact: true }).click()
+  const interfaces = page.getByRole('dialog', { name: '选择接口' })
+  await interfaces.getByText('借阅图书', { exact: true }).click()
+  await ok(interfaces)
+  await expect(page.getByText('所选接口无列表数据')).toBeVisible()
+  await expect(panel(page).getByRole('textbox', { name: '接口' })).toHaveValue('查询我的借阅')
+
+  await panel(page).locator('.base-box').getByRole('button', { name: '添加功能' }).click()
+  const button = page.getByRole('dialog', { name: '左滑操作按钮' })
+  await button.getByLabel('功能名称').fill('说明原因')
+  await button.getByRole('switch', { name: '满足条件时显示' }).click({ force: true })
+  const rules = page.getByRole('dialog', { name: '条件设置' })
+  await rules.getByPlaceholder('请选择').first().click()
+  await page.getByRole('option', { name: '当前对象' }).hover()
+  await page.getByRole('option', { name: '归还日期' }).click()
+  await choose(rules.getByLabel('运算符'), '小于')
+  await choose(rules.getByLabel('比较值来源'), '固定值')
+  const today = new Date().toISOString().slice(0, 10)
+  await rules.getByRole('combobox').last().fill(today)
+  await page.keyboard.press('Enter')
+  await ok(rules)
+  await ok(button)
+  await save(page)
+
+  const reader = await colleague('linxiao')
+  await reader.page.setViewportSize({ width: 390, height: 844 })
+  await reader.open(`/paasrend/${pageIds.loans}`)
+  const card = (bookId: string) =>
+    reader.page.locator('.card-item').filter({ hasText: library.find(bookId)!.title })
+  await expect(card(late!.bookId).getByRole('button', { name: '说明原因' })).toBeAttached()
+  await expect(card(other!.bookId).getByRole('button', { name: '归还' })).toBeAttached()
+  await expect(card(other!.bookId).getByRole('button', { name: '说明原因' })).toHaveCount(0)
+})

@@ -9,19 +9,13 @@ export const pageIds = {
   circles: '186200000000001021',
   circle: '186200000000001022',
   circleAtDesk: '186200000000001023',
-<<<<<<< HEAD
   signUp: '186200000000001071',
   signUpAtDesk: '186200000000001072',
   mixed: '186200000000001073',
-=======
-  signUp: '186200000000001051',
-  signUpAtDesk: '186200000000001052',
-  mixed: '186200000000001053',
-  ledger: '186200000000001061',
-  longLedger: '186200000000001062',
-  order: '186200000000001063',
-  titles: '186200000000001064',
->>>>>>> cc5ae344 (Configured pages have tables, trees and form tables; the book corner has a ledger and an order form)
+  ledger: '186200000000001081',
+  longLedger: '186200000000001082',
+  order: '186200000000001083',
+  titles: '186200000000001084',
   practice: '186200000000001031',
   long: '186200000000001032',
   hazards: '186200000000001041',

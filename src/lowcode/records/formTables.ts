@@ -13,8 +13,8 @@ export interface ColumnField {
   required?: unknown
   defaultValue?: unknown
   defaultValueI18n?: I18nText | string | null
-  rules?: FieldRule[] | string | null
-  attrVals?: Record<string, any> | string | null
+  rules?: FieldRule[] | string
+  attrVals?: Record<string, any> | string
 }
 
 export type DefaultValueType = 'none' | 'custom' | 'field' | 'condition'

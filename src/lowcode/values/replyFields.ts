@@ -2,7 +2,7 @@ import type { InterfaceBinding } from '../records/lists'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 
 /** A field of a reply, as choosers offer it. */
-export interface FieldOption {
+export type FieldOption = {
   label: string
   value: string
   children?: FieldOption[]
@@ -44,7 +44,7 @@ export const dealWithTableData = (rows: readonly ParamRow[], newId: () => string
     .map(row => {
       const required = (row as { required?: unknown }).required === '1' ? { required: '0' } : {}
       const children = row.children?.length ? { children: dealWithTableData(row.children, newId) } : {}
-      return { ...structuredClone(row), id: row.id || newId(), ...required, ...children }
+      return { ...row, id: row.id || newId(), ...required, ...children }
     })
 
 /** The same to choose from: fields with a value, and the records that hold some. */

@@ -22,17 +22,14 @@ import {
   variable,
   when,
 } from '../build'
+import { loanStates } from '../orders'
 import { pageIds } from '../pageIds'
 import { onDesktop } from './more'
 
 const toEdit = 2
 const date = { format: 'YEAR_MONTH_DAY' }
 const states = {
-  options: [
-    { code: 'out', label: '借出', i18nConfig: text('借出') },
-    { code: 'overdue', label: '逾期', i18nConfig: text('逾期') },
-    { code: 'returned', label: '已归还', i18nConfig: text('已归还') },
-  ],
+  options: loanStates.map(({ key, value }) => ({ code: key, label: value, i18nConfig: text(value) })),
 }
 
 const column = (code: string, label: string, more: Partial<TableColumn> = {}): TableColumn => ({
@@ -43,27 +40,6 @@ const column = (code: string, label: string, more: Partial<TableColumn> = {}): T
   dataType: 'SHORT_TEXT',
   ...more,
 })
-const field = (code: string, name: string, dataType = 'SHORT_TEXT', attrVals?: object): ParamRow => ({
-  code,
-  name,
-  dataType,
-  attrVals,
-})
-
-/** The fields of a loan, as the interface describes them. */
-const loanFields = [
-  field('id', '借阅编号'),
-  field('title', '书名'),
-  field('author', '作者'),
-  field('category', '分类'),
-  field('place', '位置'),
-  field('from', '借出日期', 'DATE', date),
-  field('due', '应还日期', 'DATE', date),
-  field('returned', '归还日期', 'DATE', date),
-  field('reminded', '提醒日期', 'DATE', date),
-  field('state', '状态', 'RADIO', states),
-]
-
 const overdue: TableColumn = column('overdueDays', '逾期天数', {
   dataType: 'INTEGER',
   align: 'right',
@@ -82,7 +58,7 @@ const refresh: ActionEntry = { type: 'setView', target: 'ledger', value: 'refres
 const change = (path: string, ids: ParamRow, done: string): ActionEntry => ({
   type: 'setInterface',
   isShowLoading: true,
-  interfaceInfo: { ...api('post', `ledger/${path}`), reqBodyType: 'json' },
+  interfaceInfo: api('post', `ledger/${path}`),
   inputParams: { body: [ids] },
   outputParams: [],
   returnActions: { success: [refresh, tip(done)], fail: [] },
@@ -107,23 +83,7 @@ const asked = (question: string) => ({
 
 const ledger: Partial<DataTableAttr> = {
   label: '借阅台账',
-  interfaceInfo: {
-    ...api('get', 'ledger/list'),
-    resBody: [
-      {
-        code: 'data',
-        dataType: 'OBJECT',
-        children: [
-          {
-            code: 'records',
-            dataType: 'ARRAY',
-            children: [{ code: 'item', dataType: 'OBJECT', children: loanFields }],
-          },
-          field('total', '总数', 'INTEGER'),
-        ],
-      },
-    ],
-  },
+  interfaceInfo: api('get', 'ledger/list'),
   paramsConfig: {
     query: [
       ...['current', 'size', 'order'].map(code => ({ code, dataType: 'SHORT_TEXT' })),
@@ -135,7 +95,6 @@ const ledger: Partial<DataTableAttr> = {
   },
   dataKeys: ['data', 'records'],
   tableTotalConfig: ['data', 'total'],
-  tableColSet: { allColData: [{ code: 'item', children: loanFields }], allResData: [] },
   tableColConfig: [
     column('title', '书名', { colWidth: 220 }),
     {
@@ -253,7 +212,7 @@ const shelves: Partial<TreeAttr> = {
   layersNumber: 2,
   layersopen: 1,
   dragData: true,
-  dragInterfaceInfo: { ...api('post', 'shelf/move'), reqBodyType: 'json' },
+  dragInterfaceInfo: api('post', 'shelf/move'),
   dragParamsConfig: {
     body: ['id', 'parentId', 'treeLevel', 'treeOrder'].map(code => ({ code, dataType: 'SHORT_TEXT' })),
   },

@@ -149,7 +149,7 @@ const rows = (code: string): ParamRow => from(code, [component, code, 'columns']
 const save: ActionEntry = {
   type: 'setInterface',
   isShowLoading: true,
-  interfaceInfo: { ...api('post', 'order/save'), reqBodyType: 'json' },
+  interfaceInfo: api('post', 'order/save'),
   inputParams: { body: [rows('wishes'), rows('titles')] },
   returnActions: { success: [tip('购书单已提交')], fail: [] },
 }

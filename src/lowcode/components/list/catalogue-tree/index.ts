@@ -6,5 +6,6 @@ export default {
   compName: compNames.tree,
   mobile: () => import('./CatalogueTree.vue'),
   desktop: () => import('./CatalogueTree.vue'),
+  panel: () => import('./control/TreePanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

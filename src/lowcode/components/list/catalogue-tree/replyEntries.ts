@@ -26,10 +26,7 @@ export function getRightValue(
 ): TreeEntry[] {
   const mapping = mappingOf(returnActions)
   const found = mapping
-    ? resolveParamValue(
-        { ...context, VarMap: {}, partVariable: {}, resBody: reply },
-        structuredClone(mapping),
-      )
+    ? resolveParamValue({ ...context, VarMap: {}, partVariable: {}, resBody: reply }, mapping)
     : listIn(reply)
   return Array.isArray(found) ? (found as TreeEntry[]) : []
 }

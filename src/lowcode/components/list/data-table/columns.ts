@@ -1,5 +1,7 @@
 import type { I18nText } from '../../../records/i18nText'
+import type { ParamRow } from '../../../records/params'
 import type { DataTableAttr, TableColumn } from '../../../records/tables'
+import { listAt, replyOf } from '../../../values/replyFields'
 
 const plain = (zhCn: string): I18nText => ({ zhCn, i18nKey: '' })
 
@@ -21,6 +23,12 @@ export function shownColumns({
 }: Pick<DataTableAttr, 'tableColConfig' | 'tableColNameConfig'>): TableColumn[] {
   const shown = tableColConfig.filter(({ type, children }) => type !== 'merge' || children?.length)
   return tableColNameConfig.length ? shown.map(column => named(column, tableColNameConfig)) : shown
+}
+
+/** The fields of a row: as the bound interface describes them, or as older configurations have them. */
+export function rowFields(compAttr: DataTableAttr): ParamRow[] {
+  const brought = listAt(replyOf(compAttr.interfaceInfo), compAttr.dataKeys)
+  return (brought?.children ?? compAttr.tableColSet?.allColData)?.[0]?.children ?? []
 }
 
 /** The columns that hold cells, from the first to the last. */

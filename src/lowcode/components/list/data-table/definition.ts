@@ -11,6 +11,7 @@ import {
   type TextPlace,
 } from '../../definition'
 import { faultOf, listRow } from '../rowsData'
+import { rowFields } from './columns'
 
 const defaults = {
   operator: 'show',
@@ -22,6 +23,9 @@ const defaults = {
   freezeRow: 0,
   titleAlign: 'left',
   pageSize: 10,
+  searchStyleMode: 'vertical',
+  paginationType: 1,
+  isShowPagination: 1,
   canFullScreen: false,
 }
 
@@ -69,13 +73,8 @@ export default {
   ],
   events: ['tableMultiSelected', 'tableMultiCancelSelected', 'tableSingleCancelSelected'],
   data: ({ compAttr }) => {
-    const { tableColSet, filterConfig } = compAttr as DataTableAttr
-    const fields = (tableColSet?.allColData?.[0]?.children ?? []).map((field): DataRow => ({
-      code: String(field.code),
-      label: field.name || String(field.code),
-      dataType: field.dataType ?? 'SHORT_TEXT',
-      attrVals: field.attrVals,
-    }))
+    const { filterConfig } = compAttr as DataTableAttr
+    const fields = rowFields(compAttr) as DataRow[]
     return [
       { code: 'selectedRowKeys', label: '勾选行的id集合', dataType: 'SHORT_TEXT' },
       listRow('selectedRows', '已选数据', fields),

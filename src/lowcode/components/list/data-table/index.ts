@@ -5,5 +5,6 @@ export default {
   type: 'list',
   compName: compNames.dataTable,
   desktop: () => import('./DataTable.vue'),
+  panel: () => import('./control/DataTablePanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

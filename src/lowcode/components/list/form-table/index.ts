@@ -5,5 +5,6 @@ export default {
   type: 'list',
   compName: compNames.formTable,
   desktop: () => import('./FormTable.vue'),
+  panel: () => import('./control/FormTablePanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent
