@@ -241,7 +241,7 @@ test('a new column and a heading over three others stand in the ledger once they
   await ok(heading)
   const inside = panel(page).locator('[data-inside]').first()
   for (const name of ['借出日期', '应还日期', '提醒日期'])
-    await panel(page).getByTitle(name, { exact: true }).locator('.grip').dragTo(inside)
+    await panel(page).getByTitle(name, { exact: true }).locator('.grip').dragTo(inside, { steps: 10 })
   await expect(inside.getByRole('listitem')).toHaveCount(3)
   await save(page)
 
@@ -278,7 +278,7 @@ test('a swipe button for overdue loans stands on these alone; an interface witho
   await panel(page).locator('.base-box').getByRole('button', { name: '添加功能' }).click()
   const button = page.getByRole('dialog', { name: '左滑操作按钮' })
   await button.getByLabel('功能名称').fill('说明原因')
-  await button.getByRole('switch', { name: '满足条件时显示' }).click({ force: true })
+  await button.getByRole('switch', { name: '满足条件时显示' }).press('Space')
   const rules = page.getByRole('dialog', { name: '条件设置' })
   await rules.getByPlaceholder('请选择').first().click()
   await page.getByRole('option', { name: '当前对象' }).hover()
