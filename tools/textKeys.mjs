@@ -9,7 +9,7 @@ const texts = Object.assign(
     .map(file => JSON.parse(readFileSync(`${folder}/${file}`, 'utf8'))),
 )
 const code = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
-  file => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
+  file => /\.(vue|ts)$/.test(file) && !/\.(test|local\.d)\.ts$/.test(file),
 )
 
 for (const file of code)

@@ -1,6 +1,8 @@
 import { spread } from '../items'
 import { Table } from '../../core/table'
 import { firstCircleId, type Circle } from './circles'
+import { createShelves, placeCount, placeIdOf } from './shelves'
+import type { OrderRow } from './orders'
 
 export interface Book {
   id: string
@@ -9,6 +11,8 @@ export interface Book {
   category: string
   summary: string
   copies: number
+  /** The shelf place that it stands on. */
+  placeId: string
 }
 
 export interface Loan {
@@ -19,6 +23,9 @@ export interface Loan {
   from: number
   due: number
   extended: boolean
+  /** When the reader was last reminded, and when the book came back. */
+  reminded?: number
+  returned?: number
 }
 
 const shelves: Record<string, { forms: string[]; subjects: string }> = {
@@ -73,6 +80,7 @@ export const books: Book[] = shelved
     author: authors[place % authors.length]!,
     summary: `从一线的小事说起，谈谈${subject}。作者用十二个真实的故事，写下这些年的观察与心得，适合在通勤路上慢慢读完。`,
     copies: 1 + (place % 4),
+    placeId: placeIdOf(place % placeCount),
   }))
 // A very long title, as libraries have them.
 books[4]!.title = '关于在流水线旁边读完一本书这件小事以及它如何改变了我们班组的三十七个早晨'
@@ -82,6 +90,8 @@ const day = 86_400_000
 /** The company's book corner. */
 export function createLibrary(now: () => number) {
   const loans = new Table<Loan>('loan')
+  /** Loans that have ended; the others are in `loans`. */
+  const past = new Table<Loan>('loan')
   const circles = new Table<Circle>('circle')
   const lend = (memberId: string, bookId: string, days: number, from = now()) =>
     loans.insert({ memberId, bookId, from, due: from + days * day, extended: false })
@@ -98,7 +108,25 @@ export function createLibrary(now: () => number) {
   // Others have been here before.
   for (const [index, book] of books.entries())
     if (index % 7 === 2)
-      for (let copy = left(book); copy > 0; copy--) lend(`member-${10 + copy}`, book.id, 30, daysAgo(5))
+      for (let copy = left(book); copy > 0; copy--)
+        lend(`member-${10 + copy}`, book.id, 30, daysAgo(index % 3 ? 5 : 38))
+
+  const readers = 38
+  const wanted = 1200 - loans.all().length
+  for (let index = 0; index < wanted; index++) {
+    const book = books[(index * 37) % books.length]!
+    const from = daysAgo(30 + Math.floor(index / 3))
+    const kept = spread(`${book.id} ${index}`, 3, 40)
+    past.insert({
+      id: `past-${index + 1}`,
+      memberId: `member-${String(1 + ((index * 7) % readers)).padStart(2, '0')}`,
+      bookId: book.id,
+      from,
+      due: from + 30 * day,
+      extended: false,
+      returned: from + kept * day,
+    })
+  }
 
   const [club] = books.filter(({ copies }) => copies === 4).slice(-9)
   circles.insert({
@@ -123,11 +151,20 @@ export function createLibrary(now: () => number) {
   return {
     books,
     loans,
+    past,
+    shelves: createShelves(),
+    /** The open order of each member for new books. */
+    orders: new Table<{ id: string; memberId: string; wishes: OrderRow[]; titles: OrderRow[] }>('order'),
     circles,
     lend,
     left,
     find: (id: unknown) => shelf.get(String(id)),
     available: () => books.reduce((sum, book) => sum + left(book), 0),
+    /** Its copy can be lent again. */
+    giveBack(loan: Loan) {
+      loans.remove(loan.id)
+      past.insert({ ...loan, returned: now() })
+    },
     extend(loan: Loan) {
       loan.due += 14 * day
       loan.extended = true

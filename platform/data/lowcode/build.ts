@@ -372,6 +372,15 @@ export const page = (
     51041: text('请填写隐患位置'),
     51042: text('请至少添加一张照片'),
     51043: text('请选择负责人'),
+    51060: text('只有图书管理员可以这样做'),
+    51061: text('所选的借阅中有已归还的，请重新选择'),
+    51062: text('没有找到这个位置'),
+    51063: text('这个区域正在整理，暂时不能放入'),
+    51064: text('不能移动到自己的下级'),
+    51065: text('请先填写要购买的书'),
+    51066: text('请填写每一行的书名和册数'),
+    51067: text('请填写大于 0 的金额'),
+    51068: text('请填写每本书的册数'),
   },
   ...rest,
 })
@@ -387,4 +396,4 @@ export const soft = '#5c6470'
 export const faint = '#868e9c'
 export const accent = 'var(--accent)'
 
-export const { loopItem, variable, component, reply, parameter, system } = dataKinds
+export const { loopItem, variable, component, reply, parameter, system, event } = dataKinds

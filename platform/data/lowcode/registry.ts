@@ -1,6 +1,7 @@
 import type { InterfaceInfo, ParamRow } from '../../../src/lowcode/records/params'
 import { categories } from './books'
 import { levels, needs } from './circles'
+import { loanStates } from './orders'
 
 /** The interfaces that administrators can bind, each with what it takes and answers. */
 
@@ -87,6 +88,44 @@ interface Entry {
 
 export const interfaceCategories = { books: '图书', loans: '借阅', circles: '读书会', hazards: '隐患' }
 
+const loanFields = [
+  row('id', '借阅编号'),
+  row('title', '书名'),
+  row('author', '作者'),
+  row('category', '分类'),
+  record('reader', '读者', [row('id', '读者id'), row('name', '姓名'), row('phone', '电话')]),
+  row('place', '位置'),
+  ...['from 借出日期', 'due 应还日期', 'returned 归还日期', 'reminded 提醒日期'].map(field => {
+    const [code, label] = field.split(' ') as [string, string]
+    return row(code, label, 'DATE', { attrVals: { format: 'YEAR_MONTH_DAY' } })
+  }),
+  row('state', '状态', 'RADIO', options(loanStates)),
+]
+const place = [
+  row('id', '位置id'),
+  row('parentId', '上级位置id'),
+  row('name', '名称'),
+  row('status', '是否启用'),
+  row('treeLevel', '层级', 'INTEGER'),
+  row('treeOrder', '顺序', 'INTEGER'),
+  row('isParent', '有下级', 'LOGICAL'),
+]
+const order = [
+  list('wishes', '想买的书', [
+    row('title', '书名'),
+    row('copies', '册数', 'INTEGER'),
+    row('amount', '金额', 'DECIMAL'),
+    row('needed', '需要日期', 'DATE'),
+  ]),
+  list('titles', '增购的书', [
+    row('book', '图书id'),
+    row('name', '书名'),
+    row('author', '作者'),
+    row('number', '册数', 'INTEGER'),
+  ]),
+]
+const loanIds = needed('ids', '借阅编号集合', 'LONG_TEXT', { description: '多个编号用逗号分隔' })
+
 const table: Record<string, Entry> = {
   'get book/list': {
     label: '查询图书',
@@ -147,6 +186,42 @@ const table: Record<string, Entry> = {
     params: [needed('id', '借阅id')],
     reply: reply(),
   },
+  'get ledger/list': {
+    label: '查询借阅台账',
+    category: 'loans',
+    query: [
+      ...paging,
+      row('order', '排序'),
+      row('shelf', '位置id'),
+      row('title', '书名'),
+      row('reader', '读者姓名'),
+      row('state', '状态', 'RADIO', options(loanStates)),
+      row('from', '借出日期从', 'DATE', { attrVals: { format: 'YEAR_MONTH_DAY' } }),
+      row('to', '借出日期到', 'DATE', { attrVals: { format: 'YEAR_MONTH_DAY' } }),
+    ],
+    reply: answer(list('records', '借阅列表', loanFields), row('total', '总数', 'INTEGER')),
+  },
+  'post ledger/returned': { label: '登记归还', category: 'loans', body: [loanIds], reply: reply() },
+  'post ledger/remind': {
+    label: '提醒读者',
+    category: 'loans',
+    body: [loanIds],
+    reply: reply(row('data', '提醒人数', 'INTEGER')),
+  },
+  'get shelf/list': {
+    label: '查询书架位置',
+    category: 'books',
+    query: [row('parentId', '上级位置id'), row('levelUpperLimit', '层数', 'INTEGER'), row('title', '名称')],
+    reply: reply(list('data', '位置列表', place)),
+  },
+  'post shelf/move': {
+    label: '移动书架位置',
+    category: 'books',
+    body: place.filter(({ code }) => ['id', 'parentId', 'treeLevel', 'treeOrder'].includes(code)),
+    reply: reply(),
+  },
+  'get order/open': { label: '查询我的购书单', category: 'books', reply: answer(...order) },
+  'post order/save': { label: '提交购书单', category: 'books', body: order, reply: reply() },
   'get circle/list': {
     label: '查询读书会',
     category: 'circles',

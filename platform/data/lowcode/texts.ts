@@ -1,5 +1,6 @@
 import { circleTexts } from './circleTexts'
 import { hazardTexts } from './hazardTexts'
+import { ledgerTexts } from './ledgerTexts'
 
 /**
  * The dictionary of the book corner's pages: Chinese, then en, fr, es, ru and ar. Braces hold the values of the page, as
@@ -55,8 +56,8 @@ const table = `
 `
 const languages = ['en', 'fr', 'es', 'ru', 'ar']
 
-const rows = (table.trim() + circleTexts.trimEnd() + hazardTexts.trimEnd())
-  .split('\n')
+const rows = [table, circleTexts, hazardTexts, ledgerTexts]
+  .flatMap(texts => texts.trim().split('\n'))
   .map(line => line.split('|'))
 const keys = new Map(rows.map(([zhCn], index) => [zhCn, `lkh.books.${index + 1}`]))
 

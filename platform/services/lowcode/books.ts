@@ -146,7 +146,7 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
   )
   post(
     'api/v1/saas/loan/:id/return',
-    answer(exchange => void library.loans.remove(ownLoan(exchange).id)),
+    answer(exchange => library.giveBack(ownLoan(exchange))),
   )
 
   get('files/books/:id', ({ params }) => {

@@ -7,6 +7,8 @@ import { dataObjects } from './dataObjects'
 import { pageDesigner } from './designer'
 import { companyDirectory } from './directory'
 import { fieldDesk } from './fieldDesk'
+import { bookLedger } from './ledger'
+import { bookOrders } from './orders'
 import { readingCircles } from './circles'
 import { companyIcons } from './icons'
 import { automaticNumbers } from './numbers'
@@ -43,5 +45,7 @@ export function lowcode(platform: Platform) {
   bindings(platform)
   bookCorner(onBothSides(platform))
   readingCircles(onBothSides(platform))
+  bookLedger(onBothSides(platform))
+  bookOrders(onBothSides(platform))
   pageActions(platform)
 }

@@ -3,6 +3,7 @@ import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { errorCodes, FileReply, refuse } from '../../core/exchange'
 import { engineLibraries, readingLibrary } from '../../data/lowcode/library'
+import { isKeeper, keepersRights } from './ledger'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { textsIn } from '../../data/lowcode/texts'
 
@@ -14,7 +15,9 @@ export function configuredPages({ get, data }: Platform) {
     const page = data.pages.require(query.id)
     if (member.companyId !== page.currentApps.companyId)
       refuse(errorCodes.noRights, 'Another company’s page', 403)
-    return page
+    return isKeeper(member)
+      ? { ...page, permissionsInfo: { ...page.permissionsInfo, ...keepersRights } }
+      : page
   })
   get(lowcodeAPI.pageByAlias, ({ query }) => ({
     id: pageIds[query.alias as 'books'] ?? refuse(errorCodes.gone, 'No such page', 404),

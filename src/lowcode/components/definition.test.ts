@@ -15,8 +15,8 @@ test('every component has a description that a new node can be made from', async
     expect(described.title, compName).toBeTruthy()
     expect(() => described.texts(fresh), compName).not.toThrow()
     expect(() => described.data?.(fresh), compName).not.toThrow()
-    expect(described.check?.({ ...fresh, compAttr: { uid: 'one' } }, {} as never), compName).toContain(
-      '组件标题',
+    expect(described.check?.({ ...fresh, compAttr: { uid: 'one' } }, {} as never), compName).toMatch(
+      /组件标题|组件名称|未绑定接口/,
     )
   }
 })

@@ -3,6 +3,11 @@ import 'element-plus/es/components/message/style/css'
 import 'element-plus/es/components/message-box/style/css'
 import 'element-plus/es/components/notification/style/css'
 
+import { fullScreenElement, leaveFullScreen } from '../service/fullScreen'
+
+/** Beside what fills the screen nothing can be seen. */
+const place = () => ({ appendTo: (fullScreenElement() as HTMLElement | null) ?? document.body })
+
 interface MessageOptions {
   type: 'success' | 'error' | 'info' | 'warning'
   duration: number
@@ -11,13 +16,13 @@ interface MessageOptions {
 }
 
 export const showMessage = (message: string, { offset = 60, ...options }: MessageOptions) =>
-  void ElMessage({ message, offset, ...options })
+  void ElMessage({ message, offset, ...place(), ...options })
 
 export const showError = (title: string, duration: number) =>
-  void ElNotification({ type: 'error', title, message: '', duration })
+  void ElNotification({ type: 'error', title, message: '', duration, ...place() })
 
 /** True for the confirm button. */
-export const askOnDesktop = ({
+export async function askOnDesktop({
   title,
   message,
   confirm,
@@ -30,8 +35,9 @@ export const askOnDesktop = ({
   cancel?: string
   /** Names the icon. */
   type?: MessageOptions['type']
-}): Promise<boolean> =>
-  ElMessageBox.confirm(message, title, {
+}): Promise<boolean> {
+  await leaveFullScreen()
+  return ElMessageBox.confirm(message, title, {
     type,
     confirmButtonText: confirm,
     cancelButtonText: cancel,
@@ -40,6 +46,7 @@ export const askOnDesktop = ({
     () => true,
     () => false,
   )
+}
 
 /** One of two ways to go on; nothing when the question was only closed. */
 export const chooseOnDesktop = ({

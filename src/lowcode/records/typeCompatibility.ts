@@ -39,4 +39,10 @@ export const typeCompatibility: Readonly<Record<string, readonly string[]>> = {
 }
 
 /** Components that hold a value of their own without being fields. */
-export const assignableCompNames: readonly string[] = ['button', compNames.picture]
+export const assignableCompNames: readonly string[] = [
+  'button',
+  compNames.picture,
+  compNames.dataTable,
+  compNames.tree,
+  compNames.formTable,
+]

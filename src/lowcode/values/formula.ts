@@ -73,9 +73,17 @@ function evaluate(node: Expression, params: Record<string, unknown>): any {
   }
 }
 
+/** A list computes the same few formulas for each of its rows. */
+const parsed = new Map<string, Expression>()
+function parse(expression: string) {
+  const known = parsed.get(expression) ?? jsep(expression)
+  parsed.set(expression, known)
+  return known
+}
+
 /** The value of a formula. One that cannot be read or computed throws. */
 export const computeFormula = (expression: string, params: Record<string, unknown> = {}): any =>
-  evaluate(jsep(expression), params)
+  evaluate(parse(expression), params)
 
 /** The names that a formula uses and nobody knows. It is read, not computed; what cannot be read throws. */
 export function unknownNames(expression: string, known: readonly string[]): string[] {
@@ -99,7 +107,7 @@ export function unknownNames(expression: string, known: readonly string[]): stri
         throw new Error(`A formula holds no ${node.type}`)
     }
   }
-  return namesIn(jsep(expression))
+  return namesIn(parse(expression))
 }
 
 /** The same; an empty text when it cannot be read or computed. */

@@ -8,7 +8,9 @@ import { circlesPage } from './circles'
 import { bookPage } from './book'
 import { equipmentPage, hazardAtDeskPage, hazardPage, hazardReportPage, hazardsPage } from './hazards'
 import { booksPage } from './books'
+import { ledgerPages } from './ledger'
 import { loansPage } from './loans'
+import { orderPage, titlesPage } from './order'
 import { deskPage, onDesktop, wishPage } from './more'
 import { personalPages } from './personal'
 import { longPage, practicePage } from './practice'
@@ -36,6 +38,9 @@ const written: PageConfig[] = [
   signUpPage,
   signUpAtDeskPage(onDesktop),
   mixedPage,
+  ...ledgerPages,
+  orderPage,
+  titlesPage,
   practicePage,
   longPage,
   ...personalPages,

@@ -29,7 +29,9 @@ export type DrawHelp = (text: string) => VNode
 /** Draws a field around its control. Pages have many, so it is no component of its own. */
 export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: DrawHelp): VNode {
   const attributes = field.attributes()
-  const { uid, showLabel, layoutMode, styleConfig } = attributes
+  const { uid, showLabel, layoutMode, styleConfig, isCell } = attributes
+  // A table has its own place for names and messages.
+  if (isCell) return h('div', { class: 'field-cell' }, control)
   const help = helpOf(attributes)
   const fault = field.fault()
   const isShown = showLabel !== false

@@ -1,14 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { ActionEntry } from '../../records/actions'
 import type { InterfaceBinding } from '../../records/lists'
-import type { ParamsConfig } from '../../records/params'
-import { callInterface, hasFailed, namedReply, type InterfaceCall } from '../../service/callInterface'
+import { callInterface, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
 import type { ServiceReply } from '../../service/statusHandlers'
-import { pageData, usePage } from '../../page/pageInterface'
 import { follow } from '../../values/paths'
 import type { NodeProps } from '../nodeProps'
+import { useBoundRequest } from './useBoundRequest'
 
 export type ListRecord = Readonly<Record<string, any>>
 
@@ -19,10 +17,22 @@ const pathOf = (config: NonNullable<InterfaceBinding['tableTotalConfig']>) =>
 const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceReply> =>
   callInterface({ ...call, apiInfo: { ...apiInfo, reqUri: `${apiInfo.reqUri}/count` } })
 
+interface Paging {
+  /** In place of the component's own attributes. */
+  binding?: () => InterfaceBinding
+  /** What requests tell beside the page: an order, a search. */
+  wishes?: () => Record<string, unknown>
+  /** Knows the number once the actions after a load have run. Then nobody asks for it. */
+  countedByActions?: () => number | undefined
+  /** A search that finds nothing has none. Card lists keep what they knew. */
+  takesNone?: boolean
+}
+
 /** The records that a component shows, page by page, from the interface that it is bound to. */
-export function useInterfaceBinding(props: Readonly<NodeProps>) {
-  const page = usePage()
-  const binding = computed(() => props.compData.compAttr as InterfaceBinding)
+export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging = {}) {
+  const { wishes, countedByActions, takesNone } = options
+  const request = useBoundRequest(props)
+  const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** One page stands alone, and a pager leads to the others. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
 
@@ -34,31 +44,23 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
   const failure = shallowRef<unknown>()
   const isEnd = ref(false)
 
-  function call(at: number): InterfaceCall {
-    const { interfaceInfo, paramsConfig, isOpenPaging, pageSize } = binding.value
-    const { saasData: SaaSData, ...data } = pageData(page, props.value)
-    return {
-      ...data,
-      SaaSData,
-      apiInfo: interfaceInfo!,
-      paramsConfig: paramsConfig as ParamsConfig,
-      pagination: isOpenPaging ? { current: at, pageSize } : {},
-      outerPageId: props.compData.outerPageId,
-    }
-  }
+  const pageAt = (current: number) =>
+    binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
 
-  function triggerActions(actions?: ActionEntry[], interfaceResponse?: unknown) {
-    const manage = props.initCompEventManageInstance()
-    manage.extraData = { partVariable: props.value, belongInfo: props.belongInfo, interfaceResponse }
-    void manage.runLater(actions)
-  }
+  /** Only the newest load may change the list. */
+  let newest = 0
 
   async function getTotalCount() {
     const { isOpenPaging, isShowLoading, tableTotalConfig } = binding.value
-    if (!isOpenPaging || tableTotalConfig?.length) return
+    if (!isOpenPaging || tableTotalConfig?.length || countedByActions) return
+    const turn = newest
     try {
-      const { data } = await whileShown(isShowLoading, () => requestListTotal(call(1)))
-      if (Number(data)) total.value = Number(data)
+      const { data } = await whileShown(isShowLoading, () =>
+        requestListTotal(request.callOf(binding.value, pageAt(1))),
+      )
+      // Another search may have begun since.
+      if (takesNone && turn !== newest) return
+      if (Number(data) || (takesNone && Number(data) === 0)) total.value = Number(data)
     } catch (error) {
       // The list itself shows what is there.
       console.log('list total:', error)
@@ -86,42 +88,36 @@ export function useInterfaceBinding(props: Readonly<NodeProps>) {
       records.value.length >= (total.value ?? Infinity)
   }
 
-  /** Only the newest load may change the list. */
-  let newest = 0
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
   let missing: [first: number, last: number] | undefined
 
   async function load(first: number, last = first) {
-    const { interfaceInfo, isShowLoading, returnActions, responseConfig } = binding.value
+    const { interfaceInfo } = binding.value
     if (!interfaceInfo || isInConsole()) {
       isEnd.value = true
       return
     }
+    const turn = ++newest
     // On phones the number is asked for once.
     if (props.compData.client !== 1) void getTotalCount()
-    const turn = ++newest
     isLoading.value = true
     failure.value = undefined
     missing = undefined
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
-      const answers = await whileShown(isShowLoading, () =>
-        Promise.all(wanted.map(at => callInterface(call(at)))),
-      )
+      const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at))))
       if (turn !== newest) return
-      const refusal = answers.find(answer => hasFailed(interfaceInfo, answer))
-      if (refusal) throw refusal
-      const replies = answers.map(answer => namedReply(interfaceInfo, answer))
       show(replies, first)
-      const data = replies.at(-1)
-      props.initCompEventManageInstance()._setData({ assignConfig: responseConfig, data })
-      triggerActions(returnActions?.success, data)
+      const followed = request.succeed(binding.value, replies.at(-1))
+      if (!countedByActions) return
+      await followed
+      if (turn === newest) total.value = countedByActions()
     } catch (error) {
       if (turn !== newest) return
       console.log('list:', error)
       failure.value = error
       missing = [first, last]
-      triggerActions(returnActions?.fail)
+      void request.fail(binding.value)
     } finally {
       if (turn === newest) isLoading.value = false
     }

@@ -8,5 +8,6 @@ export default {
   compName: compNames.carousel,
   mobile: load,
   desktop: load,
+  panel: () => import('./control/CarouselPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

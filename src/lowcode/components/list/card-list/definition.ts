@@ -1,5 +1,6 @@
 import type { CardListAttr, SwipeOperator } from '../../../records/lists'
 import { refusedInCards } from '../../../values/cardListRules'
+import { findsList } from '../../../values/replyFields'
 import {
   firstMissing,
   titleText,
@@ -74,6 +75,7 @@ export default {
     }
     return firstMissing(node, [
       ['接口绑定', !openInterfaceBind || Object.keys(interfaceInfo ?? {}).length],
+      ['列表数据', !openInterfaceBind || findsList(node.compAttr as CardListAttr)],
       ['每行显示卡片数量', colLength],
       ['标签名称', !hasViewMore || viewMoreTagNameI18n?.zhCn],
     ])

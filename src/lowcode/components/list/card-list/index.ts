@@ -6,5 +6,6 @@ export default {
   compName: compNames.cardList,
   mobile: () => import('./AppCardList.vue'),
   desktop: () => import('./AppCardList.vue'),
+  panel: () => import('./control/CardListPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,0 +1,54 @@
+import { computed, shallowReactive, type Ref } from 'vue'
+
+/** How far a list is scrolled, how much of it can be seen, and how much scrolls above its rows. */
+interface View {
+  offset: () => number
+  viewHeight: () => number
+  before?: Readonly<Ref<number>>
+}
+
+/**
+ * Which blocks of a long list are near its window, and how high the space is that the others take. `heights` is told how
+ * high each drawn block is.
+ */
+export function useNearBlocks(
+  blockCount: () => number,
+  guessedHeight: number,
+  { offset, viewHeight, before }: View,
+) {
+  const heights = shallowReactive<number[]>([])
+  const heightOf = (block: number) => heights[block] ?? heights[0] ?? guessedHeight
+
+  let lastSeen: { first: number; last: number; above: number; below: number } | undefined
+
+  /** The blocks to draw, and the space above and below them. */
+  const part = computed(() => {
+    const count = blockCount()
+    const view = viewHeight()
+    // The list of a kept page has no window while the page is left.
+    if (!view) return lastSeen ?? { first: 0, last: count - 1, above: 0, below: 0 }
+    const from = offset() - (before?.value ?? 0) - view
+    const to = from + 3 * view
+    const found = { first: 0, last: -1, above: 0, below: 0 }
+    let top = 0
+    for (let block = 0; block < count; block++) {
+      const end = top + heightOf(block)
+      if (end < from && block < count - 1) {
+        found.first = block + 1
+        found.above = end
+      } else if (top <= to || block === found.first) found.last = block
+      else found.below += end - top
+      top = end
+    }
+    return (lastSeen = found)
+  })
+
+  return {
+    heights,
+    // Numbers of their own, so that most scroll steps redraw nothing.
+    first: computed(() => part.value.first),
+    last: computed(() => part.value.last),
+    above: computed(() => part.value.above),
+    below: computed(() => part.value.below),
+  }
+}

@@ -1,0 +1,11 @@
+import { compNames } from '../../../records/nodes'
+import type { ConfiguredComponent } from '../../configured'
+
+export default {
+  type: 'list',
+  compName: compNames.tree,
+  mobile: () => import('./CatalogueTree.vue'),
+  desktop: () => import('./CatalogueTree.vue'),
+  panel: () => import('./control/TreePanel.vue'),
+  definition: () => import('./definition'),
+} satisfies ConfiguredComponent

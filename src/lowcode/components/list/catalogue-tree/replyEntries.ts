@@ -1,0 +1,39 @@
+import type { ActionEntry, ReturnActions } from '../../../records/actions'
+import type { ParamRow } from '../../../records/params'
+import type { ValueRef } from '../../../records/references'
+import type { TreeEntry } from '../../../records/trees'
+import { resolveParamValue, type MappingContext } from '../../../values/mapping'
+
+/** The assignment that tells where a reply has its entries, and what their fields are called there. */
+function mappingOf({ success = [] }: ReturnActions = {}): ParamRow | undefined {
+  const setVal = success
+    .filter((action: ActionEntry) => 'type' in action && action.type === 'setVal')
+    .at(-1) as { setConfig?: (ParamRow | { paramMaps: ParamRow[] })[] } | undefined
+  const last = setVal?.setConfig?.at(-1)
+  return last && 'paramMaps' in last ? last.paramMaps.at(-1) : last
+}
+
+const listIn = (reply: any): unknown => {
+  const data = reply?.data ?? reply
+  return Array.isArray(data) ? data : data?.records
+}
+
+/** The entries of a reply, as the tree knows them. */
+export function getRightValue(
+  reply: unknown,
+  returnActions: ReturnActions | undefined,
+  context: MappingContext,
+): TreeEntry[] {
+  const mapping = mappingOf(returnActions)
+  const found = mapping
+    ? resolveParamValue({ ...context, VarMap: {}, partVariable: {}, resBody: reply }, mapping)
+    : listIn(reply)
+  return Array.isArray(found) ? (found as TreeEntry[]) : []
+}
+
+/** A reply that lists this one record alone, for the same mapping. */
+export function replyWith(record: unknown, returnActions: ReturnActions | undefined): unknown {
+  const source = mappingOf(returnActions)?.rightValue
+  const path = Array.isArray(source) ? (source as ValueRef).slice(1) : ['data']
+  return path.reduceRight<unknown>((inner, step) => ({ [step]: inner }), [record])
+}

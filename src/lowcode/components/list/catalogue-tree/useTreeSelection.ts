@@ -1,0 +1,40 @@
+import { shallowReactive, watch } from 'vue'
+import { usePage } from '../../../page/pageInterface'
+import type { TreeAttr, TreeEntry } from '../../../records/trees'
+import { placeOf, type NodeProps } from '../../nodeProps'
+import { keyOf } from './branches'
+
+/** The entries that a member has chosen; one ticks nothing below itself. */
+export function useTreeSelection(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const { uid } = props.compData.compAttr
+  const stored = (): readonly TreeEntry[] => page.saasData[uid]?.selectedTree ?? []
+  const save = (selectedTree: readonly TreeEntry[]) =>
+    page.updateSaasData({ uid, value: { ...page.saasData[uid], selectedTree } })
+
+  const chosen = shallowReactive(new Set<string>())
+  watch(
+    stored,
+    now => {
+      const keys = new Set(now.map(({ id }) => keyOf(id)))
+      for (const key of chosen) if (!keys.has(key)) chosen.delete(key)
+      for (const key of keys) chosen.add(key)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+
+  return {
+    isChosen: (entry: TreeEntry) => chosen.has(keyOf(entry.id)),
+    choose(entry: TreeEntry) {
+      const isSeveral = (props.compData.compAttr as TreeAttr).checkType === 'checkbox'
+      const others = stored().filter(({ id }) => keyOf(id) !== keyOf(entry.id))
+      if (!isSeveral) {
+        // What is chosen already raises nothing.
+        if (chosen.has(keyOf(entry.id))) return
+        save([entry])
+      } else save(chosen.has(keyOf(entry.id)) ? others : [...others, entry])
+      void props.trigFunc('change', props.compData.actionModel, { ...placeOf(props), eventParams: entry })
+    },
+    clear: () => save([]),
+  }
+}

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest'
+import type { TableColumn } from '../../../records/tables'
+import { getShowData } from './cellText'
+import { shownColumns } from './columns'
+
+const row = {
+  title: '灯塔以北',
+  copies: 3,
+  due: 1_767_225_600_000,
+  state: 'out',
+  reader: { name: '林晓舟', team: {} },
+  'a.b': '',
+  a: { b: '里面' },
+}
+const column = (own: Partial<TableColumn>): TableColumn => ({ id: 'one', code: 'copies', ...own })
+const formula = (text: string, ...names: string[]) => ({
+  formula: { formula: text, refrenceVars: names.map(name => ({ code: [5, name], dataName: name })) },
+})
+const rules = (value: string) => ({
+  operator: 'and' as const,
+  items: [
+    {
+      id: 'group',
+      operator: 'and' as const,
+      items: [
+        {
+          id: 'item',
+          leftField: [5, 'state'],
+          leftFieldAttr: { dataType: 'SHORT_TEXT' },
+          dataOperator: 'eq',
+          rightValue: value,
+          rightValueType: 0,
+        },
+      ],
+    },
+  ],
+})
+
+test.each<[string, Partial<TableColumn>, string]>([
+  ['a value as it is', { code: 'title', dataType: 'SHORT_TEXT' }, '灯塔以北'],
+  ['a value in a record inside', { code: 'name', parent: ['reader'] }, '林晓舟'],
+  ['a missing step', { code: 'name', parent: ['reader', 'boss'] }, '--'],
+  ['a dotted path where the own value is empty', { code: 'a.b' }, '里面'],
+  ['nothing', { code: 'unknown' }, '--'],
+  [
+    'options by their names',
+    { code: 'state', dataType: 'RADIO', attrVals: { options: [{ code: 'out', label: '借出' }] } },
+    '借出',
+  ],
+  [
+    'a formula, formatted by its type alone',
+    { colComputed: [formula('copies * 1', 'copies')], colComputedDataType: 'DECIMAL' },
+    '3.00',
+  ],
+  ['a formula that cannot be computed', { colComputed: [formula('copies +* 1', 'copies')] }, ''],
+  [
+    'the last formula whose rules hold',
+    {
+      dataType: 'INTEGER',
+      colComputed: [
+        { ...formula('copies + 1', 'copies'), rules: rules('out') },
+        { ...formula('copies + 2', 'copies'), rules: rules('out') },
+        { ...formula('9'), rules: rules('in') },
+      ],
+    },
+    '5',
+  ],
+  [
+    'the value where no rules hold',
+    { dataType: 'INTEGER', colComputed: [{ ...formula('9'), rules: rules('in') }] },
+    '3',
+  ],
+])('a cell shows %s', (_, own, shown) => {
+  expect(getShowData(row, column(own), () => ({ partVariable: row }))).toBe(shown)
+})
+
+test('headings without columns are left out, and older names are read', () => {
+  const columns = shownColumns({
+    tableColConfig: [
+      { id: 'empty', type: 'merge', children: [] },
+      { id: 'group', type: 'merge', label: '读者', children: [column({ code: 'name', label: 'name' })] },
+      column({ label: 'copies' }),
+    ],
+    tableColNameConfig: [{ colId: 'copies', alias: '册数' }],
+  })
+  expect(columns.map(({ labelI18n }) => labelI18n?.zhCn)).toEqual(['读者', '册数'])
+  expect(columns[0]!.children![0]!.labelI18n?.zhCn).toBe('name')
+})

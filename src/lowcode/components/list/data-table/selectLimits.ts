@@ -1,0 +1,24 @@
+import { t } from '@/commons/texts/i18n'
+import type { SelectLimit } from '../../../records/tables'
+
+const amount = (value: unknown) => Number(value) || 0
+
+/** Why no further rows can be ticked. */
+export function tooMany({ type, value, min, max }: SelectLimit, count: number): string | undefined {
+  if (type === 'equal' && count > amount(value))
+    return t('lkh.client.tables.onlySelectXItem', [amount(value)])
+  if (type === 'equalOrLess' && count > amount(value))
+    return t('lkh.client.tables.selectMostXItem', [amount(value)])
+  if (type === 'range' && count > amount(max))
+    return t('lkh.client.tables.selectLeastAndMost', [amount(min), amount(max)])
+}
+
+/** Why the ticked rows are not what the page asks for. */
+export function wrongCount({ type, value, min, max }: SelectLimit, count: number): string | undefined {
+  const wanted = amount(value)
+  if (type === 'equal' && count !== wanted) return t('lkh.client.tables.optionalAndSelectItem', [wanted])
+  if (type === 'equalOrMore' && count < wanted) return t('lkh.client.tables.notLessThanXItem', [wanted])
+  if (type === 'equalOrLess' && count > wanted) return t('lkh.client.tables.noMoreThanXItem', [wanted])
+  if (type === 'range' && (count < amount(min) || count > amount(max)))
+    return t('lkh.client.tables.lessAndMostItems', [amount(min), amount(max)])
+}

@@ -1,0 +1,43 @@
+import { useResizeObserver } from '@vueuse/core'
+import { nextTick, ref, watch, type Ref } from 'vue'
+
+/**
+ * The first rows that are drawn decide how wide the columns are; rows that come later change nothing. Answers their
+ * widths, and the places of the first ones for as long as these stay in sight.
+ */
+export function useColumnWidths(
+  head: Readonly<Ref<HTMLElement | null>>,
+  hasRows: () => boolean,
+  columns: () => unknown,
+  pinnedCount: () => number,
+) {
+  const widths = ref<readonly number[]>([])
+  const pinned = ref<readonly string[]>([])
+  /** The marks stand in the last row of the head, or in the first where columns have no heading above them. */
+  const cells = () =>
+    [...(head.value?.querySelectorAll<HTMLElement>('[data-column]') ?? [])].sort(
+      (one, other) => Number(one.dataset.column) - Number(other.dataset.column),
+    )
+
+  function place() {
+    let at = 0
+    pinned.value = cells()
+      .slice(0, pinnedCount())
+      .map(cell => {
+        const start = at
+        at += cell.getBoundingClientRect().width
+        return `${start}px`
+      })
+  }
+  async function fix() {
+    widths.value = []
+    await nextTick()
+    if (!hasRows() || !head.value?.offsetWidth) return place()
+    widths.value = cells().map(cell => cell.getBoundingClientRect().width)
+    await nextTick()
+    place()
+  }
+  watch([hasRows, columns, pinnedCount], fix, { flush: 'post', immediate: true })
+  useResizeObserver(head, place)
+  return { widths, pinned }
+}

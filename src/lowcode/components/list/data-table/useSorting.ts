@@ -1,0 +1,35 @@
+import { ref } from 'vue'
+import type { SortableColumn } from '../../../records/tables'
+
+export type SortStatus = 'ascend' | 'descend' | false
+const none = { field: '', key: '', value: '' as unknown, status: false as SortStatus }
+
+/** The order that a table asks for: a header leads through both directions and back to none. */
+export function useSorting(configured: () => readonly SortableColumn[] | undefined) {
+  const sortInfo = ref(none)
+  /** 1 the first direction of the column, 2 the other one. */
+  let sortIndex = 0
+  const find = (code?: string) => configured()?.find(({ colId }) => colId === code)
+
+  return {
+    isSortable: (code?: string) => Boolean(find(code)),
+    statusOf: (code?: string): SortStatus => sortInfo.value.field === code && sortInfo.value.status,
+    /** As a parameter of the request. */
+    wish: () => (sortInfo.value.status ? { [sortInfo.value.key]: sortInfo.value.value } : {}),
+    turn(code?: string) {
+      const column = find(code)
+      if (!column) return
+      const isSame = sortInfo.value.field === column.colId
+      sortIndex = isSame ? (sortIndex + 1) % 3 : 1
+      if (!sortIndex) return void (sortInfo.value = none)
+      const isUp = (column.defaultSortType === 1) === (sortIndex === 1)
+      sortInfo.value = {
+        field: column.colId,
+        key: column.code,
+        value: isUp ? column.ascValue : column.descValue,
+        status: isUp ? 'ascend' : 'descend',
+      }
+    },
+  }
+}
+export type Sorting = ReturnType<typeof useSorting>

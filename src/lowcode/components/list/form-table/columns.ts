@@ -1,0 +1,34 @@
+import { fromJson } from '@/commons/device/fromJson'
+import type { FieldRule } from '../../../records/fieldRules'
+import type { ColumnField, FormTableAttr, FormTableColumn } from '../../../records/formTables'
+import { getI18nText } from '../../../texts'
+
+const read = <T>(stored: T | string | null | undefined, fallback: T): T =>
+  (typeof stored === 'string' ? fromJson<T>(stored, fallback) : stored) ?? fallback
+
+export const attrValsOf = (field?: ColumnField | null) => read<Record<string, any>>(field?.attrVals, {})
+export const rulesOfField = (field?: ColumnField | null) => read<FieldRule[]>(field?.rules, [])
+
+export const isIndex = ({ columnType }: FormTableColumn) => columnType === 'index'
+export const isArray = ({ columnType }: FormTableColumn) => columnType === 'array'
+export const typeOf = ({ field, fieldType }: FormTableColumn) => field?.dataType ?? fieldType ?? ''
+export const isDate = (column: FormTableColumn) => ['DATE', 'TIME'].includes(typeOf(column))
+export const isText = (column: FormTableColumn) => ['SHORT_TEXT', 'LONG_TEXT'].includes(typeOf(column))
+export const isNumber = (column: FormTableColumn) => ['NUMBER', 'DECIMAL', 'INTEGER'].includes(typeOf(column))
+
+/** The stored format of a date column. */
+export const formatOf = (column: FormTableColumn): string =>
+  attrValsOf(column.field).format ?? (typeOf(column) === 'TIME' ? 'HOUR_MINUTE_SECOND' : 'YEAR_MONTH_DAY')
+
+/** What members and administrators call a column. */
+export const getColumnName = (column: FormTableColumn) =>
+  isIndex(column)
+    ? getI18nText(column.nameForIndexTypeI18n, column.nameForIndexType)
+    : getI18nText(column.nameI18n, column.name)
+
+const isHidden = (column: FormTableColumn) =>
+  isArray(column) ? column.arrayColumnDetail?.hide : isIndex(column) ? column.hideForIndexType : column.hide
+
+/** The configured columns that are shown. */
+export const columnsForTable = ({ columns = [], type }: FormTableAttr) =>
+  columns.filter(column => !isHidden(column) && !(type === 'pure' && isArray(column)))

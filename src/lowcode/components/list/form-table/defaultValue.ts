@@ -1,0 +1,34 @@
+import type { FormTableAttr, FormTableColumn } from '../../../records/formTables'
+import { getI18nText } from '../../../texts'
+import { evaluateConditionRules } from '../../../values/conditions'
+import type { DataContext } from '../../../values/references'
+import { isIndex, isText } from './columns'
+
+function customValue(column: FormTableColumn, value: unknown) {
+  const { customDefaultValueI18n: record } = column
+  return isText(column) && (record?.zhCn || record?.i18nKey) ? getI18nText(record) : value
+}
+
+function fieldValue(column: FormTableColumn) {
+  const { defaultValue, defaultValueI18n } = column.field ?? {}
+  if (!isText(column) || !defaultValueI18n) return defaultValue
+  return getI18nText(defaultValueI18n, String(defaultValue ?? ''))
+}
+
+/** What the cell of a new row starts with. */
+export function getDefaultValue(
+  column: FormTableColumn,
+  tableType: FormTableAttr['type'],
+  data: () => DataContext,
+): unknown {
+  const { defaultValueType = 'none', customDefaultValue, conditionDefaultValue = [] } = column
+  const custom = customValue(column, customDefaultValue)
+  if (tableType === 'mixed') return custom
+  if (isIndex(column)) return 1
+  if (defaultValueType === 'none') return null
+  if (defaultValueType === 'custom') return custom
+  if (defaultValueType === 'field') return fieldValue(column)
+  const rule = conditionDefaultValue.find(rules => evaluateConditionRules({ ...data(), rules }))
+  if (rule?.defaultValueType === 'custom') return rule.customDefaultValue
+  return rule?.defaultValueType === 'field' ? fieldValue(column) : null
+}

@@ -1,0 +1,123 @@
+import { shallowRef, watch } from 'vue'
+import { pageData, usePage } from '../../../page/pageInterface'
+import type { FormRow, FormTableAttr } from '../../../records/formTables'
+import { say } from '../../../service/words'
+import { getCompAttrI18n, getI18nText } from '../../../texts'
+import { follow } from '../../../values/paths'
+import { placeOf, type NodeProps } from '../../nodeProps'
+import { useStoredValue } from '../../useStoredValue'
+import { getDefaultValue } from './defaultValue'
+import { formData2saasData, newRowKey, numbered, saasData2formData, withoutRepeats } from './storedRows'
+import { columnsForTable } from './columns'
+import { formTableTexts } from './texts'
+
+const warn = (message: string) => say(message, { type: 'warning' })
+
+/** The rows of a form table. The page's data hold them with their sums; actions may write them there, too. */
+export function useFormRows(props: Readonly<NodeProps>) {
+  const page = usePage()
+  const { stored, write, isDesigned } = useStoredValue(props)
+  const attributes = () => props.compData.compAttr as FormTableAttr
+  const columns = () => attributes().columns ?? []
+  const entersLast = () => attributes().insertPosition === 'down'
+  const rows = shallowRef<readonly FormRow[]>([])
+
+  function stageOf() {
+    const { belongto, parentUid = '', stageIndex = 0 } = props.layoutInfo ?? {}
+    if (belongto !== 'stage-container') return {}
+    const currentStageId = follow(page.saasData, [parentUid, 'code', stageIndex, 'id'])
+    return { currentStageIndex: Number(stageIndex), currentStageId }
+  }
+
+  /** What this table has written itself is known already. */
+  let ownValue: unknown
+  function saveSaasData(next: readonly FormRow[]) {
+    rows.value = numbered(next)
+    ownValue = formData2saasData(rows.value, columns(), stageOf())
+    write(ownValue)
+  }
+
+  const data = (row?: FormRow) => pageData(page, row)
+  const newCells = () =>
+    Object.fromEntries(
+      columnsForTable(attributes()).map(column => [
+        column.key,
+        getDefaultValue(column, attributes().type, () => data()),
+      ]),
+    )
+
+  let isWarned = false
+  /** Rows that an action wrote are cut and filtered as the table asks. */
+  function takeWritten(before: readonly FormRow[], written: readonly FormRow[]) {
+    const most = Number(attributes().maxNumberOfRows) || 0
+    if (most && written.length > most) {
+      if (!isWarned)
+        setTimeout(() => {
+          isWarned = false
+          warn(attributes().messageOverLimitForMaxNumberOfRows ?? '')
+        }, 500)
+      isWarned = true
+      return written.slice(0, most)
+    }
+    if (attributes().type !== 'mixed' || written.length === before.length) return written
+    const kept = withoutRepeats(written, columns(), entersLast())
+    if (kept.length < written.length) warn(getI18nText(formTableTexts.contentExitI18n))
+    return kept
+  }
+
+  /** Only the first rows come from what was saved before. */
+  let isLoaded = false
+  function takeStored(value: unknown) {
+    if (value !== undefined && value === ownValue) return
+    const written = saasData2formData(value, columns())
+    const isMixed = attributes().type === 'mixed'
+    // Actions write what they know; the rest of a row starts as configured.
+    const whole = isMixed ? written.map(row => ({ ...newCells(), ...row })) : written
+    saveSaasData(isLoaded ? takeWritten(rows.value, whole) : whole)
+    isLoaded ||= value !== undefined
+  }
+  if (!isDesigned) watch(stored, takeStored, { immediate: true })
+
+  function change(next: readonly FormRow[]) {
+    isLoaded = true
+    saveSaasData(next)
+    void props.trigFunc('change', props.compData.actionModel, placeOf(props))
+  }
+
+  /** Whether there is room for one more; else the member hears why not. */
+  function hasRoom() {
+    const most = Number(attributes().maxNumberOfRows) || 0
+    if (!most || rows.value.length < most) return true
+    warn(getCompAttrI18n(attributes(), 'messageOverLimitForMaxNumberOfRows'))
+    return false
+  }
+
+  return {
+    rows,
+    stored,
+    data,
+    isDesigned,
+    add() {
+      if (!hasRoom()) return undefined
+      const row: FormRow = { ...newCells(), action: null, value: null, key: newRowKey(), serialNumber: '' }
+      change(entersLast() ? [...rows.value, row] : [row, ...rows.value])
+      return row.key
+    },
+    setCell(key: string, column: string, value: unknown) {
+      const row = rows.value.find(one => one.key === key)
+      if (!row || row[column] === value) return
+      change(rows.value.map(one => (one === row ? { ...row, [column]: value } : one)))
+    },
+    remove: (row: FormRow) => change(rows.value.filter(({ key }) => key !== row.key)),
+    copy(row: FormRow) {
+      if (hasRoom())
+        change(rows.value.flatMap(one => (one.key === row.key ? [one, { ...one, key: newRowKey() }] : [one])))
+    },
+    swap(one: string, other: string) {
+      const [first, second] = [one, other].map(key => rows.value.find(row => row.key === key))
+      if (first && second)
+        change(rows.value.map(row => (row === first ? second : row === second ? first : row)))
+    },
+  }
+}
+export type FormRows = ReturnType<typeof useFormRows>

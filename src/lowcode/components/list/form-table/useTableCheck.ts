@@ -1,0 +1,74 @@
+import { onUnmounted, shallowRef } from 'vue'
+import type { Validation } from '../../../page/pageModule'
+import { usePage } from '../../../page/pageInterface'
+import type { FormRow, FormTableAttr, FormTableColumn } from '../../../records/formTables'
+import { say } from '../../../service/words'
+import { getCompAttrI18n, getI18nText } from '../../../texts'
+import { isEmpty } from '../../../values/paths'
+import { ruleChecker } from '../../../values/ruleChecker'
+import type { NodeProps } from '../../nodeProps'
+import { getColumnName, rulesOfField } from './columns'
+import { isRepeatedValue } from './storedRows'
+import { formTableTexts } from './texts'
+
+const typedRules = ['MAX_LENGTH', 'MIN_LENGTH', 'REGEXP']
+
+/** What is wrong with the cells: some of it as soon as they are left, the rest when the page is sent. */
+export function useTableCheck(
+  props: Readonly<NodeProps>,
+  rows: () => readonly FormRow[],
+  element: () => HTMLElement | null,
+) {
+  const page = usePage()
+  const attributes = () => props.compData.compAttr as FormTableAttr
+  const { uid } = props.compData.compAttr
+  /** The cell that was found faulty last. */
+  const fault = shallowRef<{ row: string; column: string; message: string }>()
+
+  function faultOf(value: unknown, { field }: FormTableColumn, types?: readonly string[]) {
+    const rules = rulesOfField(field).filter(({ type }) => !types || types.includes(type))
+    if (isEmpty(value) && !rules.some(({ type }) => type === 'REQUIRED')) return undefined
+    const { success, message, messageI18n } = ruleChecker(rules)(value)
+    return success ? undefined : getI18nText(messageI18n, message)
+  }
+  const named = (message: string) => `[${getCompAttrI18n(attributes(), 'label')}] ${message}`
+
+  let asked: ReturnType<typeof setTimeout> | undefined
+  /** A cell that the member has left. */
+  function checkCell(row: FormRow, column: FormTableColumn) {
+    const message = faultOf(row[column.key], column, typedRules)
+    if (message !== undefined) {
+      fault.value = { row: row.key, column: column.key, message }
+      say(named(message), { type: 'error' })
+    } else if (fault.value?.row === row.key && fault.value.column === column.key) fault.value = undefined
+    if (!isRepeatedValue(rows(), row, column)) return
+    clearTimeout(asked)
+    asked = setTimeout(() => say(getI18nText(formTableTexts.isRepeatI18n), { type: 'error' }), 100)
+  }
+
+  async function validator(): Promise<Validation> {
+    if (props.isStepShown?.() === false) return { success: true }
+    for (const row of rows())
+      for (const column of attributes().columns ?? []) {
+        const message = faultOf(row[column.key], column)
+        if (message === undefined) continue
+        fault.value = { row: row.key, column: column.key, message }
+        const cell = element()?.querySelector(`[data-cell="${CSS.escape(`${row.key} ${column.key}`)}"]`)
+        const shown = cell ?? element()
+        return {
+          success: false,
+          type: 'modal',
+          message: named(message || getColumnName(column)),
+          element: shown ?? undefined,
+          top: shown?.getBoundingClientRect().top ?? 0,
+        }
+      }
+    fault.value = undefined
+    return { success: true }
+  }
+  const validation = { uid, validator }
+  page.addSaasValidators(validation)
+  onUnmounted(() => page.removeSaasValidators(validation))
+
+  return { fault, checkCell }
+}
