@@ -80,3 +80,74 @@ test('on the desktop a block takes the cells under the pointer, or none', async 
   await save(page)
   expect(stored()).toEqual(expect.arrayContaining(['2x4-0x11', '15x21-12x23']))
 })
+
+test('a page’s texts are listed by what they lack, and translated once though the line was cut', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+  colleague,
+}) => {
+  const { dictionary } = platform.data
+  const before = dictionary.all().length
+  await signIn('admin')
+  await open(`/designer/${pageIds.books}/default?screen=mobile`)
+  await control(page, '页面文本').click()
+  const texts = page.getByRole('region', { name: '页面文本' })
+  await texts.locator('.el-select').click()
+  await page.getByRole('option', { name: '缺少阿拉伯语' }).click()
+  const row = texts.getByRole('listitem').filter({ hasText: '【多选】按钮文本' })
+  await row.click()
+  await expect(page.getByRole('complementary', { name: '属性' }).getByLabel('按钮文本')).toHaveValue('多选')
+
+  await row.getByRole('button', { name: '翻译' }).click()
+  const editor = page.getByRole('dialog', { name: '多语言设置' })
+  await expect(editor.getByLabel('英语')).toHaveValue('Select')
+  await editor.getByLabel('阿拉伯语').fill('اختيار الكتب')
+  await line.loseAnswer('gwapi/v1/paas-mgr/page-i18n/dict/books/page')
+  await editor.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('词条创建失败')).toBeVisible()
+  await expect(editor.getByLabel('阿拉伯语')).toHaveValue('اختيار الكتب')
+  await editor.getByRole('button', { name: '确定' }).click()
+  await expect(row).toHaveCount(0)
+  expect(dictionary.all()).toHaveLength(before + 1)
+  await save(page)
+
+  const reader = await colleague('linxiao')
+  await reader.context.addInitScript(() => localStorage.setItem('LanguageSelection', 'ar'))
+  await reader.open(`/paasrend/${pageIds.books}`)
+  await expect(reader.page.getByRole('button', { name: 'اختيار الكتب' })).toBeVisible()
+})
+
+test('a block’s title follows each letter and is read in Arabic; a block whose deletion was not saved stays', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await block(page, '等你完成').click()
+  const title = page.getByLabel('标题', { exact: true })
+  await title.fill('我要')
+  await title.pressSequentially('学')
+  await expect(block(page, '我要学')).toBeVisible()
+  await control(page, '多语言设置').click()
+  const editor = page.getByRole('dialog', { name: '多语言设置' })
+  await editor.getByLabel('阿拉伯语').fill('مهامي')
+  await editor.getByRole('button', { name: '确定' }).click()
+  await expect(word(page)).toContainText('词条创建成功')
+  await save(page)
+  await control(page, '删除等你完成').click()
+  await page.getByRole('button', { name: '确定', exact: true }).last().click()
+  await expect(block(page, '我要学')).toHaveCount(0)
+
+  const reader = await colleague('linxiao')
+  const address = `/paasrend/${pageIds.learnerDesktop}?screen=desktop`
+  await reader.open(address)
+  await expect(reader.page.getByRole('heading', { name: '我要学' })).toBeVisible()
+  await reader.page.evaluate(() => localStorage.setItem('LanguageSelection', 'ar'))
+  await reader.open(address)
+  await expect(reader.page.getByRole('heading', { name: 'مهامي' })).toBeVisible()
+})

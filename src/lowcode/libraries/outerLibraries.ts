@@ -1,4 +1,4 @@
-import type { App, Plugin } from 'vue'
+import { defineAsyncComponent, type App, type Plugin } from 'vue'
 import { lowcodeAPI } from '@/api/lowcode'
 import { fileAddress } from '@/commons/addresses/files'
 import { fromJson } from '@/commons/device/fromJson'
@@ -98,10 +98,18 @@ export async function loadOuterComponentLibraries(wanted: readonly OuterComponen
     if (result.status === 'rejected') console.log('library:', result.reason)
 }
 
+/** Panels of outside libraries are written with these. No phone shows a panel, so their kit comes when one is drawn. */
+const sharedInputs = {
+  InputWithI18n: defineAsyncComponent(() => import('../panel/texts/InputWithI18n.vue')),
+  TextAreaWithI18n: defineAsyncComponent(() => import('../panel/texts/TextAreaWithI18n.vue')),
+}
+
 const installed = new WeakSet<LoadedLibrary>()
 
 /** The platform's own libraries come first, as others may build on them. */
 export function installOuterComponentLibraries(app: App) {
+  for (const [name, input] of Object.entries(sharedInputs))
+    if (!app.component(name)) app.component(name, input)
   const isStandard = ({ scriptSrc }: LoadedLibrary) => scriptSrc.includes('standard')
   const ordered = [...store().filter(isStandard), ...store().filter(library => !isStandard(library))]
   for (const library of ordered) {
