@@ -9,15 +9,32 @@ import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 const root = fileURLToPath(new URL('..', import.meta.url))
 const source = `${root}src/`
 
-/** The scripts of the engine for other pages, by the names that their loaders know, and the global of each. */
-const scripts = {
-  'chunk-vendors': { entry: 'vendors', global: 'engineVendors' },
-  'chunk-common': { entry: 'common', global: 'engineCommon' },
-  engineApp: { entry: 'engineApp', global: 'engineApp' },
-  engineAppBranch: { entry: 'engineAppBranch', global: 'engineAppBranch' },
-  'i18nSdk.umd.min': { entry: 'i18nSdk', global: 'i18nSdkScript' },
+interface Script {
+  entry: string
+  global: string
+  /** Where loaders look for it. */
+  folder?: string
+  /** A global that is no name in a script of its own. */
+  alias?: string
 }
+
+const engine = 'engine/js/'
+/** The scripts for other pages, by the names that their loaders know, and the global of each. */
+const scripts = {
+  'chunk-vendors': { entry: 'engine/scripts/vendors', global: 'engineVendors' },
+  'chunk-common': { entry: 'engine/scripts/common', global: 'engineCommon' },
+  engineApp: { entry: 'engine/scripts/engineApp', global: 'engineApp' },
+  engineAppBranch: { entry: 'engine/scripts/engineAppBranch', global: 'engineAppBranch' },
+  'i18nSdk.umd.min': { entry: 'engine/scripts/i18nSdk', global: 'i18nSdkScript' },
+  'paas-render-designer-app.umd.min': {
+    entry: 'lowcode/library/index',
+    global: 'paasRenderDesignerApp',
+    folder: 'lib/',
+    alias: 'paas-render-designer-app',
+  },
+} satisfies Record<string, Script>
 type Name = keyof typeof scripts
+const folderOf = (name: Name) => (scripts[name] as Script).folder ?? engine
 
 /** What a script takes from the page, from the client in it, and from the scripts that were loaded before. */
 const vendors: Record<string, string> = {
@@ -91,7 +108,7 @@ const leftOut: Plugin = {
 }
 
 async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxToRem>[] }) {
-  const { entry, global } = scripts[name]
+  const { entry, global, alias }: Script = scripts[name]
   const outside: Plugin = {
     name: 'outside',
     enforce: 'pre',
@@ -120,7 +137,7 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
       target: 'es2020',
       cssCodeSplit: false,
       lib: {
-        entry: `${source}engine/scripts/${entry}.ts`,
+        entry: `${source}${entry}.ts`,
         formats: ['iife'],
         name: global,
         fileName: () => `${name}.js`,
@@ -133,15 +150,13 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
           globals: (id: string) => globalOf(name, id) ?? id,
           // Where the client or an earlier script has it already, this one does nothing.
           banner: `if (!window.${global}) {`,
-          footer: '}',
+          footer: alias ? `window[${JSON.stringify(alias)}] = ${global}}` : '}',
         },
       },
     },
   })) as Rolldown.RolldownOutput[]
   return output[0]!.output
 }
-
-const folder = 'static/engine/js/'
 
 /** Builds the engine for other pages too: beside the client, and while developing when a page first asks for it. */
 export function engineScripts(): Plugin {
@@ -158,7 +173,7 @@ export function engineScripts(): Plugin {
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const path = request.url!.split('?')[0]!
-        const [, name = '', type] = path.match(/\/engine\/js\/([\w.-]+)\.(js|css)$/) ?? []
+        const [, name = '', type] = path.match(/\/(?:engine\/js|static\/lib)\/([\w.-]+)\.(js|css)$/) ?? []
         if (!(name in scripts)) return next()
         const files = await get(name as Name)
         const file = files.find(({ fileName }) => fileName === `${name}.${type}`)
@@ -169,11 +184,12 @@ export function engineScripts(): Plugin {
     async generateBundle() {
       if (config.command !== 'build' || config.build.ssr) return
       const names = Object.keys(scripts) as Name[]
-      for (const files of await Promise.all(names.map(get)))
-        for (const file of files)
+      await Promise.all(names.map(get))
+      for (const name of names)
+        for (const file of await get(name))
           this.emitFile({
             type: 'asset',
-            fileName: folder + file.fileName,
+            fileName: `static/${folderOf(name)}${file.fileName}`,
             source: file.type === 'chunk' ? file.code : file.source,
           })
     },

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import type { PlatformData } from '../../platform/data'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 
@@ -12,6 +13,13 @@ const save = async (page: Page) => {
   await expect(word(page)).toContainText('保存成功')
 }
 
+/** As the demo's page of layouts does it. */
+function showPersonalPages({ layouts: { pageSets } }: PlatformData) {
+  const company = pageSets.require('center-company')
+  pageSets.require('center-personal').organizationId = company.organizationId
+  delete company.organizationId
+}
+
 test.use({ viewport: { width: 1440, height: 1000 }, isMobile: false, hasTouch: false })
 
 test('a panel is dragged onto the learners’ page, another is moved; members find both in their places', async ({
@@ -21,11 +29,7 @@ test('a panel is dragged onto the learners’ page, another is moved; members fi
   platform,
   colleague,
 }) => {
-  const { pageSets } = platform.data.layouts
-  const members = pageSets.require('center-company').organizationId
-  delete pageSets.require('center-company').organizationId
-  pageSets.require('center-personal').organizationId = members
-
+  showPersonalPages(platform.data)
   await signIn('admin')
   await open(design(pageIds.learnerPhone, 'mobile'))
   await expect(block(page, '等你完成')).toBeVisible()
@@ -150,4 +154,50 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   await reader.page.evaluate(() => localStorage.setItem('LanguageSelection', 'ar'))
   await reader.open(address)
   await expect(reader.page.getByRole('heading', { name: 'مهامي' })).toBeVisible()
+})
+
+test.describe('in the page centre', () => {
+  test.use({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
+  const library = '**/static/lib/**'
+
+  test('configured pages wait for their library alone, and a failed one can be tried again', async ({
+    page,
+    open,
+    signIn,
+    platform,
+    line,
+  }) => {
+    showPersonalPages(platform.data)
+    const scripts: string[] = []
+    page.on('request', request => {
+      if (request.url().includes('/static/lib/')) scripts.push(request.url())
+    })
+    await page.route(library, route => route.abort(), { times: 2 })
+    const release = await line.holdAnswer('api/v1/system/page-center/organization')
+    await signIn()
+    await open('/home/center')
+    // Nobody waits for the pages before the script is asked for.
+    await expect.poll(() => scripts.length).toBe(1)
+    await release()
+    await page.getByRole('button', { name: '重新加载' }).click()
+    await expect(page.locator('.stack')).toContainText('林晓舟')
+
+    await page.getByText('图书角', { exact: true }).click()
+    const book = page.locator('.card, .node-box').filter({ hasText: '招聘七讲' }).last()
+    await expect(book).toBeVisible()
+    await page.getByRole('button', { name: '借阅', exact: true }).first().click()
+    await expect.poll(() => platform.data.library.loans.all().length).toBeGreaterThan(0)
+    const asked = scripts.length
+    await page.evaluate(() => window.lkhVue.$router.push('/profile/mycert'))
+    await page.evaluate(() => window.lkhVue.$router.push('/home/center'))
+    await expect(page.getByText('图书角', { exact: true })).toBeVisible()
+    expect(scripts).toHaveLength(asked)
+  })
+
+  test('without the library a set of canvas pages opens as ever', async ({ page, open, signIn }) => {
+    await page.route(library, route => route.abort())
+    await signIn()
+    await open('/home/center')
+    await expect(page.getByText('志同道合')).toBeVisible()
+  })
 })

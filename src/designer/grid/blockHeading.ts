@@ -33,6 +33,6 @@ export const headingTexts = (grid: Grid): ListedText[] =>
       path: `【${title}】标题`,
       uid: i,
       read: () => readHeading(record.name, settingsOf(record)),
-      write: text => grid.configure(withHeading(record.name, settingsOf(record), text)),
+      write: (text: I18nText) => grid.configure(withHeading(record.name, settingsOf(record), text)),
     }
   })

@@ -8,12 +8,13 @@ import type { Operation } from './operations'
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
 export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
+  const { profile } = manage.page
   manage.emit('interfaceStart')
   try {
     const formVariables = buildParams(inputParams, manage.context())
-    const body = { formVariables, formKey, handleType: 'submit', processDefId: id }
+    const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
     const reply: ServiceReply = await whileShown(isShowLoading, () =>
-      getAxios().post(pageActionAPI.startWorkflow, body),
+      getAxios(profile).post(pageActionAPI.startWorkflow, body),
     )
     if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
     else manage.emit('interfaceError', reply)

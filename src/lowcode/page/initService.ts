@@ -8,6 +8,7 @@ import { currentCompanyId } from '../service/pageAddress'
 import { isPreview } from '../service/statusHandlers'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
+import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
 import type { PageInterface } from './pageInterface'
 import { freshPageState, type WebSiteState } from './pageModule'
@@ -38,6 +39,7 @@ export function storedState(
     returnParams: settings.returnParams ?? [],
     pullRefresh: settings.pullRefresh,
     pageEvents: config.pageEvents,
+    processFuncs: config.processFuncs ?? [],
     Global: config.global,
     CurrentApps: config.currentApps,
     pageActions: config.pageActions,
@@ -54,14 +56,14 @@ export async function initService(
   query: Record<string, string>,
   pageVariable: Record<string, unknown> = {},
 ): Promise<ConfiguredPage> {
-  const id = page.pageId
+  const { pageId: id, profile } = page
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body }, user] = await Promise.all([
     request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
   ])
-  const nodes = prepareNodes(body.pageInfor, id)
+  const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
@@ -73,7 +75,7 @@ export async function initService(
   page.load({
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,
-    systemList: getSystemVariables(freshPageState().systemList, query, user),
+    systemList: getSystemVariables(freshPageState().systemList, query, user, profile),
     isPreview: isPreview(),
     fieldsRule: body.fieldsRule ?? {},
     i18nConfig: body.i18nConfig ?? [],
