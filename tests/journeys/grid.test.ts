@@ -156,6 +156,23 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   await expect(reader.page.getByRole('heading', { name: 'مهامي' })).toBeVisible()
 })
 
+test('the desktop’s menu opens configured pages and the client’s own; what leads nowhere says so', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.learnerDesktop}?screen=desktop`)
+  const menu = page.getByRole('navigation', { name: '个人中心' })
+  const opened = page.locator('.opened')
+  await expect(opened.getByText('招聘七讲').first()).toBeVisible()
+  await menu.getByRole('button', { name: '证书' }).click()
+  await expect(opened.getByText('新版质量手册学习检验')).toBeVisible()
+  await menu.getByRole('button', { name: '发票' }).click()
+  await expect(opened).toContainText('~暂无内容~')
+  await expect(menu.getByText('奖励记录')).toHaveCount(0)
+})
+
 test.describe('in the page centre', () => {
   test.use({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
   const library = '**/static/lib/**'

@@ -1,5 +1,6 @@
 import { pageActionAPI } from '@/api/lowcode'
 import { whileShown } from '../service/loader'
+import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
 import type { ServiceReply } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
@@ -14,7 +15,7 @@ export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { para
     const formVariables = buildParams(inputParams, manage.context())
     const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
     const reply: ServiceReply = await whileShown(isShowLoading, () =>
-      getAxios(profile).post(pageActionAPI.startWorkflow, body),
+      getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
     )
     if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
     else manage.emit('interfaceError', reply)

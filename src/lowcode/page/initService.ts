@@ -17,9 +17,9 @@ import { prepareNodes } from './prepareNodes'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
-export const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
+export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
-  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes)
+  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes, page)
 
 /** What a configuration says of the page itself, with values for its parameters. */
 export function storedState(
@@ -67,7 +67,7 @@ export async function initService(
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
-    useOuterLibraries(app, nodes),
+    useOuterLibraries(app, nodes, page),
   ])
 
   lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }

@@ -1,11 +1,10 @@
 import type { AxiosRequestConfig, Method } from 'axios'
-import { serviceAddress } from '@/commons/addresses/addresses'
 import { pageProfile, type Profile } from '../profile'
 import type { InterfaceInfo, ParamRow, ParamsConfig } from '../records/params'
 import type { PageValue, VarMap } from '../records/references'
 import { buildParams, type MappingContext, type Pagination } from '../values/mapping'
 import { isEmpty } from '../values/paths'
-import { basePath } from './pageAddress'
+import { baseOf } from './pageAddress'
 import { getAxios } from './requestClient'
 import type { ServiceReply } from './statusHandlers'
 
@@ -104,7 +103,7 @@ export function callInterface<T = ServiceReply>(
     headers,
     data,
     params: paged(built(paramsConfig.query)),
-    baseURL: isOutside(apiInfo) ? '' : serviceAddress(profile.base ?? basePath()),
+    baseURL: isOutside(apiInfo) ? '' : baseOf(profile),
     outerPageId,
     ...options,
   }) as Promise<T>

@@ -12,7 +12,6 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
 import { lkhPaaS } from '../window'
-import { basePath } from './pageAddress'
 import { statusHandlers } from './statusHandlers'
 import { pageContext } from './tokens'
 import { notify } from './words'
@@ -112,22 +111,31 @@ function addResponseHooks(
 ) {
   to.interceptors.response.use(response => {
     const { data, config } = response
-    statusHandlers[200]!(data, { noPopupMessage: config.noPopupMessage, translates })
+    statusHandlers[200]!(data, {
+      noPopupMessage: config.noPopupMessage,
+      translates,
+      pageId: config.outerPageId,
+    })
     return config.returnAllResponse ? response : data
   }, onFailure)
 }
 
 /** Outside libraries are handed such a client and call it as they call the library itself. */
 function createClient(profile: Profile) {
-  const { base, translates } = profile
+  const { translates } = profile
   const created = axios.create({ adapter: keepingAdapter })
   created.interceptors.request.use(config => {
-    config.baseURL ??= serviceAddress(base ?? basePath())
+    // Calls that name no root come from outside libraries, and belong to the gateway.
+    config.baseURL ??= serviceAddress('gwapi/v1')
     return requestInterceptor(true)(config)
   })
   const tell = (error: any) => {
     const { response } = error
-    if (response) statusHandlers[response.status]?.(response.data, { translates })
+    if (response)
+      statusHandlers[response.status]?.(response.data, {
+        translates,
+        pageId: error.config?.outerPageId,
+      })
     else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
     throw error
   }

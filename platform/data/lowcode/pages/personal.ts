@@ -89,8 +89,9 @@ export const personalPages = [
     '学员桌面首页',
     'student',
     0,
-    ['0x4-0x11', 'StudentInfoPanel'],
-    ['0x7-12x23', 'TaskPanel'],
+    ['0x2-0x11', 'StudentInfoPanel'],
+    ['0x6-12x23', 'TaskPanel'],
+    ['3x6-0x11', 'ApplicationPanel'],
     ['8x23-0x23', 'MenuPage', { label: '菜单页面', extraParam: { menuList } }],
   ),
   personalPage(
