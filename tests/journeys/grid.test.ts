@@ -166,7 +166,7 @@ test('the desktop’s menu opens configured pages and the client’s own; what l
   const menu = page.getByRole('navigation', { name: '个人中心' })
   const opened = page.locator('.opened')
   await expect(opened.getByText('招聘七讲').first()).toBeVisible()
-  await menu.getByRole('button', { name: '证书' }).click()
+  await menu.getByRole('button', { name: '我的证书' }).click()
   await expect(opened.getByText('新版质量手册学习检验')).toBeVisible()
   await menu.getByRole('button', { name: '发票' }).click()
   await expect(opened).toContainText('~暂无内容~')

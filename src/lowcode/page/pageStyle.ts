@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'vue'
+import type { StyleConfig } from '../records/styles'
 import { backgroundPicture } from './backgrounds'
 import { config2style } from './config2style'
 import type { PageInterface } from './pageInterface'
@@ -9,7 +10,7 @@ export function pageStyle(page: PageInterface): CSSProperties {
   const isPlain = profile.hasPlainPersonalPages && route?.query.useType === 'personal'
   const { styleConfig } = page.appInfor
   const { padding: _, background: __, ...plain } = styleConfig ?? {}
-  const own = isPlain ? plain : styleConfig
+  const own: StyleConfig | undefined = isPlain ? plain : styleConfig
   const { background, border, font } = global.appStyle ?? {}
   const color =
     background?.backgroundColor && `rgba(${background.backgroundColor},${background.backgroundOpacity}%)`

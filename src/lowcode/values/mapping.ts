@@ -221,7 +221,7 @@ function takesPart(row: ParamRow, buildsUnassigned: boolean) {
   if (dataType === 'ARRAY')
     return (
       (!assignType && buildsUnassigned) ||
-      [6, 7].includes(assignType) ||
+      [6, 7].includes(assignType ?? 0) ||
       assignType === assignTypes.empty ||
       isGiven(rightValue)
     )

@@ -20,7 +20,12 @@ const menuList = [
     key: 'm1-2',
     name: '我的成长',
     children: [
-      { key: 'm2-1', name: '证书', i18nKey: 'center.certificates', url: 'center/certificate' },
+      {
+        key: 'm2-1',
+        name: '我的证书',
+        i18nKey: 'lkh.client.account.certificates',
+        url: 'center/certificate',
+      },
       { key: 'm2-2', name: '学习包', url: 'center/study/package' },
       { key: 'm2-3', name: '奖励记录', isShow: false, url: 'center/reward-record' },
     ],
@@ -91,7 +96,7 @@ export const personalPages = [
     0,
     ['0x2-0x11', 'StudentInfoPanel'],
     ['0x6-12x23', 'TaskPanel'],
-    ['3x6-0x11', 'ApplicationPanel'],
+    ['3x7-0x11', 'ApplicationPanel'],
     ['8x23-0x23', 'MenuPage', { label: '菜单页面', extraParam: { menuList } }],
   ),
   personalPage(
