@@ -9,16 +9,33 @@ import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 const root = fileURLToPath(new URL('..', import.meta.url))
 const source = `${root}src/`
 
-/** The scripts of the engine for other pages, by the names that their loaders know, and the global of each. */
-const scripts = {
-  'chunk-vendors': { entry: 'vendors', global: 'engineVendors' },
-  'chunk-common': { entry: 'common', global: 'engineCommon' },
-  engineApp: { entry: 'engineApp', global: 'engineApp' },
-  engineAppBranch: { entry: 'engineAppBranch', global: 'engineAppBranch' },
-  engineAppCenter: { entry: 'engineAppCenter', global: 'engineAppCenter' },
-  'i18nSdk.umd.min': { entry: 'i18nSdk', global: 'i18nSdkScript' },
+interface Script {
+  entry: string
+  global: string
+  /** Where loaders look for it. */
+  folder?: string
+  /** A global that is no name in a script of its own. */
+  alias?: string
 }
+
+const engine = 'engine/js/'
+/** The scripts for other pages, by the names that their loaders know, and the global of each. */
+const scripts = {
+  'chunk-vendors': { entry: 'engine/scripts/vendors', global: 'engineVendors' },
+  'chunk-common': { entry: 'engine/scripts/common', global: 'engineCommon' },
+  engineApp: { entry: 'engine/scripts/engineApp', global: 'engineApp' },
+  engineAppBranch: { entry: 'engine/scripts/engineAppBranch', global: 'engineAppBranch' },
+  engineAppCenter: { entry: 'engine/scripts/engineAppCenter', global: 'engineAppCenter' },
+  'i18nSdk.umd.min': { entry: 'engine/scripts/i18nSdk', global: 'i18nSdkScript' },
+  'paas-render-designer-app.umd.min': {
+    entry: 'lowcode/library/index',
+    global: 'paasRenderDesignerApp',
+    folder: 'lib/',
+    alias: 'paas-render-designer-app',
+  },
+} satisfies Record<string, Script>
 type Name = keyof typeof scripts
+const folderOf = (name: Name) => (scripts[name] as Script).folder ?? engine
 
 /** What a script takes from the page, from the client in it, and from the scripts that were loaded before. */
 const vendors: Record<string, string> = {
@@ -92,7 +109,7 @@ const leftOut: Plugin = {
 }
 
 async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxToRem>[] }) {
-  const { entry, global } = scripts[name]
+  const { entry, global, alias }: Script = scripts[name]
   const outside: Plugin = {
     name: 'outside',
     enforce: 'pre',
@@ -121,7 +138,7 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
       target: 'es2020',
       cssCodeSplit: false,
       lib: {
-        entry: `${source}engine/scripts/${entry}.ts`,
+        entry: `${source}${entry}.ts`,
         formats: ['iife'],
         name: global,
         fileName: () => `${name}.js`,
@@ -134,15 +151,13 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
           globals: (id: string) => globalOf(name, id) ?? id,
           // Where the client or an earlier script has it already, this one does nothing.
           banner: `if (!window.${global}) {`,
-          footer: '}',
+          footer: alias ? `window[${JSON.stringify(alias)}] = ${global}}` : '}',
         },
       },
     },
   })) as Rolldown.RolldownOutput[]
   return output[0]!.output
 }
-
-const folder = 'static/engine/js/'
 
 /**
  * Personal pages look for some of them beside the client. They ask for the common parts first, which need the controls:
@@ -177,9 +192,10 @@ export function engineScripts(): Plugin {
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const path = request.url!.split('?')[0]!
-        const [, name = '', type = ''] = path.match(/\/engine\/js\/([\w.-]+)\.(js|css)$/) ?? []
+        const [, name = '', type = ''] =
+          path.match(/\/(?:engine\/js|static\/lib)\/([\w.-]+)\.(js|css)$/) ?? []
         if (!(name in scripts)) return next()
-        const own = !path.includes(folder) && ofPersonalPages[name as Name]
+        const own = !path.includes('/static/') && ofPersonalPages[name as Name]
         response.setHeader('content-type', type === 'js' ? 'text/javascript' : 'text/css')
         response.end(await textOf(own || [name as Name], type))
       })
@@ -193,8 +209,8 @@ export function engineScripts(): Plugin {
         }
       }
       await Promise.all([
-        ...(Object.keys(scripts) as Name[]).map(name => emit(folder, name, [name])),
-        ...Object.entries(ofPersonalPages).map(([name, names]) => emit('engine/js/', name, names)),
+        ...(Object.keys(scripts) as Name[]).map(name => emit(`static/${folderOf(name)}`, name, [name])),
+        ...Object.entries(ofPersonalPages).map(([name, names]) => emit(engine, name, names)),
       ])
     },
   }

@@ -101,6 +101,16 @@ export interface NewerPage {
   mark?: string
 }
 
+/** A text of the company's dictionary. */
+export interface DictEntry {
+  id: string
+  key: string
+  /** Those of the parts "public", "errCode" and "flow" belong to no app. */
+  appId: string
+  tag: string
+  details: { code: string; content: string }[]
+}
+
 /** A component that administrators put together. */
 export interface StoredComponent {
   id: string
@@ -130,6 +140,7 @@ export interface Use {
 export const designerAPI = service(
   {
     page: 'paas-mgr/designer/page/:id' as Path<DesignedRecord, { revision: number }>,
+    releasedTexts: 'paas-mgr/page-i18n/release' as Path<never, void>,
     icons: 'paas-mgr/icon/list' as Path<StoredIcon[]>,
     icon: 'paas-mgr/icon/:id' as Path<never, StoredIcon>,
     components: 'paas-mgr/page-comp' as Path<never, { data: StoredComponent }>,

@@ -19,6 +19,7 @@ declare global {
 
 window.Vue ??= Vue
 window.lkhHostModules = {
+  ...window.lkhHostModules,
   'vue-router': { onBeforeRouteLeave, onBeforeRouteUpdate, RouterLink, useRoute, useRouter },
   vuex: { useStore },
   'commons/addresses/addresses': addresses,

@@ -8,6 +8,7 @@ import { collectComponents, collectContainers, findCompPath } from '@/lowcode/va
 import { describeData, unbindInnerList } from './describeData'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
 import { renewUids } from './renewUids'
+import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { tellDesigner } from '@/lowcode/panel/words'
 
 interface Options {
@@ -97,6 +98,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       const [node] = from.list.splice(from.index, 1)
       const gone = [...collectContainers([node!]), ...collectComponents([node!])]
       for (const { compAttr } of gone) checks.delete(compAttr.uid)
+      designed.afterSave(() => releaseEntries(node))
       describeData(page.pageInfor)
       if (!selected.value) select()
     },

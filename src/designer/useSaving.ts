@@ -22,7 +22,13 @@ interface Draft {
 export const withRights = (page: DesignedRecord['page']): PageConfig => ({ ...page, permissionsInfo: {} })
 
 /** Keeps the work on this device until the platform has it, and brings it there. */
-export function useSaving(record: DesignedRecord, workshop: Workshop, { place, read, write }: DesignStore) {
+export function useSaving(
+  record: DesignedRecord,
+  workshop: Workshop,
+  { place, read, write }: DesignStore,
+  /** Completes the page before it is sent. Where it fails, the page is saved as it is. */
+  prepare?: () => Promise<void>,
+) {
   const { designed, savedText, textNow, replace, saved } = workshop
   /** The save that the work began with. */
   let { revision } = record
@@ -103,6 +109,7 @@ export function useSaving(record: DesignedRecord, workshop: Workshop, { place, r
     }
     isSaving.value = true
     try {
+      await prepare?.().catch(error => console.log('before saving:', error))
       await send()
     } finally {
       isSaving.value = false

@@ -21,6 +21,8 @@ export interface PaaSWindow {
     vms: Record<string, { runPageEvent(event: ActionEvent): unknown }>
   }
   pageCustomEvents?: Record<string, Record<string, ActionEvent>>
+  /** Runs a function of the workflow page on the screen. */
+  executeProcessFunc?: (id: string) => unknown
   closeDrawers?: ById<(closed?: () => void) => unknown>
   doReturnActionsMap?: ById<() => unknown>
   doUserReturnActionsMap?: ById<() => unknown>

@@ -1,3 +1,4 @@
+import type { DictEntry } from '../../../src/api/lowcode'
 import { circleTexts } from './circleTexts'
 import { hazardTexts } from './hazardTexts'
 import { ledgerTexts } from './ledgerTexts'
@@ -64,11 +65,19 @@ const keys = new Map(rows.map(([zhCn], index) => [zhCn, `lkh.books.${index + 1}`
 /** The dictionary's key for Chinese words; without one a text has no translation. */
 export const keyOfText = (zhCn: string) => keys.get(zhCn) ?? ''
 
-/** The texts of one language, as the text files hold them. */
-export const textsIn = (language: string) =>
-  Object.fromEntries(
-    rows.map(([zhCn, ...texts], index) => [
-      `lkh.books.${index + 1}`,
-      texts[languages.indexOf(language)] ?? zhCn,
-    ]),
-  )
+/** Nobody has translated these into Arabic yet. */
+const withoutArabic = ['多选', '全选']
+
+/** The dictionary as the company begins with it. */
+export const firstEntries: DictEntry[] = rows.map(([zhCn = '', ...texts], index) => ({
+  id: `186300000000${1000 + index}`,
+  key: `lkh.books.${index + 1}`,
+  appId: 'books',
+  tag: 'page',
+  details: [
+    { code: 'zh_cn', content: zhCn },
+    ...languages.flatMap((code, at) =>
+      code === 'ar' && withoutArabic.includes(zhCn) ? [] : { code, content: texts[at] ?? zhCn },
+    ),
+  ],
+}))

@@ -1,7 +1,6 @@
-import { createHash } from 'node:crypto'
 import type { Platform } from '../..'
 import { canvasAPI, portalAPI } from '../../../src/api/canvas'
-import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
+import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { templates } from '../../data/layouts/canvases'
 import { siteTexts } from '../../data/layouts/texts'
@@ -9,7 +8,7 @@ import { layoutDesk } from './demoPage'
 
 /** Pages that administrators lay out: sub-sites and their texts. */
 export function layouts(platform: Platform) {
-  const { get, post, data } = platform
+  const { get, data } = platform
   const kept = data.layouts
   layoutDesk(platform)
   get(canvasAPI.batch, ({ query }) =>
@@ -35,10 +34,5 @@ export function layouts(platform: Platform) {
   )
   get(`${canvasAPI.pageConfig}:id`, ({ params }) => kept.pageSets.require(params.id))
   get(portalAPI.template, () => [{ id: pageIds.books, label: '图书角', client: 1 }])
-  post(canvasAPI.newTexts, ({ form }) =>
-    fromText<string[]>(form.texts, []).map(text => ({
-      key: `site.text.${createHash('md5').update(text).digest('hex')}`,
-    })),
-  )
   get(`${canvasAPI.dictionary}:id`, ({ params, query }) => siteTexts[params.id!]?.[query.lang ?? ''] ?? {})
 }

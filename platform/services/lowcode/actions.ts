@@ -49,11 +49,12 @@ export function pageActions({ get, post, data }: Platform) {
     return message ? { code: brokenFormula, message } : { code: 0 }
   })
 
-  post(`api/v1${pageActionAPI.startWorkflow}`, ({ member, form }) => {
-    const { formVariables, formKey, processDefId } = form
-    const { id } = data.workflows.insert({ memberId: member.id, formVariables, formKey, processDefId })
-    return { code: 0, data: { id } }
-  })
+  for (const root of ['api/v1', 'gwapi/v1'])
+    post(`${root}${pageActionAPI.startWorkflow}`, ({ member, form }) => {
+      const { formVariables, formKey, processDefId = form.procdefId } = form
+      const { id } = data.workflows.insert({ memberId: member.id, formVariables, formKey, processDefId })
+      return { code: 0, data: { id } }
+    })
 
   // Pages are addressed at the designer, which this company does not have. What follows the "#" stays.
   get('vue/paas-designer', () => redirect(clientBase))

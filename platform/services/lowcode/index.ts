@@ -5,6 +5,7 @@ import { bookCorner } from './books'
 import { ownComponents } from './components'
 import { dataObjects } from './dataObjects'
 import { pageDesigner } from './designer'
+import { dictionary } from './dictionary'
 import { companyDirectory } from './directory'
 import { fieldDesk } from './fieldDesk'
 import { bookLedger } from './ledger'
@@ -34,6 +35,7 @@ function onBothSides(platform: Platform): Platform {
 export function lowcode(platform: Platform) {
   configuredPages(platform)
   pageDesigner(platform)
+  dictionary(platform)
   ownComponents(platform)
   companyIcons(platform)
   dataObjects(platform)

@@ -5,9 +5,6 @@ import { errorCodes, FileReply, refuse } from '../../core/exchange'
 import { engineLibraries, readingLibrary } from '../../data/lowcode/library'
 import { isKeeper, keepersRights } from './ledger'
 import { pageIds } from '../../data/lowcode/pageIds'
-import { textsIn } from '../../data/lowcode/texts'
-
-const textPath = 'files/page-texts'
 
 /** The pages that the demo company configured, with their texts. */
 export function configuredPages({ get, data }: Platform) {
@@ -44,10 +41,4 @@ export function configuredPages({ get, data }: Platform) {
       majorPositionId: positionId,
     }
   })
-
-  get(lowcodeAPI.textFile, ({ query: { tagCode = '', code } }) =>
-    tagCode.endsWith('_books_page') ? { url: `/${textPath}/${code}` } : {},
-  )
-  get(lowcodeAPI.commonTextFile, () => ({}))
-  get(`${textPath}/:language`, ({ params }) => textsIn(params.language!))
 }

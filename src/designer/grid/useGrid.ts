@@ -1,4 +1,6 @@
 import { computed, markRaw, reactive, ref, toRaw, watch } from 'vue'
+import { mergeLocaleMessage, storedLanguage } from '@/commons/texts/i18n'
+import { TextsKit } from '@/commons/texts/textsKit'
 import type { BlockRecord, BlockSettings } from '@/engine/layout/records'
 import {
   blocksOf,
@@ -9,9 +11,11 @@ import {
   type CanvasPageObject,
   type Cells,
 } from '@/lowcode/components/layout/container-canvas/cells'
+import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import { genUniqueId } from '@/lowcode/values/baseUtils'
 import type { Workshop } from '../createDesignedPage'
+import { readHeading, withHeading } from './blockHeading'
 import { gridBlock, newSize, room, settingsOf, type Device, type GridBlock } from './gridBlock'
 
 const isCanvas = ({ compName }: ComponentNode) => compName === compNames.canvas
@@ -118,8 +122,10 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
       write()
     },
     remove(id: string) {
-      blocks.value = blocks.value.filter(({ i }) => i !== id)
+      const gone = blocks.value.find(({ i }) => i === id)
+      blocks.value = blocks.value.filter(block => block !== gone)
       write()
+      designed.afterSave(() => releaseEntries(gone?.record))
     },
     configure(settings: BlockSettings) {
       const block = blocks.value.find(({ i }) => i === settings.newID)
@@ -128,6 +134,22 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
       write()
     },
     write,
+    /** New titles get a place in the dictionary, where others can translate them. Without one they show as typed. */
+    async setI18nKey() {
+      const untranslated = blocks.value.flatMap(({ record }) => {
+        const title = readHeading(record.name, settingsOf(record))
+        return title.zhCn && !title.i18nKey ? { record, title } : []
+      })
+      if (!untranslated.length) return
+      const keys = await new TextsKit().newDicts(untranslated.map(({ title }) => title.zhCn))
+      for (const [index, { record, title }] of untranslated.entries()) {
+        const i18nKey = keys[index]?.key
+        if (!i18nKey) continue
+        mergeLocaleMessage(storedLanguage(), { [i18nKey]: title.zhCn })
+        record.extraParam = withHeading(record.name, settingsOf(record), { ...title, i18nKey })
+      }
+      write()
+    },
   })
 }
 export type Grid = ReturnType<typeof useGrid>

@@ -1,5 +1,6 @@
 import type { FormItemDescriptor } from '@/lowcode/panel/form/formItems'
 import type { BlockSettings } from '../layout/records'
+import type { Application } from './learner/applications'
 import type { panels } from './panels'
 
 type Device = 'pc' | 'app'
@@ -64,6 +65,25 @@ const period: FormItemDescriptor = {
   option: periodChoices,
 }
 
+const application = (i18nKey: string, name: string, icon: string, url: string): Application => ({
+  key: i18nKey,
+  i18nKey,
+  name,
+  icon,
+  url,
+})
+/** What a panel of shortcuts can lead to. */
+export const knownApplications: readonly Application[] = [
+  application('lkh.client.study.mine', '我的学习', 'book-open', '/center/learner/study'),
+  application('lkh.subject.110622', '学习任务', 'clipboard-check', '/task/study'),
+  application('lkh.client.account.certificates', '我的证书', 'trophy', '/profile/mycert'),
+  application('lkh.105100', '知识', 'library', '/knowledge'),
+  application('lkh.client.growth.activities', '我的活动', 'calendar-clock', '/center/learner/activity'),
+  application('lkh.1074098', '岗位学习', 'compass', '/profile/jobs/job'),
+  application('lkh.client.home.ask', '问吧', 'message-circle', '/ask'),
+  application('lkh.107742', '积分商城', 'gift', '/integral-mall/index'),
+]
+
 /** The figures of a card, each with its own period. */
 const periods: FormItemDescriptor = { compType: 'slot', label: '统计周期', slotName: 'dashboard' }
 
@@ -115,35 +135,13 @@ export const offeredPanels: Record<string, OfferedPanel> = {
       choice('样式', 'style', ['1', '图标'], ['3', '列表']),
       count('每行数量', 'lineNum'),
       onOff('显示名称', 'appNameShow'),
+      { compType: 'slot', label: '应用', slotName: 'applist' },
     ],
     defaults: {
       style: '1',
       lineNum: 4,
       appNameShow: true,
-      applist: [
-        {
-          key: 'lkh.client.study.mine',
-          name: '我的学习',
-          i18nKey: 'lkh.client.study.mine',
-          icon: 'book-open',
-          url: '/center/learner/study',
-        },
-        {
-          key: 'lkh.subject.110622',
-          name: '学习任务',
-          i18nKey: 'lkh.subject.110622',
-          icon: 'clipboard-check',
-          url: '/task/study',
-        },
-        {
-          key: 'center.certificates',
-          name: '证书',
-          i18nKey: 'center.certificates',
-          icon: 'trophy',
-          url: '/profile/mycert',
-        },
-        { key: 'lkh.105100', name: '知识', i18nKey: 'lkh.105100', icon: 'library', url: '/knowledge' },
-      ],
+      applist: knownApplications.slice(0, 4),
     },
   },
   StudentInterestPanel: {

@@ -115,6 +115,11 @@ export class EventManage {
       if (entry.type === 'setInterface') interfaces++
       if ((await this.perform(entry, run)) === false) {
         run.isStopped = true
+        if (this.page.profile.stopsAtOnce) this.callbacks.buttonLoading?.(true)
+        return false
+      }
+      if (run.isStopped && this.page.profile.stopsAtOnce) {
+        this.callbacks.buttonLoading?.(true)
         return false
       }
     }

@@ -1,5 +1,6 @@
 import { pageActionAPI } from '@/api/lowcode'
 import { whileShown } from '../service/loader'
+import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
 import type { ServiceReply } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
@@ -8,12 +9,13 @@ import type { Operation } from './operations'
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
 export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
+  const { profile } = manage.page
   manage.emit('interfaceStart')
   try {
     const formVariables = buildParams(inputParams, manage.context())
-    const body = { formVariables, formKey, handleType: 'submit', processDefId: id }
+    const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
     const reply: ServiceReply = await whileShown(isShowLoading, () =>
-      getAxios().post(pageActionAPI.startWorkflow, body),
+      getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
     )
     if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
     else manage.emit('interfaceError', reply)

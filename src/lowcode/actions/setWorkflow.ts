@@ -3,7 +3,7 @@ import { pageContext } from '../service/tokens'
 import type { Operation } from './operations'
 
 /** Opens the form that starts a workflow. The names of its address are what the form's page reads. */
-export const setWorkflow: Operation<'setWorkflow'> = (_manage, { workflowInfo }) => {
+export const setWorkflow: Operation<'setWorkflow'> = ({ page: { profile } }, { workflowInfo }) => {
   const { id, name, nameI18n, procdefKey, formKey, status } = workflowInfo
   const query = {
     toekn: pageContext().token,
@@ -11,7 +11,7 @@ export const setWorkflow: Operation<'setWorkflow'> = (_manage, { workflowInfo })
     pKey: procdefKey,
     procdefId: id,
     formKey,
-    tit: JSON.stringify({ zhCn: name, i18nKey: nameI18n }),
+    tit: profile.translates ? JSON.stringify({ zhCn: name, i18nKey: nameI18n }) : name,
     status,
     sourceType: 'page',
   }

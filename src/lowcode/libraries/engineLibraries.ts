@@ -4,6 +4,7 @@ import { rootVm } from '@/commons/rootView'
 import { getCompHost } from '../service/pageAddress'
 import { requestClient } from '../service/requestClient'
 import { pageContext } from '../service/tokens'
+import { renderVueComponent } from './renderVueComponent'
 import { addScript } from './scripts'
 
 const version = '1.0.4'
@@ -58,6 +59,9 @@ async function loadLibScript(address: string, name: string, app: App) {
 export async function loadEngineLibraries(client: number, app: App): Promise<true> {
   shareSettings()
   await import('@/commons/hostModules')
+  window.renderVueComponent ??= renderVueComponent
+  // Libraries of others reach the client by this name.
+  host().app ??= rootVm
   const missing = namesFor(client).filter(name => !isLoaded(name))
   if (!missing.length) return true
   const load = (name: string, file = name) =>

@@ -1,10 +1,13 @@
-import type { App, Plugin } from 'vue'
+import { defineAsyncComponent, type App, type Plugin } from 'vue'
 import { lowcodeAPI } from '@/api/lowcode'
 import { fileAddress } from '@/commons/addresses/files'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { uniqueArray } from '@/commons/utils/lists'
+import type { PageInterface } from '../page/pageInterface'
+import type { SaasValidator, VarChange } from '../page/pageModule'
 import type { ComponentNode } from '../records/nodes'
+import type { PageValue } from '../records/references'
 import { getScopeFileUrl } from '../service/fileUrl'
 import { isInConsole, isInDesigner } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -51,7 +54,16 @@ const scriptAddress = (origin: string) => {
 
 const store = () => (window.OUTER_COMPONENT_LIBRARYS_STORE ??= [])
 
-async function load({ name, origin }: OuterComponentLibrary) {
+/** Libraries on their way, for every page that needs them. */
+const underWay = new Map<string, Promise<void>>()
+
+function load(library: OuterComponentLibrary) {
+  const loading = underWay.get(library.origin) ?? addLibrary(library)
+  underWay.set(library.origin, loading)
+  return loading.finally(() => underWay.delete(library.origin))
+}
+
+async function addLibrary({ name, origin }: OuterComponentLibrary) {
   const script = await addScript(`${origin}?${timeStamp()}`, name)
   // Each library leaves one global; the others are in the store already.
   const libraries = Object.keys(window)
@@ -93,26 +105,62 @@ export async function loadOuterComponentLibraries(wanted: readonly OuterComponen
   const libraries = wanted.length
     ? wanted.map(library => ({ ...library, origin: current(library) }))
     : published
-  const missing = uniqueArray(libraries, 'origin').filter(({ origin }) => !isOnPage(origin))
+  const missing = uniqueArray(libraries, 'origin').filter(
+    ({ origin }) => underWay.has(origin) || !isOnPage(origin),
+  )
   for (const result of await Promise.allSettled(missing.map(load)))
     if (result.status === 'rejected') console.log('library:', result.reason)
+}
+
+/** Panels of outside libraries are written with these. No phone shows a panel, so their kit comes when one is drawn. */
+const sharedInputs = {
+  InputWithI18n: defineAsyncComponent(() => import('../panel/texts/InputWithI18n.vue')),
+  TextAreaWithI18n: defineAsyncComponent(() => import('../panel/texts/TextAreaWithI18n.vue')),
+}
+
+/** The page that libraries were last asked for. */
+let shown: PageInterface | undefined
+
+/** How they reach the data of a page that did not hand itself over. Its names are a contract. */
+const paasStore = {
+  getSaasData: () => shown?.saasData,
+  setSaasData: (data: Record<string, unknown>) => shown?.setSaasData(data),
+  getVarMap: () => shown?.varMap,
+  setVarMap: (change: VarChange) => shown?.setVarMap(change),
+  getSystemList: () => shown?.systemList,
+  setSystemList: (list: PageValue[]) => shown?.setSystemList(list),
+  getPageInfor: () => shown?.pageInfor,
+  getAddSaasValidator: (validator: SaasValidator) => shown?.addSaasValidators(validator),
+  getRemoveSaasValidator: (validator: SaasValidator) => shown?.removeSaasValidators(validator),
 }
 
 const installed = new WeakSet<LoadedLibrary>()
 
 /** The platform's own libraries come first, as others may build on them. */
 export function installOuterComponentLibraries(app: App) {
+  for (const [name, input] of Object.entries(sharedInputs))
+    if (!app.component(name)) app.component(name, input)
   const isStandard = ({ scriptSrc }: LoadedLibrary) => scriptSrc.includes('standard')
   const ordered = [...store().filter(isStandard), ...store().filter(library => !isStandard(library))]
   for (const library of ordered) {
     if (installed.has(library) || !library.default) continue
-    app.use(library.default, { paasAxios: getAxios(), getAxios })
     installed.add(library)
+    try {
+      app.use(library.default, { paasAxios: getAxios(), getAxios: () => getAxios(), paasStore })
+    } catch (error) {
+      // Its components leave gaps; the page and the other libraries stay.
+      console.error(`library ${library.scriptSrc}:`, error)
+    }
   }
 }
 
 /** Makes the components known that a page takes from outside libraries. */
-export async function initOuterComponentLibrarys(app: App, nodes: readonly ComponentNode[]) {
+export async function initOuterComponentLibrarys(
+  app: App,
+  nodes: readonly ComponentNode[],
+  page?: PageInterface,
+) {
+  shown = page ?? shown
   const wanted = [...collectContainers(nodes), ...collectComponents(nodes)].flatMap(
     ({ compName, compAttr: { origin } }) =>
       origin ? [{ compName, id: origin, name: origin, origin: scriptAddress(origin) }] : [],

@@ -1,3 +1,4 @@
+import { pageProfile } from '../profile'
 import { compNames, type ComponentNode } from '../records/nodes'
 import type { StyleConfig } from '../records/styles'
 
@@ -10,7 +11,10 @@ const missing: Record<string, readonly (keyof StyleConfig)[]> = {
 const everySide = <T>(value: T) => ({ top: value, left: value, right: value, bottom: value })
 
 /** The look of a component that nobody has styled yet. */
-export function getDefaultStyleConfig({ type, compName, client, compAttr }: ComponentNode): StyleConfig {
+export function getDefaultStyleConfig(
+  { type, compName, client, compAttr }: ComponentNode,
+  { stylesButtonFonts } = pageProfile,
+): StyleConfig {
   const isPlaced = compName === compNames.positioned || compName === compNames.floating
   const style: StyleConfig = {
     direction: 'inherit',
@@ -38,7 +42,7 @@ export function getDefaultStyleConfig({ type, compName, client, compAttr }: Comp
     ...(isPlaced && { position: { x: 0, y: 0, relativePosition: 'left top' } }),
   }
   // On phones every text has a font of its own.
-  const keepsFont = client === 1 && type !== 'button'
+  const keepsFont = client === 1 && (type !== 'button' || stylesButtonFonts)
   for (const group of missing[compName] ?? []) if (group !== 'font' || !keepsFont) delete style[group]
   return style
 }
@@ -66,9 +70,9 @@ export function fieldLook({ compName, compAttr }: ComponentNode) {
 }
 
 /** Gives a component what its stored style lacks. */
-export function completeStyle(node: ComponentNode) {
+export function completeStyle(node: ComponentNode, profile = pageProfile) {
   const { compAttr, categoryLabel } = node
   if (!compAttr.styleConfig) return
-  if (!Object.keys(compAttr.styleConfig).length) compAttr.styleConfig = getDefaultStyleConfig(node)
+  if (!Object.keys(compAttr.styleConfig).length) compAttr.styleConfig = getDefaultStyleConfig(node, profile)
   if (categoryLabel === inputs) compAttr.styleConfig.styleSwitch ??= fieldLook(node)
 }

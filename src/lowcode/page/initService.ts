@@ -8,6 +8,7 @@ import { currentCompanyId } from '../service/pageAddress'
 import { isPreview } from '../service/statusHandlers'
 import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
+import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
 import type { PageInterface } from './pageInterface'
 import { freshPageState, type WebSiteState } from './pageModule'
@@ -16,9 +17,9 @@ import { prepareNodes } from './prepareNodes'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
-export const useOuterLibraries = async (app: App, nodes: ComponentNode[]) =>
+export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
-  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes)
+  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes, page)
 
 /** What a configuration says of the page itself, with values for its parameters. */
 export function storedState(
@@ -38,6 +39,7 @@ export function storedState(
     returnParams: settings.returnParams ?? [],
     pullRefresh: settings.pullRefresh,
     pageEvents: config.pageEvents,
+    processFuncs: config.processFuncs ?? [],
     Global: config.global,
     CurrentApps: config.currentApps,
     pageActions: config.pageActions,
@@ -54,18 +56,18 @@ export async function initService(
   query: Record<string, string>,
   pageVariable: Record<string, unknown> = {},
 ): Promise<ConfiguredPage> {
-  const id = page.pageId
+  const { pageId: id, profile } = page
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body }, user] = await Promise.all([
     request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
   ])
-  const nodes = prepareNodes(body.pageInfor, id)
+  const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
-    useOuterLibraries(app, nodes),
+    useOuterLibraries(app, nodes, page),
   ])
 
   lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }
@@ -73,7 +75,7 @@ export async function initService(
   page.load({
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,
-    systemList: getSystemVariables(freshPageState().systemList, query, user),
+    systemList: getSystemVariables(freshPageState().systemList, query, user, profile),
     isPreview: isPreview(),
     fieldsRule: body.fieldsRule ?? {},
     i18nConfig: body.i18nConfig ?? [],

@@ -2,6 +2,7 @@ import { inject } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { untypedStore } from '@/store/runtimeModules'
 import type { EventManage } from '../actions/EventManage'
+import { pageProfile, type Profile } from '../profile'
 import type { TrigFunc } from './events'
 import type { PageMutations, WebSiteState } from './pageModule'
 
@@ -12,7 +13,7 @@ type Payload<K extends keyof PageMutations> =
  * One page as its components reach it: its data by their names, and the changes to them. Bound to the page's own store
  * module, whichever that is.
  */
-export function createPageInterface(nameSpace: string, pageId: string) {
+export function createPageInterface(nameSpace: string, pageId: string, profile: Profile = pageProfile) {
   const store = untypedStore(rootVm.$store)
   const state = store.state[nameSpace] as WebSiteState
   const change =
@@ -25,6 +26,7 @@ export function createPageInterface(nameSpace: string, pageId: string) {
     nameSpace,
     pageId,
     outerPageId: pageId,
+    profile,
     get route() {
       return rootVm.pageInstances[nameSpace]?.routObject
     },
@@ -60,6 +62,9 @@ export function createPageInterface(nameSpace: string, pageId: string) {
     },
     get pageEvents() {
       return state.pageEvents
+    },
+    get processFuncs() {
+      return state.processFuncs
     },
     get pageActions() {
       return state.pageActions
@@ -119,9 +124,16 @@ export type PageInterface = ReturnType<typeof createPageInterface>
 
 /** What references and conditions of a page may read; inside a list also the record of the item. */
 export const pageData = (
-  { varMap, saasData, systemList, compConfigData }: PageInterface,
+  { varMap, saasData, systemList, compConfigData, profile }: PageInterface,
   partVariable?: Record<string, any>,
-) => ({ VarMap: varMap, saasData, systemList, compConfigData, partVariable: partVariable ?? {} })
+) => ({
+  VarMap: varMap,
+  saasData,
+  systemList,
+  compConfigData,
+  profile,
+  partVariable: partVariable ?? {},
+})
 
 /** What a render container offers to everything that it draws. Outside libraries ask for it by this name too. */
 export interface RenderContainer {

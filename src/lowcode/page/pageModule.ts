@@ -4,7 +4,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import type { ActionEvent, CopiedAction } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import type { ComponentNode } from '../records/nodes'
-import type { AppRecord, GlobalStyle, PageSettings } from '../records/pages'
+import type { AppRecord, GlobalStyle, PageSettings, ProcessFunction } from '../records/pages'
 import type { ParamRow } from '../records/params'
 import type { PageValue, VarMap } from '../records/references'
 import type { StyleConfig } from '../records/styles'
@@ -64,7 +64,7 @@ export const freshPageState = () => ({
     dataType: id === 'loginStatus' ? 'LOGICAL' : 'SHORT_TEXT',
     value: undefined,
   })),
-  processFuncs: [] as unknown[],
+  processFuncs: [] as ProcessFunction[],
   returnParams: [] as ParamRow[],
   pageEvents: [] as ActionEvent[],
   CompStore: {} as Record<string, unknown>,

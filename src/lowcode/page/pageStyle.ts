@@ -1,10 +1,16 @@
 import type { CSSProperties } from 'vue'
+import type { StyleConfig } from '../records/styles'
 import { backgroundPicture } from './backgrounds'
 import { config2style } from './config2style'
 import type { PageInterface } from './pageInterface'
 
 /** The look of the page itself, behind its components. */
-export function pageStyle({ appInfor: { styleConfig }, global }: PageInterface): CSSProperties {
+export function pageStyle(page: PageInterface): CSSProperties {
+  const { global, profile, route } = page
+  const isPlain = profile.hasPlainPersonalPages && route?.query.useType === 'personal'
+  const { styleConfig } = page.appInfor
+  const { padding: _, background: __, ...plain } = styleConfig ?? {}
+  const own: StyleConfig | undefined = isPlain ? plain : styleConfig
   const { background, border, font } = global.appStyle ?? {}
   const color =
     background?.backgroundColor && `rgba(${background.backgroundColor},${background.backgroundOpacity}%)`
@@ -13,7 +19,7 @@ export function pageStyle({ appInfor: { styleConfig }, global }: PageInterface):
     background: color,
     ...border,
     ...font,
-    ...config2style(styleConfig),
-    ...backgroundPicture(styleConfig?.background),
+    ...config2style(own),
+    ...backgroundPicture(own?.background),
   }
 }

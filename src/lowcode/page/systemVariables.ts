@@ -4,6 +4,7 @@ import { pageStorage } from '@/commons/device/pageStorage'
 import { request } from '@/commons/http/client'
 import { shownPreview } from '@/commons/member/previewSignIn'
 import { settings } from '@/commons/settings/settings'
+import { pageProfile } from '../profile'
 import type { PageValue } from '../records/references'
 import { getMenuId, isInConsole } from '../service/pageAddress'
 import { pageContext } from '../service/tokens'
@@ -34,9 +35,10 @@ const platforms: [RegExp, string][] = [
 ]
 
 /** Where the page runs: a messenger, a phone or a desktop browser. */
-export function getPlatform(): string {
+export function getPlatform(phonesFirst = false): string {
   const agent = navigator.userAgent.toLowerCase()
-  return platforms.find(([pattern]) => pattern.test(agent))?.[1] ?? '1-1'
+  const order = phonesFirst ? [...platforms.slice(3), ...platforms.slice(0, 3)] : platforms
+  return order.find(([pattern]) => pattern.test(agent))?.[1] ?? '1-1'
 }
 
 /** Puts values into the system variables of a page. */
@@ -44,6 +46,7 @@ export function getSystemVariables(
   list: readonly PageValue[],
   query: Record<string, string>,
   user?: PageUser,
+  { phonesFirst, unknownVariables } = pageProfile,
 ): PageValue[] {
   const values: Record<string, unknown> = {
     processStatus: query.viewStatus,
@@ -51,7 +54,7 @@ export function getSystemVariables(
     menuId: getMenuId(),
     token: pageContext().token,
     saasDomain: localStorage.getItem('comp-host'),
-    platform: getPlatform(),
+    platform: getPlatform(phonesFirst),
     redirectUri: settings().global.oauthUrl.split('/oauth')[0],
     loginStatus: Boolean(user),
     ...(user && {
@@ -66,7 +69,8 @@ export function getSystemVariables(
       account: user.name,
     }),
   }
-  return list.map(entry => (entry.id in values ? { ...entry, value: values[entry.id] } : entry))
+  const known = list.filter(({ id }) => !unknownVariables.includes(id))
+  return known.map(entry => (entry.id in values ? { ...entry, value: values[entry.id] } : entry))
 }
 
 const processStatus: PageValue = {

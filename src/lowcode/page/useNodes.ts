@@ -76,7 +76,8 @@ export function useNodes() {
       if (events.has('hover')) hover(node, scope, event, isAbove)
       if (events.has(eventType)) run(eventType, node, scope)
     }
-    const followsPointer = ['hover', 'mouseenter', 'mouseleave'].some(type => events.has(type))
+    const isDeaf = isBusinessNode(node) && !page.profile.hearsPointerOutside
+    const followsPointer = !isDeaf && ['hover', 'mouseenter', 'mouseleave'].some(type => events.has(type))
     return {
       onClick: events.has('click') ? (event: Event) => tap(node, scope, event) : undefined,
       ...(followsPointer && {

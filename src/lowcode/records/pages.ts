@@ -33,6 +33,12 @@ export interface AppRecord {
   belongType?: number
 }
 
+/** What a page of a workflow does when others ask for it. */
+export interface ProcessFunction {
+  id: string
+  bindingInfo?: ActionEvent[]
+}
+
 /** A page as administrators put it together. */
 export interface PageConfig {
   id: string
@@ -44,6 +50,7 @@ export interface PageConfig {
   settings: Record<string, PageSettings>
   styleConfig?: StyleConfig
   pageEvents: ActionEvent[]
+  processFuncs?: ProcessFunction[]
   global: GlobalStyle
   currentApps: AppRecord
   /** Functions that its events may call, as one script. */

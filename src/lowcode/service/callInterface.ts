@@ -1,10 +1,10 @@
 import type { AxiosRequestConfig, Method } from 'axios'
-import { serviceAddress } from '@/commons/addresses/addresses'
+import { pageProfile, type Profile } from '../profile'
 import type { InterfaceInfo, ParamRow, ParamsConfig } from '../records/params'
 import type { PageValue, VarMap } from '../records/references'
 import { buildParams, type MappingContext, type Pagination } from '../values/mapping'
 import { isEmpty } from '../values/paths'
-import { basePath } from './pageAddress'
+import { baseOf } from './pageAddress'
 import { getAxios } from './requestClient'
 import type { ServiceReply } from './statusHandlers'
 
@@ -21,6 +21,7 @@ export interface InterfaceCall {
   pagination?: Pagination
   /** The page that asks. */
   outerPageId?: string
+  profile?: Profile
 }
 
 interface CallOptions extends Pick<AxiosRequestConfig, 'responseType' | 'returnAllResponse'> {
@@ -72,6 +73,7 @@ export function callInterface<T = ServiceReply>(
     pagination = {},
     partVariable = {},
     outerPageId,
+    profile = pageProfile,
     ...sources
   }: InterfaceCall,
   { replaceData, assignData, ...options }: CallOptions = {},
@@ -79,6 +81,7 @@ export function callInterface<T = ServiceReply>(
   const isPaged = pagination.current !== undefined
   const context: MappingContext = {
     ...sources,
+    profile,
     saasData: SaaSData,
     partVariable: isPaged ? { ...partVariable, tablePagination: pagination } : partVariable,
     pagination,
@@ -90,16 +93,17 @@ export function callInterface<T = ServiceReply>(
   if (apiInfo.reqBodyType === 'form') headers['content-type'] = 'application/x-www-form-urlencoded'
   const body = built(paramsConfig.body)
   const data = {
-    ...(replaceData ?? (isPaged ? withoutBlanks(body) : (withNulls(body) as object))),
+    ...(replaceData ??
+      (isPaged ? withoutBlanks(body) : profile.sendsNulls ? (withNulls(body) as object) : body)),
     ...assignData,
   }
-  return getAxios().request({
+  return getAxios(profile).request({
     url: urlOf(apiInfo, built(paramsConfig.params)),
     method: (apiInfo.reqMethod || 'get') as Method,
     headers,
     data,
     params: paged(built(paramsConfig.query)),
-    baseURL: isOutside(apiInfo) ? '' : serviceAddress(basePath()),
+    baseURL: isOutside(apiInfo) ? '' : baseOf(profile),
     outerPageId,
     ...options,
   }) as Promise<T>

@@ -1,7 +1,7 @@
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { pageActionAPI } from '@/api/lowcode'
 import type { FormulaFunction } from '../records/formulas'
-import { isInConsole } from './pageAddress'
+import { baseOf, isInConsole } from './pageAddress'
 import { getAxios } from './requestClient'
 import { isPreview, type ServiceReply } from './statusHandlers'
 
@@ -19,6 +19,6 @@ export const formulaApi = {
   ): Promise<ServiceReply> {
     const { executeFormula, executeFormulaInDesign } = pageActionAPI
     const path = isInDesign || (isInConsole() && isPreview()) ? executeFormulaInDesign : executeFormula
-    return getAxios().post(path, record)
+    return getAxios().post(path, record, { baseURL: baseOf({}) })
   },
 }

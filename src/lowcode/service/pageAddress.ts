@@ -1,4 +1,5 @@
 import { pageStorage } from '@/commons/device/pageStorage'
+import { serviceAddress } from '@/commons/addresses/addresses'
 import { rootVm } from '@/commons/rootView'
 
 function decoded(address: string) {
@@ -47,6 +48,9 @@ export function getRequestFrom(): 'saas' | 'paas' | undefined {
 }
 
 export const basePath = () => (getRequestFrom() === 'saas' ? 'api/v1' : 'gwapi/v1')
+
+/** The root of a page's own requests. */
+export const baseOf = ({ base = basePath() }: { base?: string }) => serviceAddress(base)
 
 const real = (id: string | null | undefined) => (id && id !== 'undefined' && id !== 'null' ? id : '')
 

@@ -10,8 +10,8 @@ import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { pageProfile, type Profile } from '../profile'
 import { lkhPaaS } from '../window'
-import { basePath } from './pageAddress'
 import { statusHandlers } from './statusHandlers'
 import { pageContext } from './tokens'
 import { notify } from './words'
@@ -104,31 +104,56 @@ const keepingAdapter: AxiosAdapter = config => {
   return answer
 }
 
-/** The runtime's own client. Outside libraries are handed it and call it as they call the library itself. */
-const client = axios.create({ adapter: keepingAdapter })
-client.interceptors.request.use(config => {
-  config.baseURL ??= serviceAddress(basePath())
-  return requestInterceptor(true)(config)
-})
-
-function addResponseHooks(to: AxiosInstance, onFailure: (error: any) => unknown) {
+function addResponseHooks(
+  to: AxiosInstance,
+  onFailure: (error: any) => unknown,
+  { translates }: Profile = pageProfile,
+) {
   to.interceptors.response.use(response => {
     const { data, config } = response
-    statusHandlers[200]!(data, { noPopupMessage: config.noPopupMessage })
+    statusHandlers[200]!(data, {
+      noPopupMessage: config.noPopupMessage,
+      translates,
+      pageId: config.outerPageId,
+    })
     return config.returnAllResponse ? response : data
   }, onFailure)
 }
-addResponseHooks(client, error => {
-  const { response } = error
-  if (response) statusHandlers[response.status]?.(response.data)
-  else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
-  throw error
-})
 
+/** Outside libraries are handed such a client and call it as they call the library itself. */
+function createClient(profile: Profile) {
+  const { translates } = profile
+  const created = axios.create({ adapter: keepingAdapter })
+  created.interceptors.request.use(config => {
+    // Calls that name no root come from outside libraries, and belong to the gateway.
+    config.baseURL ??= serviceAddress('gwapi/v1')
+    return requestInterceptor(true)(config)
+  })
+  const tell = (error: any) => {
+    const { response } = error
+    if (response)
+      statusHandlers[response.status]?.(response.data, {
+        translates,
+        pageId: error.config?.outerPageId,
+      })
+    else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
+    throw error
+  }
+  addResponseHooks(created, tell, profile)
+  return created
+}
+
+const client = createClient(pageProfile)
 let current: AxiosInstance = client
+const others = new Map<Profile, AxiosInstance>()
 
-/** The client to call now: fetch it for each call. */
-export const getAxios = () => current
+/** The client to call now: fetch it for each call. Pages of another profile have one of their own. */
+export function getAxios(profile: Profile = pageProfile): AxiosInstance {
+  if (profile === pageProfile) return current
+  const known = others.get(profile) ?? createClient(profile)
+  others.set(profile, known)
+  return known
+}
 export const requestClient = client
 
 /** A host gives the runtime its own client; with `enable` it behaves like ours, but for the tokens. */

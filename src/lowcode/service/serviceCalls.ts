@@ -187,7 +187,7 @@ export const getPlatformCompCategories = ({ client }: { client: number }) =>
 
 /** A published component. Without one its place stays empty. */
 export async function getPageComp(id: string): Promise<ComponentNode | undefined> {
-  const options = { isCache: true, noPopupMessage: true }
+  const options = { baseURL: serviceAddress(basePath()), isCache: true, noPopupMessage: true }
   try {
     const { data }: ServiceReply<PublishedNode> = await getAxios().get(`/paas-mgr/page-comp/${id}`, options)
     if (!data) return undefined

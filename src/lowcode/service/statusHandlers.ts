@@ -25,9 +25,19 @@ export const eventBus = mitt<{ paasLoginTimeout: undefined }>()
 const dataErrorCode = 9011214
 const genericCode = 1
 
+/** The store module of the page that asked; without one, of the first page. */
+const nameSpaceOf = (pageId?: string) =>
+  Object.entries(rootVm.pageInstances).find(([, { routObject }]) => routObject.param.appID === pageId)?.[0] ??
+  'webSite'
+
 /** The words of a refusal: translated, as the page has them, else as the platform wrote them. */
-function refusalText({ messageI18n, errorCode, code, message }: ServiceReply) {
-  const messages: Record<string, I18nText> = untypedStore(store).getters['webSite/setErrcodeMessage'] ?? {}
+function refusalText(
+  { messageI18n, errorCode, code, message }: ServiceReply,
+  { translates = true, pageId }: HandlerOptions = {},
+) {
+  if (!translates) return message || errorCodeText(errorCode ?? code) || ''
+  const messages: Record<string, I18nText> =
+    untypedStore(store).getters[`${nameSpaceOf(pageId)}/setErrcodeMessage`] ?? {}
   const known = messages[String(errorCode ?? code)]
   return (messageI18n && rootVm.$gt(messageI18n)) || (known && rootVm.$gt(known)) || message || ''
 }
@@ -38,19 +48,23 @@ function record(loading: boolean, code: ServiceReply['code'], satusCode: number)
 
 export interface HandlerOptions {
   noPopupMessage?: boolean
+  /** The page's own words for a refusal count. */
+  translates?: boolean
+  /** The page that asked. */
+  pageId?: string
 }
 type Handler = (body: ServiceReply, options?: HandlerOptions) => unknown
 
 /** What happens after a reply of each status, whoever asked. */
 export const statusHandlers: Record<number, Handler> = {
-  200(body, { noPopupMessage } = {}) {
+  200(body, { noPopupMessage, ...options } = {}) {
     record(false, body?.code, 200)
     if (!body?.code || Number(body.code) === 0 || !body.message) return
     if (Number(body.code) === dataErrorCode) {
       lkhPaaS().hideLoading?.()
       void openWith({ name: 'app-data-error' }, { errUrl: '/404/image/404.png', errMessage: body.message })
     }
-    if (!noPopupMessage) notify(refusalText(body))
+    if (!noPopupMessage) notify(refusalText(body, options))
   },
   401(body) {
     localStorage.removeItem('reservedWord')
@@ -63,13 +77,14 @@ export const statusHandlers: Record<number, Handler> = {
       location.replace(pathname.replace('/paas-admin/', '/integrate/admin/'))
     else void store.dispatch('signInExpired')
   },
-  403(body) {
+  403(body, options) {
     if (!body?.code) return
     record(true, body.code, 403)
-    if (!isInDesigner() && !isInConsole() && !location.href.includes('admin')) notify(refusalText(body))
+    if (!isInDesigner() && !isInConsole() && !location.href.includes('admin'))
+      notify(refusalText(body, options))
   },
   404: () => notify(errorCodeText(genericCode)),
-  422: body => body?.code && notify(refusalText(body)),
+  422: (body, options) => body?.code && notify(refusalText(body, options)),
   500: body => notify(errorCodeText(body?.code ?? genericCode)),
   502: () => notify('502 Bad Gateway'),
 }

@@ -1,3 +1,4 @@
+import { pageProfile } from '../profile'
 import { assignTypes, type ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { getI18nText } from '../texts'
@@ -20,6 +21,8 @@ export interface MappingContext extends DataContext {
   /** Where the target's present value lies, when it is not in the context itself. */
   oldData?: { data: unknown; assignType: ReadingMode }
 }
+
+const profileOf = ({ profile = pageProfile }: DataContext) => profile
 
 const hasChildren = ({ children }: ParamRow) => Boolean(children?.length)
 const isStructure = ({ dataType }: ParamRow) => dataType === 'OBJECT' || dataType === 'ARRAY'
@@ -73,8 +76,9 @@ const isFromSource = ({ rightValue, assignType }: ParamRow) =>
   assignType !== assignTypes.empty
 
 /** The data that a template's children read: the element itself, or the element under the name that they know it by. */
-function elementData(template: ParamRow, element: unknown): unknown {
-  if (isGiven(template.rightValue)) return follow(element, (template.rightValue as ValueRef).slice(1))
+function elementData(template: ParamRow, element: unknown, followsItems: boolean): unknown {
+  if (isGiven(template.rightValue))
+    return followsItems ? follow(element, (template.rightValue as ValueRef).slice(1)) : element
   for (const child of template.children!) {
     const source = [child, child.children?.[0]].find(row => row && isFromSource(row))
     if (source) return { [String((source.rightValue as ValueRef)[0])]: element }
@@ -99,7 +103,7 @@ export function resolveArrayParam(
   return source.flatMap((element): unknown[] => {
     if (template.dataType === 'OBJECT') {
       if (!hasChildren(template)) return []
-      const data = elementData(template, element)
+      const data = elementData(template, element, profileOf(context).followsItems)
       return [
         recordOf(assignedFields(template), child =>
           resolveParamValue({ ...context, data }, child, 'outData'),
@@ -147,7 +151,9 @@ function changedItems(context: MappingContext, row: ParamRow, mode: ReadingMode)
   if (row.assignType === assignTypes.deleteItems) return present.filter(item => !isPicked(item))
   const [built] = resolveArrayParam(context, row, mode)
   const updated = (item: unknown) =>
-    typeof item === 'object' && typeof built === 'object' ? { ...item, ...built } : built
+    profileOf(context).mergesItems && typeof item === 'object' && typeof built === 'object'
+      ? { ...item, ...built }
+      : built
   return present.map(item => (isPicked(item) ? updated(item) : item))
 }
 
@@ -155,7 +161,9 @@ function assignedValue(context: MappingContext, row: ParamRow, mode: ReadingMode
   const isObject = row.dataType === 'OBJECT'
   switch (row.assignType) {
     case assignTypes.fixed:
-      return row.rightValueI18n?.i18nKey ? getI18nText(row.rightValueI18n) : row.rightValue
+      return profileOf(context).translates && row.rightValueI18n?.i18nKey
+        ? getI18nText(row.rightValueI18n)
+        : row.rightValue
     case assignTypes.reference:
       return isObject ? resolveObjectParam(context, row, mode) : read(context, row, row.rightValue, mode)
     case assignTypes.empty:
@@ -171,6 +179,7 @@ function assignedValue(context: MappingContext, row: ParamRow, mode: ReadingMode
     case assignTypes.deleteItems:
       return changedItems(context, row, mode)
     default:
+      if (!profileOf(context).buildsUnassigned) return systemValue(context, row)
       return isObject ? resolveObjectParam(context, row, mode) : resolveArrayChildren(context, row, mode)
   }
 }
@@ -201,15 +210,20 @@ export function resolveParamValue(
   const isAssigned =
     row.assignType === assignTypes.empty || isStructure(row) || (row.assignType && isGiven(row.rightValue))
   const value = isAssigned ? assignedValue(context, row, mode) : systemValue(context, row)
-  return isEmpty(value) ? value : (typed[row.dataType ?? '']?.(value, row) ?? value)
+  const { dataType = '' } = row
+  if (isEmpty(value) || (dataType === 'LOGICAL' && !profileOf(context).buildsUnassigned)) return value
+  return typed[dataType]?.(value, row) ?? value
 }
 
-function takesPart(row: ParamRow) {
+function takesPart(row: ParamRow, buildsUnassigned: boolean) {
   const { dataType, assignType, rightValue } = row
   if (dataType === 'OBJECT') return true
   if (dataType === 'ARRAY')
     return (
-      !assignType || [6, 7].includes(assignType) || assignType === assignTypes.empty || isGiven(rightValue)
+      (!assignType && buildsUnassigned) ||
+      [6, 7].includes(assignType ?? 0) ||
+      assignType === assignTypes.empty ||
+      isGiven(rightValue)
     )
   if (assignType === assignTypes.fixed) return Boolean(rightValue)
   return assignType === assignTypes.empty || (assignType === assignTypes.reference && isGiven(rightValue))
@@ -218,6 +232,7 @@ function takesPart(row: ParamRow) {
 /** The values of a mapping by their names. While a list is paged, rows that nobody assigned count too. */
 export function buildParams(rows: readonly ParamRow[] | undefined, context: MappingContext) {
   const isPaged = context.pagination?.current !== undefined
-  const taken = (rows ?? []).filter(row => isPaged || takesPart(row))
+  const { buildsUnassigned } = profileOf(context)
+  const taken = (rows ?? []).filter(row => isPaged || takesPart(row, buildsUnassigned))
   return Object.fromEntries(taken.map(row => [String(row.code), resolveParamValue(context, row)]))
 }

@@ -1,3 +1,4 @@
+import type { Profile } from '../profile'
 import { dataKinds, wholeValue, type PageValue, type ValueRef, type VarMap } from '../records/references'
 import { readCache } from './caches'
 import { entryKey, follow, isEmpty } from './paths'
@@ -17,6 +18,8 @@ export interface DataContext {
   currentCompUid?: string
   /** What references of a reply's mapping lead through. */
   data?: unknown
+  /** That of the page. */
+  profile?: Profile
 }
 
 /** References point at the page, or into the data that a mapping was handed. */

@@ -13,6 +13,26 @@ const known = new Map(
   ),
 )
 
+/** The menu of a desktop page: configured pages, the client's own, and one that leads nowhere. */
+const menuList = [
+  { key: 'm1-1', name: '图书角', i18nKey: 'lkh.books.1', pageId: pageIds.books, default: true },
+  {
+    key: 'm1-2',
+    name: '我的成长',
+    children: [
+      {
+        key: 'm2-1',
+        name: '我的证书',
+        i18nKey: 'lkh.client.account.certificates',
+        url: 'center/certificate',
+      },
+      { key: 'm2-2', name: '学习包', url: 'center/study/package' },
+      { key: 'm2-3', name: '奖励记录', isShow: false, url: 'center/reward-record' },
+    ],
+  },
+  { key: 'm1-3', name: '发票', url: 'center/student/myInvoice' },
+]
+
 type Placed = [cells: string, panel: string, more?: Partial<BlockRecord>]
 
 /** A panel in its cells: first and last row, first and last column. */
@@ -74,8 +94,10 @@ export const personalPages = [
     '学员桌面首页',
     'student',
     0,
-    ['0x4-0x11', 'StudentInfoPanel'],
-    ['0x7-12x23', 'TaskPanel'],
+    ['0x2-0x11', 'StudentInfoPanel'],
+    ['0x6-12x23', 'TaskPanel'],
+    ['3x7-0x11', 'ApplicationPanel'],
+    ['8x23-0x23', 'MenuPage', { label: '菜单页面', extraParam: { menuList } }],
   ),
   personalPage(
     pageIds.directorDesktop,

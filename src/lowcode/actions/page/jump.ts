@@ -28,7 +28,9 @@ function withTitle(manage: EventManage, config: PopConfig = defaultPopUp): Openi
   const { titleWay, title, titleI18n } = config
   const shown =
     titleWay === 2
-      ? getI18nText(titleI18n, String(title ?? ''))
+      ? manage.page.profile.translates
+        ? getI18nText(titleI18n, String(title ?? ''))
+        : String(title ?? '')
       : titleWay === 3
         ? String(manage._getObjVal(title) ?? '')
         : ' '

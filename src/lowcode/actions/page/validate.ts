@@ -34,7 +34,10 @@ export async function _validateRule(
     const { top = 0, type, messageI18n, message, element } = result
     if (!highest || top < highest.top)
       highest = { element: element ?? (uid ? document.getElementById(uid) : undefined), top }
-    if (type === 'modal') say(getI18nText(messageI18n, message), { type: 'error' })
+    if (type === 'modal') {
+      const text = manage.page.profile.translates ? getI18nText(messageI18n, message) : (message ?? '')
+      say(text, { type: 'error' })
+    }
   }
   if (!highest) return true
   await reveal(highest.element)

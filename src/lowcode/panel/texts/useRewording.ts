@@ -16,6 +16,8 @@ export function useRewording(record: Readonly<Ref<I18nText | string | null | und
   }
 
   return {
+    /** The record as it is, or what stands for it so far. */
+    present,
     reword(words: string, plain?: string): I18nText {
       const before = present(plain)
       if (before.i18nKey) translated = { ...before }

@@ -1,7 +1,8 @@
-import { computed, onActivated, ref } from 'vue'
+import { computed, getCurrentInstance, onActivated, ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, portalAPI, type PageConfig, type PortalPage } from '@/api/canvas'
 import { request } from '@/commons/http/client'
+import { rootVm } from '@/commons/rootView'
 import { isPreviewed } from '@/commons/member/previewSignIn'
 import { dynamicCss, initSkin } from '@/commons/settings/skins'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
@@ -17,11 +18,20 @@ import {
   pagesForPreview,
   type CenterPage,
 } from './centerPages'
+import { loadDesignerLibrary } from './designerLibrary'
 import { visitorLayout } from './visitorLayout'
 
-async function readPages(config: PageConfig): Promise<CenterPage[]> {
+/** What configured pages are told of the client and its member. */
+const saasGlobal = shallowRef<Record<string, unknown>>()
+
+async function readPages(config: PageConfig, library: () => Promise<void>): Promise<CenterPage[]> {
   const { pageRelation = [], pageInit } = config
   if (isConfigured(config)) {
+    const [{ getCurrentUserDetail }] = await Promise.all([
+      import('@/lowcode/page/systemVariables'),
+      library(),
+    ])
+    saasGlobal.value = { ...rootVm.global, memberDetail: await getCurrentUserDetail() }
     if (pageInit !== 1) return pageRelation.map(fromReference)
     const { body } = await request<PortalPage[]>(portalAPI.template, { headers: { permitEnable: 'false' } })
     return (body || []).map(page => fromReference(fromPortal(page)))
@@ -34,6 +44,10 @@ async function readPages(config: PageConfig): Promise<CenterPage[]> {
 export function useCenter() {
   const route = useRoute()
   const { state, dispatch } = useStore()
+  const { app } = getCurrentInstance()!.appContext
+  const library = () => loadDesignerLibrary(app)
+  // Only sets of configured pages wait for it.
+  library().catch(error => console.log('page centre:', error))
   /** The address may name pages that an administrator looks at. The tab of the home names none. */
   const previewOf = () => (isPreviewed(String(route.query.id)) ? String(route.query.id) : '')
   const previewId = ref(previewOf())
@@ -44,14 +58,14 @@ export function useCenter() {
     const identity = dispatch('system/getIdentity', currentUser?.id ?? '')
     const path = canvasAPI.pageCenter + encodeURIComponent(currentUser?.rootOrganization.id ?? '')
     const { body: config } = await request<PageConfig>(path)
-    const pages = await readPages(config)
+    const pages = await readPages(config, library)
     await Promise.all([identity, mergePageDictionary(config.id)])
     return pagesFor(pages, state.system.identity)
   }
   async function readPreview(id: string) {
     const { body: config } = await request<PageConfig>(canvasAPI.pageConfig + encodeURIComponent(id))
     dynamicCss(JSON.parse(initSkin(1)!))
-    const pages = await readPages(config)
+    const pages = await readPages(config, library)
     await mergePageDictionary(id)
     return pagesForPreview(pages)
   }
@@ -70,5 +84,5 @@ export function useCenter() {
   const chosen = ref('')
   /** The chosen page stays while it is listed. */
   const current = computed(() => pages.value?.find(({ id }) => id === chosen.value) ?? pages.value?.[0])
-  return { pages, chosen, current }
+  return { pages, chosen, current, saasGlobal }
 }

@@ -1,0 +1,130 @@
+import { serviceAddress } from '@/commons/addresses/addresses'
+import { baseOf } from '../service/pageAddress'
+import { getAxios } from '../service/requestClient'
+import type { ServiceReply } from '../service/statusHandlers'
+import { say } from '../service/words'
+import { pageProfile, type Profile } from '../profile'
+import { processObjectVariable, type FlowDesign, type FlowNode, type FlowWish } from './records'
+
+/** As the platform keeps it. Lists and records may be JSON text. */
+interface Definition {
+  processRevisionId?: string
+  procdefRevisionId?: string
+  name?: string
+  createTime?: string
+  updateTime?: string
+  content?: string | { node?: FlowNode; config?: Record<string, any> }
+  instVariable?: string | object[]
+  [key: string]: unknown
+}
+
+const parsed = <T>(value: string | T): T => (typeof value === 'string' ? JSON.parse(value) : value)
+const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
+
+/** The title of a new instance: who began it, and what it is. */
+const owner = {
+  pathCode: '_process._owner',
+  code: '_owner',
+  dataType: 'SHORT_TEXT',
+  codeVal: '${var1}',
+  name: '流程对象-发起人',
+  javaType: 'java.lang.String',
+}
+const newDefinition = ({ name = '' }: Definition) => ({
+  instAuthrization: JSON.stringify(['back', 'void', 'delete']),
+  instTitle: `${owner.codeVal}${name}`,
+  instTitleVariable: JSON.stringify([owner]),
+  instVariable: [processObjectVariable],
+})
+
+async function read(path: string, profile: Profile, baseURL = baseOf(profile)): Promise<Definition> {
+  const reply: ServiceReply<Definition> = await getAxios(profile).get(path, { baseURL })
+  if (reply.code === 0 && reply.data) return reply.data
+  say(reply.message ?? '', { type: 'error' })
+  throw new Error('请求错误！')
+}
+
+const withBlank = (time?: string) => time?.replaceAll('T', ' ')
+
+function complete(definition: Definition, isSaved: boolean) {
+  if (isSaved) {
+    const { createTime, updateTime } = definition
+    Object.assign(definition, { createTime: withBlank(createTime), updateTime: withBlank(updateTime) })
+  } else Object.assign(definition, newDefinition(definition))
+  if (definition.instVariable) definition.instVariable = parsed(definition.instVariable)
+  return definition.content ? parsed(definition.content) : undefined
+}
+
+/** A process definition as members' pages know it. */
+export async function loadProcdefById(
+  { id, defaultDesignData }: FlowWish,
+  profile = pageProfile,
+): Promise<Partial<FlowDesign>> {
+  const definition = await read(`/workflow/workflow/procdef/getById//${encodeURIComponent(id)}`, profile)
+  const { processRevisionId, procdefRevisionId } = definition
+  const isOfPages = profile === pageProfile
+  const content = complete(definition, Boolean(isOfPages ? processRevisionId : procdefRevisionId))
+  return {
+    designData: content?.node ?? defaultDesignData,
+    globalData: definition,
+    ...(isOfPages && { userData: content?.config ?? {} }),
+    apiInitData: copyOf(definition),
+  }
+}
+
+/** When a process may run something else, by the number that its listeners have for it. */
+export const processEventKinds: readonly { key: number; name: string }[] = [
+  { key: 3, name: '流程结束后' },
+  { key: 4, name: '流程作废后' },
+  { key: 6, name: '流程删除后' },
+]
+
+interface Listener {
+  event: { keyValue: number | string; data: string }[]
+}
+interface Resource {
+  inboundVars: unknown
+  outboundVars: unknown
+  resourceId: string
+  resourceUrl: string
+  resourceName: string
+  code: string
+}
+
+/** What runs after each kind of event. */
+const eventParamsOf = (listeners: readonly Listener[]) =>
+  processEventKinds.map(({ key, name }) => ({
+    name,
+    key,
+    arrData: listeners
+      .flatMap(({ event }) => event)
+      .filter(({ keyValue }) => Number(keyValue) === key)
+      .flatMap(({ keyValue, data }) =>
+        (JSON.parse(data) as Resource[]).map(resource => ({
+          inputParams: resource.inboundVars,
+          returnParams: resource.outboundVars,
+          id: resource.resourceId,
+          resourceUrl: resource.resourceUrl,
+          name: resource.resourceName,
+          code: resource.code,
+          keyValue,
+        })),
+      ),
+  }))
+
+/** A process definition with what its events run, as its designer edits it. */
+export async function loadProcessDefinition(
+  { id, defaultDesignData }: FlowWish,
+  profile = pageProfile,
+): Promise<Partial<FlowDesign>> {
+  const path = `/paas-mgr/workflow/procdef/${encodeURIComponent(id)}`
+  const definition = await read(path, profile, serviceAddress('gwapi/v1'))
+  const content = complete(definition, Boolean(definition.procdefRevisionId))
+  const listeners: Listener[] = content?.config?.eventListeners ?? []
+  if (listeners.length) definition.eventParams = eventParamsOf(listeners)
+  return {
+    designData: content?.node ?? defaultDesignData,
+    globalData: definition,
+    apiInitData: copyOf(definition),
+  }
+}

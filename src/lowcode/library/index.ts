@@ -1,0 +1,24 @@
+import { defineAsyncComponent, defineComponent, h, provide, type App, type Component } from 'vue'
+import { libraryProfile } from './libraryProfile'
+
+/** What draws a page comes from the client's own files: they hold the whole runtime, and all that exists once. */
+const RenderContainer = defineAsyncComponent(() => {
+  const { load } = window.lkhHostModules!['lowcode/page/RenderContainer'] as { load(): Promise<Component> }
+  return load()
+})
+
+/** A configured page with the behaviour of the page centre. */
+const PaasRender = defineComponent({
+  name: 'paas-render',
+  inheritAttrs: false,
+  setup(_, { attrs }) {
+    provide('paasProfile', libraryProfile)
+    return () => h(RenderContainer, attrs)
+  },
+})
+
+export default {
+  install(app: App) {
+    app.component('paas-render', PaasRender)
+  },
+}

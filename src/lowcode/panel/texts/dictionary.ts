@@ -1,0 +1,92 @@
+import { designerAPI, type DictEntry } from '@/api/lowcode'
+import { postJson } from '@/commons/http/client'
+import { sendOnce } from '@/commons/keeping/sendOnce'
+import type { PageConfig } from '../../records/pages'
+import { i18nApi } from '../../service/serviceCalls'
+import { languageList, toCamelCase, toSnakeCase } from '../../values/textUtils'
+
+/** A text in its languages, by the names that records have for them. */
+export type Texts = Record<string, string>
+
+/** A place of the dictionary, with its texts. */
+export interface Entry {
+  key: string
+  id: string
+  texts: Texts
+}
+
+export const languageNames: Record<string, string> = {
+  zhCn: '简体中文',
+  zhHk: '繁体中文',
+  en: '英语',
+  fr: '法语',
+  ru: '俄语',
+  es: '西班牙语',
+  ar: '阿拉伯语',
+}
+
+/** The languages that a page is offered in. One that names none has all of the client's. */
+export const languagesOf = ({ i18nConfig }: Partial<PageConfig>): string[] =>
+  i18nConfig?.length
+    ? i18nConfig.map(({ languageCode }) => toCamelCase(languageCode))
+    : languageList.filter(code => code !== 'zhHk')
+
+const entryOf = ({ key, id, details }: DictEntry): Entry => ({
+  key,
+  id,
+  texts: Object.fromEntries(details.map(({ code, content }) => [toCamelCase(code), content])),
+})
+
+export interface EntryQuery {
+  page: number
+  pageSize: number
+  key?: string
+  content?: string
+  appId?: string
+}
+
+export async function listEntries(query: EntryQuery): Promise<{ entries: Entry[]; total: number }> {
+  const { code, data } = await i18nApi.getDictEntryPage(query)
+  if (code !== 0) throw new Error(`dictionary: ${code}`)
+  const { records = [], total = records.length }: { records?: DictEntry[]; total?: number } = data ?? {}
+  return { entries: records.map(entryOf), total }
+}
+
+/** The platform also lists keys that only contain the wanted one. */
+export const findEntry = async (key: string) =>
+  (await listEntries({ page: 1, pageSize: 10, key })).entries.find(entry => entry.key === key)
+
+/** Everything that an app has in the dictionary, by key. */
+export async function entriesOfApp(appId?: string): Promise<Map<string, Entry>> {
+  const all = new Map<string, Entry>()
+  for (let page = 1; ; page++) {
+    const { entries, total } = await listEntries({ page, pageSize: 200, appId })
+    for (const entry of entries) all.set(entry.key, entry)
+    if (!entries.length || page * 200 >= total) return all
+  }
+}
+
+/** These parts of the dictionary belong to the whole company. */
+const sharedParts = ['errCode', 'flow', 'public']
+
+/** Keeps a text with its translations. Nothing when the platform does not want it. */
+export async function createEntry(texts: Texts, appId = '', tag = 'page'): Promise<Entry | undefined> {
+  const details = Object.entries(texts).map(([code, content]) => ({
+    languageCode: toSnakeCase(code),
+    content,
+  }))
+  const owner = sharedParts.includes(tag) ? '-1' : appId
+  const { code, data } = await sendOnce(`dictionary/${owner}/${tag}`, { details }, params =>
+    i18nApi.saveDictEntry({ appId: owner, tag, params }),
+  )
+  return code === 0 ? { key: data.key, id: data.id, texts } : undefined
+}
+
+/** What a removed part of a page no longer needs. The platform keeps what another saved page names. */
+export const releaseEntries = (part: unknown) => {
+  const keys = [...JSON.stringify(part ?? {}).matchAll(/"(?:i18nKey|d-[^"]*)":"([^"]+)"/g)].map(
+    ([, key]) => key,
+  )
+  if (!keys.length) return undefined
+  return postJson(designerAPI.releasedTexts, { keys }).catch(error => console.log('dictionary:', error))
+}

@@ -1,0 +1,200 @@
+import type { ActionPlace, TextPlace } from '../../components/definition'
+import type { ActionConfig, ActionEntry, ActionEvent, ReturnActions } from '../../records/actions'
+import type { ConditionGroup, ConditionItem } from '../../records/conditions'
+import type { I18nText } from '../../records/i18nText'
+import type { ComponentNode } from '../../records/nodes'
+import type { PageConfig } from '../../records/pages'
+import type { Assignment } from '../../records/params'
+import { modelOf } from '../../page/actionModel'
+import { getLabelText } from '../../texts'
+import { ensureHelpInfoI18n, ensureI18nText } from '../../values/i18nRecords'
+import { columnsOf } from '../../values/nodes'
+import { plainToTags, tagsToPlain } from '../../values/tags'
+import { actionTitle } from '../bindings/actionTitle'
+import { definitionFor } from '../definitions'
+
+/** A text of a page, wherever its configuration keeps it. Looking at it changes nothing there. */
+export interface ListedText {
+  /** Tells administrators where the text stands. */
+  path: string
+  /** The component that it belongs to; nothing for a text of the page itself. */
+  uid?: string
+  /** Only administrators see it: most components have a name that their readers never do. */
+  isInternal?: boolean
+  read(): I18nText
+  write(text: I18nText): void
+}
+
+type Owner = Record<string, any>
+
+/** The help of a field keeps where it stands beside its text. */
+const helpText = (owner: Owner): Omit<ListedText, 'path'> => {
+  const complete = () => {
+    const copy: Owner = { helpInfoI18n: owner.helpInfoI18n }
+    ensureHelpInfoI18n(copy, 'helpInfoI18n', owner.helpInfo)
+    return copy.helpInfoI18n as { text: I18nText; type: string }
+  }
+  return {
+    read: () => complete().text,
+    write(text) {
+      owner.helpInfo = { ...owner.helpInfo, text: text.zhCn }
+      owner.helpInfoI18n = { ...complete(), text }
+    },
+  }
+}
+
+/** `owner[key]` is the plain text, and its record lies beside it. */
+function textAt(path: string, owner: Owner, key: string, i18nKey = `${key}I18n`): ListedText {
+  if (key === 'helpInfo') return { path, ...helpText(owner) }
+  return {
+    path,
+    read() {
+      const copy = { record: owner[i18nKey] }
+      const plain = tagsToPlain(String(owner[key] ?? ''))
+      ensureI18nText(copy, 'record', plain)
+      return { ...copy.record, zhCn: copy.record.zhCn || plain }
+    },
+    write(text) {
+      owner[i18nKey] = text
+      if (owner[key] !== undefined) owner[key] = plainToTags(text.zhCn)
+    },
+  }
+}
+
+const textTypes = ['SHORT_TEXT', 'LONG_TEXT', 'RICH_TEXT', 'TEXT']
+const withoutText = ['in', 'notIn', 'isNull', 'notNull']
+
+function collectConditionTexts(
+  items: readonly (ConditionGroup | ConditionItem)[] = [],
+  prefix: string,
+): ListedText[] {
+  return items.flatMap(item => {
+    if ('items' in item) return collectConditionTexts(item.items, prefix)
+    const { rightValueType, dataOperator = '', leftFieldAttr } = item
+    const isText = rightValueType === 0 && textTypes.includes(leftFieldAttr?.dataType ?? '')
+    if (!isText || withoutText.includes(dataOperator)) return []
+    return textAt(`${prefix}-${leftFieldAttr?.label ?? ''}-固定赋值`, item, 'rightValue')
+  })
+}
+
+const labelOf = (row: object) => String((row as Owner).label ?? (row as Owner).name ?? '')
+
+function collectAssignmentTexts(items: readonly Assignment[] = [], prefix: string): ListedText[] {
+  return items.flatMap((item): ListedText[] => {
+    if ('conditionGroup' in item) {
+      const { label, rulesIndex = '' } = item as Owner
+      return [
+        ...collectConditionTexts(item.conditionGroup.items, `${prefix}条件-${label || `条件${rulesIndex}`}`),
+        ...collectAssignmentTexts(item.paramMaps, prefix),
+      ]
+    }
+    const { dataType = '', assignType, assignRules, children } = item
+    const own = `${prefix}-${labelOf(item)}`
+    if (assignType === 1 && textTypes.includes(dataType))
+      return [textAt(`${own}-固定赋值`, item, 'rightValue')]
+    if (!['OBJECT', 'ARRAY'].includes(dataType)) return []
+    return [
+      ...collectConditionTexts(assignRules?.items, `${own}条件`),
+      ...collectAssignmentTexts(children, own),
+    ]
+  })
+}
+
+const collectReturnTexts = ({ success, fail }: ReturnActions, prefix: string) => [
+  ...collectActionListTexts(success, `${prefix}-执行成功`),
+  ...collectActionListTexts(fail, `${prefix}-执行失败`),
+]
+
+function collectPageActionTexts(subType: string, params: Owner, prefix: string): ListedText[] {
+  if (subType === 'confirm') {
+    const at = `${prefix}-显示确认弹窗`
+    const { ok = {}, cancel = {} } = params
+    return [
+      textAt(`${at}-弹窗标题`, params, 'title'),
+      textAt(`${at}-确认框文案`, params, 'content'),
+      textAt(`${at}-确认按钮文案`, ok, 'text'),
+      textAt(`${at}-取消按钮文案`, cancel, 'text'),
+      ...collectActionListTexts(ok.actions, `${at}-确认活动`),
+      ...collectActionListTexts(cancel.actions, `${at}-取消活动`),
+    ]
+  }
+  if (subType !== 'jumpPage') return []
+  const { jumpWay, jumpPopConfig, targetPage } = params
+  const hasTitle = jumpWay === 1 && jumpPopConfig?.titleWay === 2
+  return [
+    ...(hasTitle ? [textAt(`${prefix}-跳转页面-【设置】-弹窗标题`, jumpPopConfig, 'title')] : []),
+    ...(targetPage?.id
+      ? [
+          ...collectActionListTexts(targetPage.returnActions, `${prefix}-跳转页面-系统活动关闭`),
+          ...collectActionListTexts(targetPage.userReturnActions, `${prefix}-跳转页面-用户手动关闭`),
+        ]
+      : []),
+  ]
+}
+
+function collectActionTexts(action: ActionConfig, prefix: string): ListedText[] {
+  if (action.type === 'setVal') return collectAssignmentTexts(action.setConfig, prefix)
+  if (action.type === 'warningTip') return [textAt(`${prefix}-提示内容`, action.params, 'content')]
+  if (action.type === 'setSystemAction')
+    return collectPageActionTexts(action.subType, action.params ?? {}, prefix)
+  if (action.type === 'setInterface' && action.returnActions)
+    return collectReturnTexts(action.returnActions, `${prefix}-回调事件`)
+  return []
+}
+
+/** Conditions and what depends on them belong to the list around them. */
+function collectActionListTexts(actions: readonly ActionEntry[] = [], prefix: string): ListedText[] {
+  return actions.flatMap((entry, index) =>
+    'conditionGroup' in entry
+      ? [
+          ...collectConditionTexts(entry.conditionGroup.items, prefix),
+          ...collectActionListTexts(entry.actions, prefix),
+        ]
+      : collectActionTexts(entry, `${prefix}-${index + 1}.${actionTitle(entry)}`),
+  )
+}
+
+export const collectEventTexts = (events: readonly ActionEvent[] = [], prefix: string) =>
+  events.flatMap(({ eventName, eventType, actions }) =>
+    collectActionListTexts(actions, `${prefix}-${eventName || eventType}`),
+  )
+
+function collectPlace(place: TextPlace | ActionPlace, prefix: string): ListedText[] {
+  const path = `${prefix}${place.path}`
+  if ('events' in place) return collectEventTexts(place.events, path)
+  if ('returnActions' in place) return collectReturnTexts(place.returnActions, path)
+  return [textAt(path, place.owner, place.key, place.i18nKey)]
+}
+
+/** Every text of a component that a reader may see, in the order in which its description names them. */
+export function collectNodeTexts(node: ComponentNode): ListedText[] {
+  const definition = definitionFor(node)
+  const prefix = `【${getLabelText(node.compAttr, definition?.title ?? node.compName)}】`
+  const model = modelOf(node.actionModel)
+  const ofEvents = collectEventTexts(model.actionData, prefix).map(text => ({
+    ...text,
+    write(words: I18nText) {
+      text.write(words)
+      // It may have been JSON text until now.
+      if (typeof node.actionModel === 'string') node.actionModel = model
+    },
+  }))
+  const { showLabel, showTitle } = node.compAttr
+  const own = (definition?.texts(node) ?? []).flatMap(place => {
+    const isInternal = 'key' in place && place.key === 'label' && !showLabel && showTitle !== '1'
+    return collectPlace(place, prefix).map(text => ({ ...text, isInternal }))
+  })
+  return [...own, ...ofEvents].map(text => ({ ...text, uid: node.compAttr.uid }))
+}
+
+const inOrder = (nodes: readonly ComponentNode[]): ComponentNode[] =>
+  nodes.flatMap(node => [node, ...columnsOf(node).flatMap(inOrder)])
+
+/** All texts of a page: first its own, then those of its components from top to bottom. */
+export function collectPageTexts({ settings, pageEvents, pageInfor }: PageConfig): ListedText[] {
+  return [
+    ...Object.values(settings).map(setting => textAt('【页面】标题', setting, 'title')),
+    ...collectEventTexts(pageEvents, '【页面】'),
+    ...inOrder(pageInfor).flatMap(collectNodeTexts),
+  ]
+}

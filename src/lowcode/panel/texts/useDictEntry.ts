@@ -1,0 +1,113 @@
+import { useDebounceFn } from '@vueuse/core'
+import { ref, shallowRef } from 'vue'
+import { mergeLocaleMessage, storedLanguage } from '@/commons/texts/i18n'
+import type { I18nText } from '../../records/i18nText'
+import { i18nApi } from '../../service/serviceCalls'
+import { extractTags, numberTags, plainToTags, refillTags, tagsToPlain } from '../../values/tags'
+import { isWidthUneven, toCamelCase } from '../../values/textUtils'
+import { tellDesigner } from '../words'
+import { createEntry, findEntry, type Entry, type Texts } from './dictionary'
+
+/** What the editor gives back: the place in the dictionary, with the text in each language. */
+export interface EditedText extends Entry {
+  lengthRisk: boolean
+}
+
+interface Options {
+  languages: () => readonly string[]
+  /** The text may hold values of the page, which the boxes show as tags. */
+  format?: boolean
+  appId?: string
+  tag?: string
+}
+
+const coefficient = 0.6
+const mapTexts = (texts: Texts, change: (text: string) => string): Texts =>
+  Object.fromEntries(Object.entries(texts).map(([code, text]) => [code, change(text)]))
+
+/** A text in all languages while somebody edits it, and its place in the dictionary. */
+export function useDictEntry({ languages, format, appId, tag }: Options) {
+  const texts = ref<Texts>({})
+  /** The entry that the texts were read from. */
+  const bound = shallowRef<Entry>()
+  const isLoading = ref(false)
+  const lengthRisk = ref(false)
+
+  const shown = (given: Texts) => (format ? mapTexts(given, plainToTags) : given)
+  const plain = (): Texts =>
+    Object.fromEntries(
+      languages().map(code => {
+        const text = texts.value[code] ?? ''
+        return [code, format ? tagsToPlain(text) : text]
+      }),
+    )
+
+  const checkEntryLength = (given: Texts) => {
+    const filled = Object.fromEntries(Object.entries(given).filter(([, text]) => text))
+    return (lengthRisk.value = isWidthUneven(filled, coefficient))
+  }
+  const checkEntryLengthRisk = useDebounceFn(() => checkEntryLength(plain()), 500)
+
+  function take(entry: Entry) {
+    bound.value = entry
+    texts.value = shown(Object.fromEntries(languages().map(code => [code, entry.texts[code] ?? ''])))
+    void checkEntryLengthRisk()
+  }
+
+  async function load({ i18nKey, i18nKeyId = '', zhCn }: I18nText) {
+    texts.value = shown({ zhCn })
+    bound.value = undefined
+    lengthRisk.value = false
+    if (!i18nKey) return
+    // Until the entry is there, and without it, the opener's words stand for it.
+    bound.value = { key: i18nKey, id: i18nKeyId, texts: { zhCn } }
+    isLoading.value = true
+    try {
+      const entry = await findEntry(i18nKey)
+      if (entry) take(entry)
+      else tellDesigner('未查询到词条信息', 'error')
+    } catch {
+      tellDesigner('未查询到词条信息', 'error')
+    } finally {
+      isLoading.value = false
+    }
+  }
+
+  async function translate() {
+    const { zhCn } = texts.value
+    if (!zhCn?.trim()) return tellDesigner('请输入简体中文内容', 'error')
+    isLoading.value = true
+    const tags = format ? extractTags(zhCn) : {}
+    const found = await i18nApi.translateText({ zhCn: format ? numberTags(zhCn) : zhCn })
+    const translated = Object.fromEntries(
+      Object.entries(found).filter(([code, text]) => languages().includes(code) && text),
+    )
+    texts.value = { ...texts.value, ...(format ? refillTags(translated, tags) : translated) }
+    if (!Object.keys(translated).length) tellDesigner('没有找到译文，请手动填写', 'info')
+    void checkEntryLengthRisk()
+    isLoading.value = false
+  }
+
+  /** The same words keep their entry. Edited ones become a new one, as other places may use the old. */
+  async function confirm(): Promise<EditedText | undefined> {
+    const now = plain()
+    if (!now.zhCn?.trim()) return void tellDesigner('请输入简体中文内容', 'error')
+    const { key, id, texts: before } = bound.value ?? { key: '', id: '', texts: {} as Texts }
+    const isSame = key && languages().every(code => (before[code] ?? '') === now[code])
+    isLoading.value = true
+    try {
+      const entry = isSame ? { key, id, texts: now } : await createEntry(now, appId, tag)
+      if (!entry) return undefined
+      if (!isSame) tellDesigner('词条创建成功')
+      const language = toCamelCase(storedLanguage())
+      mergeLocaleMessage(storedLanguage(), { [entry.key]: now[language] || now.zhCn })
+      return { ...entry, lengthRisk: checkEntryLength(now) }
+    } catch {
+      return void tellDesigner('词条创建失败', 'error')
+    } finally {
+      isLoading.value = false
+    }
+  }
+
+  return { texts, isLoading, lengthRisk, load, take, translate, confirm, checkEntryLengthRisk }
+}

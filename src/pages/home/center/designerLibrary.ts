@@ -1,0 +1,33 @@
+import type { App, Plugin } from 'vue'
+import { http } from '@/commons/http/client'
+import { clientBase } from '@/commons/settings/clientBase'
+import { loadScript } from '@/commons/settings/loadScript'
+import { store } from '@/store'
+
+const name = 'paas-render-designer-app'
+const library = () => (window as unknown as Record<string, { default: Plugin } | undefined>)[name]
+
+const longest = 10_000
+const isLate = () => new Promise<false>(resolve => setTimeout(resolve, longest, false))
+
+async function begin(app: App) {
+  // The library takes from here what exists once.
+  await import('@/commons/hostModules')
+  window.lkhHostModules!['lowcode/page/RenderContainer'] = {
+    load: () => import('@/lowcode/page/RenderContainer.vue'),
+  }
+  const address = `${clientBase}static/lib/${name}.umd.min.js?t=${Math.random()}`
+  if (!library()) await Promise.race([loadScript(address), isLate()])
+  const loaded = library()
+  if (!loaded) throw new Error(`${name} did not load`)
+  app.use(loaded.default, { store, axios: Object.assign(http, { request: http }) })
+}
+
+let loading: Promise<void> | undefined
+
+/** Brings `paas-render`, which draws configured pages in the page centre. A failed load is forgotten. */
+export function loadDesignerLibrary(app: App): Promise<void> {
+  loading ??= begin(app)
+  loading.catch(() => (loading = undefined))
+  return loading
+}
