@@ -3,7 +3,7 @@ import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import type { ParamRow } from '@/lowcode/records/params'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 
-/** Notes what the records of lists and other repeated templates hold, as references see them. */
+/** Notes what components hold, as references see it: records of lists, chosen people, files. */
 export function describeData(roots: readonly ComponentNode[]) {
   // What lies inside is part of what is around it.
   for (const node of [...collectComponents(roots), ...collectContainers(roots).reverse()]) {

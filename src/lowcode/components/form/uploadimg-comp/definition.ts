@@ -1,4 +1,4 @@
-import { cropRatios } from '../../../uploads/cropRatio'
+import { cropRatios, wrongRatio } from '../../../uploads/cropRatio'
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
 import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
 
@@ -33,6 +33,7 @@ export default describeField({
   title: '图片上传',
   icon: 'picture',
   defaults: {
+    apis,
     type: 0,
     openCropper: false,
     cropperRadioType: 'fixed',
@@ -46,5 +47,9 @@ export default describeField({
       ? definedSaaSData.several
       : definedSaaSData.one,
   texts: uploadTextPlaces,
-  check: chosenFieldFault,
+  check(node) {
+    const { openCropper, cropperRadioType, customCropperRadio } = node.compAttr
+    const isTyped = openCropper && cropperRadioType === 'custom'
+    return chosenFieldFault(node) ?? (isTyped ? wrongRatio(customCropperRadio) : undefined)
+  },
 })
