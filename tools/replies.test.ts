@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ReplyCut, type Replies } from '../platform/core/replies'
+import { createPlatform } from '../platform'
 import { readReplies } from './replies.mjs'
 
 const table = `
@@ -72,4 +73,17 @@ test('each field that is left out is told once, with its place', () => {
     'GET api/v1/badges: level secret (not in its type)',
     'GET api/v1/badges: before secret (not in its type)',
   ])
+})
+
+/** What a company describes itself, and figures whose form each widget of a board has for itself. */
+const isOfOthers = /(^|\/)(saas\/(book|loan|circle)|bigdata\/data-api\/dataByPath)\//
+
+test('every reply of the platform has a type', () => {
+  const { paths } = readReplies()
+  const plain = (path: string) => path.split('?')[0]!.replace(/^\/?(gw)?api\/v1\/?/, '').replace(/^\//, '')
+  const typed = new Set(Object.keys(paths).map(plain))
+  const untyped = createPlatform()
+    .paths.filter(path => /^\/?(gw)?api\//.test(path) && !isOfOthers.test(path))
+    .filter(path => !typed.has(plain(path)))
+  expect(untyped).toEqual([])
 })

@@ -1,10 +1,12 @@
-import { service } from './service'
+import type { SubjectChapter } from './subject'
+import type { SectionProgress } from './courseStudy'
+import { service, type Path } from './service'
 
 /** Supervised study: a service of its own that checks who studies, and keeps its own progress. */
 export const superviseAPI = service({
-  superviseConfig: 'supervise-adapter/subject/config',
+  superviseConfig: 'supervise-adapter/subject/config' as Path<SuperviseReply<SuperviseConfig>>,
   superviseRegisterProgress: 'supervise-adapter/section/register',
-  superviseVideoOnHook: 'supervise-adapter/section/checks',
+  superviseVideoOnHook: 'supervise-adapter/section/checks' as Path<never, SectionChecks>,
   superviseStudyHour: 'supervise-adapter/section/study-hour',
   superviseEndStudy: 'supervise-adapter/section/end',
   superviseGetVerificationCode: 'supervise-adapter/check/code',
@@ -12,8 +14,8 @@ export const superviseAPI = service({
   superviseGetFaceCompareConfig: 'supervise-adapter/check/face',
   superviseCommitFaceCompare: 'supervise-adapter/check/face-commit',
   superviseSubmitRecordVideoUrl: 'supervise-adapter/check/recording',
-  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress',
-  superviseCourseProgress: 'supervise-adapter/course-progress',
+  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress' as Path<SubjectChapter[]>,
+  superviseCourseProgress: 'supervise-adapter/course-progress' as Path<SectionProgress[]>,
   uploadFile: 'supervise-adapter/file/upload-file',
 })
 

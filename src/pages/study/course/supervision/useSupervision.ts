@@ -80,7 +80,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
           commit('SUBJECT_SUPERVISE_CONFIG', registered)
           const { sectionProgressId, subjectId: subject } = registered
           if (!registered.videoOnHook && !registered.videoStartFace && !registered.videoPlayRecord) return
-          const reply = await postForm<SectionChecks>(superviseAPI.superviseVideoOnHook, {
+          const reply = await postForm(superviseAPI.superviseVideoOnHook, {
             sectionProgressId,
             subjectId: subject,
           })
