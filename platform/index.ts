@@ -12,7 +12,7 @@ import { services } from './services'
 import { mediaFile } from './services/media'
 
 /** An answer of the type that its path promises. */
-type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply>> | FileReply
+type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
 /** Where success alone is told, nothing of the answer goes out. */
 type Anything = (exchange: Exchange) => unknown
 interface Read {

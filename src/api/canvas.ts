@@ -8,7 +8,7 @@ export const canvasAPI = service({
   templates: 'canvas/page/templates' as Path<CanvasTemplate[]>,
   canvasUrl: 'canvas/canvas/:id' as Path<CanvasPage>,
   homebusinessConUrl: 'system/business-home-config/:id' as Path<BusinessHomeConfig>,
-  enHomeConfigFun: 'system/home-config/findByParentId?homeConfigId=' as Path<HomeConfig[]>,
+  enHomeConfigFun: 'system/home-config/findByParentId' as Path<HomeConfig[]>,
   validateBranchHome: 'system/home-config/validate-branch-home' as Path<void>,
   pageCenter: 'system/page-center/organization/:id' as Path<PageConfig>,
   pageConfig: 'system/page-center/config/:id' as Path<PageConfig>,

@@ -60,15 +60,15 @@ export const courseAPI = service({
   getStudyVideoList: 'course-study/course-front/video-list' as Path<
     { id: string; courseChapterSections: Clip[] }[]
   >,
-  previewLimit: 'course-study/file/preview-limit',
-  previewLimitCloud: 'course-study/file-cloud/preview-limit',
+  previewLimit: 'course-study/file/preview-limit/index.m3u8' as Path<Blob>,
+  previewLimitCloud: 'course-study/file-cloud/preview-limit/index.m3u8' as Path<Blob>,
   getScormTree: 'course-study/scorm/tree/:id' as Path<ScormNode[]>,
   getCourseWare: 'course-study/courseware/:id' as Path<{ viewUrl: string }>,
   getCourseScorm: 'course-study/scorm/visit' as Path<{ id: string }>,
   isCloudFile: 'course-study/file-cloud/is-cloud-file' as Path<boolean>,
   appDownloaNew: 'course-study/file-cloud/app-download' as Path<CloudFileDescription>,
   createCloudFileM3u8Token: 'course-study/file-cloud/trial-m3u8-token',
-  cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8',
+  cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8' as Path<Blob>,
 })
 
 /** A course on the site's share pages; the query follows. */

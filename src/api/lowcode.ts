@@ -77,9 +77,9 @@ export const runtimeAPI = {
 /** What the actions of pages call, below the root that the runtime's client chooses. */
 export const pageActionAPI = service(
   {
-    executeFormula: 'saas/formula/exe',
-    executeFormulaInDesign: 'paas-mgr/formula/exe',
-    startWorkflow: 'workflow/workflow/proc-inst/start',
+    executeFormula: 'saas/formula/exe' as Path<never, ServiceReply>,
+    executeFormulaInDesign: 'paas-mgr/formula/exe' as Path<never, ServiceReply>,
+    startWorkflow: 'workflow/workflow/proc-inst/start' as Path<never, ServiceReply<{ id: string }>>,
   },
   '/',
 )

@@ -46,10 +46,17 @@ export const myStudyAPI = {
     studyNumber: 'course-study/my/subjects/study-number',
     memberList: 'course-study/my/subjects/members',
     /** Courses and subjects by their ids. */
-    course_list: 'course-study/course-front/list-by-ids',
+    course_list: 'course-study/course-front/list-by-ids' as Path<(SubjectOpening | null)[]>,
     knowledge: 'knowledge/my/documents' as Path<Page<KnowledgeItem>>,
     myKnowledgeDel: 'knowledge/my/documents/delete/:id' as Path<never, void>,
   }),
+}
+
+/** How a subject opens. */
+export interface SubjectOpening {
+  id: string
+  subjectType?: number
+  url?: string
 }
 
 /** Courses by their ids, and how far the member is in them. */

@@ -46,7 +46,7 @@ export const systemAPI = service({
     standard?: CloudConfig
   }>,
   fileCloudPreview: 'cloud-file-client/file-cloud/preview' as Path<CloudFileDescription>,
-  m3u8Url: 'cloud-file-client/file-cloud/index.m3u8',
+  m3u8Url: 'cloud-file-client/file-cloud/index.m3u8' as Path<Blob>,
   createM3u8Token: 'system/file-cloud/m3u8-token' as Path<void>,
   cloudFileUpload: 'cloud-file-client/file-cloud/upload' as Path<never, UploadedFile[]>,
   cloudFileDownload: 'course-study/file-cloud/file-download' as Path<CloudFileDescription>,

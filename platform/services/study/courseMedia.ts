@@ -47,7 +47,7 @@ export function courseMedia({ get, post, data }: Platform) {
 
   get(systemAPI.getFileInfo, ({ params }) => findFile(params.id) ?? fileOfResource(params.id))
   for (const path of [systemAPI.filePreview, systemAPI.filePreviewForReview])
-    get(`${path}:id`, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
+    get(path, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
   get(courseAPI.getFileInfoWithCloud, ({ params }) => fileOfResource(params.id))
   get(systemAPI.getFileArr, ({ query }) =>
     query.ids!.split(',').map(id => findFile(id) ?? fileOfResource(id)),
@@ -105,8 +105,8 @@ export function courseMedia({ get, post, data }: Platform) {
   for (const path of [
     systemAPI.m3u8Url,
     courseAPI.cloudFileM3u8Url,
-    `${courseAPI.previewLimit}/index.m3u8`,
-    `${courseAPI.previewLimitCloud}/index.m3u8`,
+    courseAPI.previewLimit,
+    courseAPI.previewLimitCloud,
   ])
     get(path, stream)
 

@@ -1,4 +1,4 @@
-import { taskAPI, type StudyTaskItem } from '@/api/tasks'
+import { taskAPI, type EvaluationActivity, type StudyTaskItem } from '@/api/tasks'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { read } from '@/commons/http/client'

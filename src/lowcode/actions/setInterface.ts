@@ -1,4 +1,3 @@
-import type { ServiceReply } from '@/api/lowcode'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'

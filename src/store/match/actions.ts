@@ -46,7 +46,7 @@ const actions = {
   worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(pathWith(matchAPI.works, { id })),
   /** The entries of a works in the stages of its competition. */
   getProcessIds: (_: MatchContext, worksId: string): Promise<string[]> =>
-    read(matchAPI.matchProcessIds + worksId),
+    read(matchAPI.matchProcessIds, { worksId }),
   /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
   juryMarkScore: async (
     _: MatchContext,

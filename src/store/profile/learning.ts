@@ -1,7 +1,14 @@
-import { jobsAPI, learnedAPI, myStudyAPI, type CourseProgressRow, type LearnedCourse } from '@/api/profile'
+import {
+  jobsAPI,
+  learnedAPI,
+  myStudyAPI,
+  type CourseProgressRow,
+  type LearnedCourse,
+  type SubjectOpening,
+} from '@/api/profile'
 import type { Page } from '@/api/records'
 import { taskAPI, type StudyTaskItem } from '@/api/tasks'
-import { http, postForm, request } from '@/commons/http/client'
+import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
 import type { ListQuery } from './courses'
@@ -109,12 +116,15 @@ const learning = defineModule({
       return response
     },
     /** The same, where subjects also say how they open. */
-    async getMyTaskFn(_, params: ListQuery): Promise<HttpResponse<Page<StudyTaskItem & Opening>>> {
+    async getMyTaskFn(
+      _,
+      params: ListQuery,
+    ): Promise<HttpResponse<Page<StudyTaskItem & Partial<SubjectOpening>>>> {
       const response = await request(taskAPI.getTaskStudyList, { params })
       const subjects = response.body.items.filter(({ businessType }) => businessType === 2)
       if (!subjects.length) return response
       const ids = subjects.map(({ businessId }) => businessId).join()
-      const { body } = await http.get<(({ id: string } & Opening) | null)[]>(myStudyAPI.course_list, {
+      const { body } = await request(myStudyAPI.course_list, {
         params: { ids },
       })
       for (const subject of subjects) {
@@ -126,11 +136,6 @@ const learning = defineModule({
   },
 })
 export default learning
-
-interface Opening {
-  subjectType?: number
-  url?: string
-}
 
 declare module '../types' {
   interface Mutations extends Callable<typeof learning.mutations> {}

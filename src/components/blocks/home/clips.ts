@@ -27,5 +27,5 @@ export async function clipAddress({ sectionType, resourceId, isCloud = 0 }: Clip
     homeModuleConfigId: blockId,
     access_token: accessToken(),
   })
-  return `${serviceAddress(root)}/index.m3u8?${query}`
+  return `${serviceAddress(root)}?${query}`
 }
