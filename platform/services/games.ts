@@ -137,7 +137,9 @@ export function games({ get, post, data }: Platform) {
           ...asked(question),
           questionAttrCopys: optionsOf(question).map(option => ({
             ...option,
-            isChoose: play.answers[place]!.answer.split(',').includes(option.name) ? (1 as const) : (0 as const),
+            isChoose: play.answers[place]!.answer.split(',').includes(option.name)
+              ? (1 as const)
+              : (0 as const),
             isRight: question.solution?.split(',').includes(option.name) ? (1 as const) : (0 as const),
           })),
         })),

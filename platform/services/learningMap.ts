@@ -162,7 +162,15 @@ export function learningMap({ get, post, data, now }: Platform) {
       if (!isCourse && !study.subjects.find(id)) return []
       const { name, ...rest } = isCourse ? courseOf(id) : subjectOf(id)
       const finishStatus = isCourse ? courseStatus(member.id, id) : subjectStatus(member.id, id)
-      return [{ ...rest, courseId: id, courseName: name, isRequired: spread(id, 0, 2) ? (1 as const) : (0 as const), finishStatus }]
+      return [
+        {
+          ...rest,
+          courseId: id,
+          courseName: name,
+          isRequired: spread(id, 0, 2) ? (1 as const) : (0 as const),
+          finishStatus,
+        },
+      ]
     }),
   )
 }

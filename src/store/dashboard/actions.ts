@@ -1,6 +1,12 @@
 import type { Path } from '@/api/service'
 import { markRaw } from 'vue'
-import { dashboardAPI, type DashBoardSummary, type DashFeedback, type DashWidgetRequest, type WidgetPath } from '@/api/dashboard'
+import {
+  dashboardAPI,
+  type DashBoardSummary,
+  type DashFeedback,
+  type DashWidgetRequest,
+  type WidgetPath,
+} from '@/api/dashboard'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'

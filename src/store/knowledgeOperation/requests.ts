@@ -1,4 +1,13 @@
-import { actionTypes, communityAPI, type ArticleForm, type CircleRecord, type CommunitySwitches, type DraftForm, type FeedCard, type KnowledgeCircle } from '@/api/knowledgeOperation'
+import {
+  actionTypes,
+  communityAPI,
+  type ArticleForm,
+  type CircleRecord,
+  type CommunitySwitches,
+  type DraftForm,
+  type FeedCard,
+  type KnowledgeCircle,
+} from '@/api/knowledgeOperation'
 import type { Page } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { http, postForm, read } from '@/commons/http/client'
