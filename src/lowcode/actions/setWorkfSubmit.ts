@@ -1,8 +1,7 @@
-import { pageActionAPI } from '@/api/lowcode'
+import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
 import type { Operation } from './operations'
 
