@@ -1,7 +1,7 @@
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '../service/statusHandlers'
+import type { ServiceReply } from '@/api/lowcode'
 import { say } from '../service/words'
 import { pageProfile, type Profile } from '../profile'
 import { processObjectVariable, type FlowDesign, type FlowNode, type FlowWish } from './records'

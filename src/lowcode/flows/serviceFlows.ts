@@ -1,7 +1,7 @@
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { pageProfile, type Profile } from '../profile'
 import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '../service/statusHandlers'
+import type { ServiceReply } from '@/api/lowcode'
 import { say } from '../service/words'
 import { genUniqueId } from '../values/baseUtils'
 import type { FlowDesign, FlowNode, FlowWish } from './records'

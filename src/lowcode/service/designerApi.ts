@@ -1,7 +1,7 @@
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { pageProfile } from '../profile'
 import { getAxios } from './requestClient'
-import type { ServiceReply } from './statusHandlers'
+import type { ServiceReply } from '@/api/lowcode'
 
 type Reply = Promise<ServiceReply>
 const options = () => ({ baseURL: serviceAddress('gwapi/v1') })
