@@ -12,8 +12,6 @@ import { recordsRow, replyFields } from '../../itemFields'
 
 const defaults = {
   operator: 'show',
-  xMargin: '0',
-  yMargin: '0',
   cardLayoutMode: 'fixedCount',
   colLength: 1,
   isOpenShowEmpty: true,
@@ -38,6 +36,7 @@ export default {
   icon: 'unordered-list',
   group: '数据组件',
   defaults,
+  fresh: { xMargin: '0', yMargin: '0' },
   states: [
     ...viewStates,
     { code: 'refresh', label: '刷新当前页' },

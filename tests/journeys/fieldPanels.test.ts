@@ -1,0 +1,155 @@
+import type { Page } from '@playwright/test'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, test } from './fixture'
+
+const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
+const canvas = (page: Page) => page.locator('.design-iframe')
+const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
+const add = (page: Page, control: string) => page.getByRole('button', { name: control, exact: true }).click()
+const expectWord = (page: Page, word: string) =>
+  expect(page.locator('.el-message').filter({ hasText: word }).last()).toBeVisible()
+async function save(page: Page) {
+  await page.getByRole('button', { name: '保存', exact: true }).click()
+  await expectWord(page, '保存成功')
+}
+async function bind(page: Page, field: string) {
+  await panel(page).getByRole('combobox', { name: '绑定字段' }).click()
+  await page.getByRole('option', { name: new RegExp(`^${field}`) }).click()
+  await expect(panel(page).getByRole('heading', { name: field })).toBeVisible()
+}
+
+test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+
+test('a form takes the limits of its data fields; one that changes on the platform arrives when it is asked for', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.signUp))
+  await canvas(page).getByText('活动类型').click()
+  for (const [control, field] of [
+    ['单行文本', '联系电话'],
+    ['数字', '人均预算'],
+    ['多选', '需要准备'],
+  ] as const) {
+    await add(page, control)
+    await bind(page, field)
+  }
+  await canvas(page).getByText('活动名称').click()
+  await panel(page).getByRole('textbox', { name: '组件标题' }).fill('叫什么')
+  await save(page)
+
+  const member = (await colleague('linxiao')).page
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.signUp}`)
+  await member.getByRole('textbox', { name: '叫什么' }).fill('远')
+  await member.getByRole('textbox', { name: '联系电话' }).fill('12345')
+  await member.getByRole('textbox', { name: '人均预算' }).fill('9.555')
+  for (const need of ['饮水', '雨具', '零食']) await member.getByRole('checkbox', { name: need }).click()
+  await member.getByRole('button', { name: '提交报名' }).click()
+  for (const words of [
+    '活动名称至少 2 个字',
+    '手机号格式不正确',
+    '最多2位小数',
+    '请选择第一天',
+    '请选择活动类型',
+  ])
+    await expect(member.getByText(words)).toBeVisible()
+  await expect(member.getByRole('checkbox', { name: '零食' })).not.toBeChecked()
+
+  const { fields } = platform.data.dataObjects
+  const name = fields.all().find(({ code }) => code === 'name')!
+  name.label = '名称'
+  name.rules = JSON.stringify([{ type: 'MAX_LENGTH', value: '5', message: '最多 5 个字' }])
+  await panel(page).getByText('刷新字段').click()
+  await expect(panel(page).getByText('最多 5 个字符')).toBeVisible()
+  await expect(panel(page).getByRole('textbox', { name: '组件标题' })).toHaveValue('叫什么')
+  await expect(panel(page).getByRole('textbox', { name: '字段为空' })).toHaveValue('请填写活动名称')
+})
+
+test('the last day follows the first one, and a start value moves with the clock', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.signUpAtDesk, 'desktop'))
+  await canvas(page).getByText('第一天').click()
+  await panel(page).getByText('固定绑定').click()
+  await panel(page).getByText('实时日期').click()
+  await panel(page).getByRole('spinbutton', { name: '默认值：日数' }).fill('3')
+  await panel(page).getByRole('spinbutton', { name: '默认值：日数' }).press('Enter')
+  await canvas(page).getByText('最后一天').click()
+  await panel(page).getByText('自定义', { exact: true }).last().click()
+  await panel(page).getByRole('combobox', { name: '开始日期来源' }).click({ force: true })
+  await page.getByRole('option', { name: '动态值' }).click()
+  await panel(page).getByPlaceholder('请选择开始日期').click()
+  await page.getByRole('option', { name: '组件对象' }).hover()
+  await page.getByRole('option', { name: '第一天' }).click()
+  await save(page)
+
+  const member = (await colleague('wangyutong')).page
+  await member.clock.install({ time: new Date('2026-03-10T10:00:00') })
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.signUpAtDesk}?screen=desktop`)
+  await expect(member.getByRole('combobox', { name: '第一天' })).toHaveValue('2026-03-13')
+  await member.getByRole('combobox', { name: '最后一天' }).click()
+  const day = (number: string) =>
+    member
+      .locator('.el-date-table td:not(.prev-month, .next-month)')
+      .filter({ hasText: new RegExp(`^${number}$`) })
+  await expect(day('12').last()).toHaveClass(/disabled/)
+  await expect(day('13').last()).not.toHaveClass(/disabled/)
+})
+
+test('twenty options are pasted at once; two of them stay in use', async ({ page, open, signIn }) => {
+  await signIn('admin')
+  await open('/comp-designer/new/default?screen=mobile')
+  await add(page, '单选')
+  const dialog = page.getByRole('dialog', { name: '批量添加选项' })
+  await panel(page).getByRole('button', { name: '批量添加' }).click()
+  const names = Array.from({ length: 20 }, (_, index) => `城市${index + 1}`)
+  await dialog.getByRole('textbox', { name: '选项文本域' }).fill([...names, '选项1', ' 城市2 '].join('\n'))
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expectWord(page, '重复选项已过滤')
+  await expect(canvas(page).getByRole('radio')).toHaveCount(23)
+
+  for (const name of names)
+    await panel(page)
+      .getByRole('button', { name: `删除${name}`, exact: true })
+      .click()
+  // The control itself is drawn around its input.
+  const turn = (name: string) =>
+    panel(page)
+      .getByRole('switch', { name: `启用${name}` })
+      .locator('..')
+      .click()
+  await turn('选项1')
+  await expect(canvas(page).getByRole('radio')).toHaveCount(2)
+  await turn('选项2')
+  await expectWord(page, '启用选项不能低于2个')
+  await expect(canvas(page).getByRole('radio')).toHaveCount(2)
+  // The codes of deleted options are gone for good.
+  await panel(page).getByRole('button', { name: '添加选项' }).click()
+  await expect(panel(page).getByRole('textbox', { name: '选项24' })).toBeVisible()
+})
+
+test('without a line the list of fields offers another try; a bound field stays', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn('admin')
+  await line.loseRequest('gwapi/v1/paas-mgr/data-field/page')
+  await open(design(pageIds.signUp))
+  await canvas(page).getByText('活动名称').click()
+  await expect(panel(page).getByText('字段列表加载失败')).toBeVisible()
+  await expect(panel(page).getByText('活动名称（短文本）')).toBeVisible()
+  await panel(page).getByText('重试').click()
+  await expect(panel(page).getByText('字段列表加载失败')).toBeHidden()
+  await panel(page).getByRole('combobox', { name: '绑定字段' }).click()
+  await expect(page.getByRole('option', { name: /^联系电话/ })).toBeVisible()
+})

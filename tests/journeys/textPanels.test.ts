@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, test } from './fixture'
+
+const design = (id: string) => `/designer/${id}/default?screen=mobile`
+const canvas = (page: Page) => page.locator('.design-iframe')
+const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
+const add = (page: Page, control: string) => page.getByRole('button', { name: control, exact: true }).click()
+const expectWord = (page: Page, word: string) =>
+  expect(page.locator('.el-message').filter({ hasText: word }).last()).toBeVisible()
+async function save(page: Page) {
+  await page.getByRole('button', { name: '保存', exact: true }).click()
+  await expectWord(page, '保存成功')
+}
+async function addValue(page: Page, kind: string, name: string) {
+  await panel(page).getByRole('button', { name: '在内容中添加动态对象数据' }).click()
+  await page.getByRole('option', { name: kind }).hover()
+  await page.getByRole('option', { name, exact: true }).click()
+}
+
+test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+
+test('a sentence keeps its values while it is written, cut, pasted and undone', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await add(page, '文本')
+  const box = panel(page).getByRole('textbox', { name: '文本内容' })
+  await box.press('ControlOrMeta+a')
+  await box.pressSequentially('您好 ')
+  await addValue(page, '系统对象', '当前用户名')
+  await page.keyboard.type('，{A} <b> ')
+  await addValue(page, '系统对象', '当前用户账号')
+  await expect(canvas(page).getByText('您好 当前用户名，{A} <b> 当前用户账号')).toBeVisible()
+  await box.press('ControlOrMeta+a')
+  await page.keyboard.press('ControlOrMeta+x')
+  await expect(box.locator('data')).toHaveCount(0)
+  await page.keyboard.press('ControlOrMeta+z')
+  await expect(box.locator('data').first()).toHaveText('当前用户名')
+  await page.keyboard.press('ControlOrMeta+a')
+  await page.keyboard.press('ControlOrMeta+v')
+  await expect(box.locator('data')).toHaveText(['当前用户名', '当前用户账号'])
+  await save(page)
+
+  const member = await colleague('linxiao')
+  await member.open(`/paasrend/${pageIds.mixed}`)
+  await expect(member.page.getByText('您好 林晓，{A} <b> linxiao')).toBeVisible()
+  // A second look at it changes nothing.
+  await open(design(pageIds.mixed))
+  await canvas(page).getByText('{A} <b>').click()
+  await box.press('End')
+  await page.keyboard.type('！')
+  await save(page)
+  await member.open(`/paasrend/${pageIds.mixed}`)
+  await expect(member.page.getByText('{A} <b> linxiao！')).toBeVisible()
+})
+
+test('a tab goes with the components on it, and with no others', async ({ page, open, signIn }) => {
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await add(page, '标签容器')
+  const tabs = canvas(page).locator('.tabs')
+  const addTab = panel(page).getByRole('button', { name: '添加标签' })
+  await addTab.click()
+  await page.getByRole('button', { name: '二维码', exact: true }).dragTo(tabs.getByRole('tabpanel'))
+  await tabs.getByRole('tab', { name: '标签1' }).click()
+  await panel(page).getByRole('radio', { name: '显示标签2' }).click({ force: true })
+  await page.getByRole('button', { name: '评分', exact: true }).dragTo(tabs.getByRole('tabpanel'))
+  await expect(tabs.getByRole('group')).toBeVisible()
+  await tabs.getByRole('tab', { name: '标签1' }).click()
+  await panel(page).getByRole('button', { name: '删除标签2' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(tabs.getByRole('tab')).toHaveCount(1)
+  await expect(tabs.getByRole('group')).toHaveCount(0)
+  await expect(tabs.locator('figure')).toHaveCount(1)
+  for (let count = 1; count < 20; count++) await addTab.click()
+  await addTab.click()
+  await expectWord(page, '最多可添加20个')
+  await expect(tabs.getByRole('tab')).toHaveCount(20)
+})
