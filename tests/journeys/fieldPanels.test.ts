@@ -153,3 +153,57 @@ test('without a line the list of fields offers another try; a bound field stays'
   await panel(page).getByRole('combobox', { name: '绑定字段' }).click()
   await expect(page.getByRole('option', { name: /^联系电话/ })).toBeVisible()
 })
+
+test('a field with rules of its own is put together once and used on a page', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open('/comp-designer/new/default?screen=mobile')
+  await add(page, '单行文本')
+  await panel(page).getByRole('textbox', { name: '组件标题' }).fill('昵称')
+  await panel(page).getByText('是', { exact: true }).click()
+  await panel(page).getByRole('textbox', { name: '字段为空' }).fill('请填写昵称')
+  await panel(page).getByRole('spinbutton', { name: '最少字符数' }).fill('3')
+  await panel(page).getByRole('spinbutton', { name: '最少字符数' }).press('Enter')
+  await expect(panel(page).getByRole('textbox', { name: '少于最少字符数' })).toHaveValue(
+    '短文本长度需大于等于3个字符',
+  )
+  await save(page)
+
+  await open(design(pageIds.mixed))
+  await page.getByRole('button', { name: '新组件' }).dragTo(canvas(page).getByText('综合登记'))
+  await expect(canvas(page).getByText('昵称')).toBeVisible()
+  await save(page)
+
+  const member = (await colleague('linxiao')).page
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.mixed}`)
+  await member.getByRole('button', { name: '提交' }).click()
+  await expect(member.getByText('请填写昵称')).toBeVisible()
+  await member.getByRole('textbox', { name: '昵称' }).fill('小林')
+  await member.getByRole('button', { name: '提交' }).click()
+  await expect(member.getByText('短文本长度需大于等于3个字符')).toBeVisible()
+})
+
+test('a photo is cropped by a typed ratio; one that is none is refused in the panel', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.signUp))
+  await canvas(page).getByText('活动类型').click()
+  await add(page, '图片上传')
+  await bind(page, '活动照片')
+  await panel(page).getByRole('switch', { name: '开启图片上传时裁剪' }).locator('..').click()
+  await panel(page).getByText('自定义比例').click()
+  const ratio = panel(page).getByRole('textbox', { name: '输入裁剪比例' })
+  await ratio.fill('16比9')
+  await expect(panel(page).getByText('裁剪比例不正确，例如：16:9')).toBeVisible()
+  await page.getByRole('button', { name: '保存', exact: true }).click()
+  await expectWord(page, '裁剪比例不正确')
+  await ratio.fill('16:9')
+  await save(page)
+})

@@ -82,3 +82,37 @@ test('a tab goes with the components on it, and with no others', async ({ page, 
   await expectWord(page, '最多可添加20个')
   await expect(tabs.getByRole('tab')).toHaveCount(20)
 })
+
+test('a menu of three levels opens a page from the lowest', async ({ page, open, signIn, colleague }) => {
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await add(page, '菜单')
+  const dialog = page.getByRole('dialog', { name: '添加菜单' })
+  async function addEntry(name: string, opener: string, ...action: string[]) {
+    await panel(page).getByRole('button', { name: opener }).click()
+    await dialog.getByRole('textbox', { name: '名称' }).fill(name)
+    await dialog.getByRole('button', { name: '添加活动' }).click()
+    if (action[1]) await page.getByRole('menuitem', { name: action[0] }).hover()
+    await page
+      .getByRole('menuitem', { name: action.at(-1) })
+      .last()
+      .click()
+    if (action[1]) {
+      await dialog.getByRole('button', { name: '选择', exact: true }).click()
+      const pages = page.getByRole('dialog', { name: '选择页面' })
+      await pages.getByRole('row', { name: pageIds.books }).locator('.el-radio').click()
+      await pages.getByRole('button', { name: '确定' }).click()
+    }
+    await dialog.getByRole('button', { name: '确定' }).click()
+  }
+  await addEntry('馆藏', '添加菜单', '结束活动')
+  await addEntry('文学', '在馆藏下添加', '结束活动')
+  await addEntry('小说', '在文学下添加', '页面活动', '跳转页面')
+  await expect(panel(page).getByRole('button', { name: '在小说下添加' })).toHaveCount(0)
+  await save(page)
+
+  const member = (await colleague('linxiao')).page
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.mixed}`)
+  for (const name of ['馆藏', '文学', '小说']) await member.getByRole('button', { name }).click()
+  await expect(member.getByRole('button', { name: '我的借阅' })).toBeVisible()
+})

@@ -24,8 +24,14 @@ export function cropSettings(ratio: string) {
   }
 }
 
+const isRatio = (text: string) =>
+  /^\d+(\.\d+)?:\d+(\.\d+)?$/.test(text) && text.split(':').every(side => Number(side) > 0)
+
+/** Why a typed ratio cannot be used. */
+export const wrongRatio = (text = '1:1') => (isRatio(text) ? undefined : '裁剪比例不正确，例如：16:9')
+
 /** The ratio that a field asks for; nothing when the member may choose. */
 export function fixedRatioOf({ cropperRadioType, fixedCropperRadio, customCropperRadio }: Partial<CompAttr>) {
   const ratio: string = (cropperRadioType === 'fixed' ? fixedCropperRadio : customCropperRadio) ?? ''
-  return /^\d+(\.\d+)?:\d+(\.\d+)?$/.test(ratio) ? ratio : undefined
+  return isRatio(ratio) ? ratio : undefined
 }

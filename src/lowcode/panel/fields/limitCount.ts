@@ -15,8 +15,9 @@ export const limitCountItem = (hide: boolean): FormItemDescriptor => ({
 
 /** Corrects a count in place, and says so where it was too high. */
 export const limitCountRules: FormRule[] = [
-  { required: true, message: '必填项' },
+  { required: true, message: '必填项', trigger: 'change' },
   {
+    trigger: 'change',
     validator(count: number, compAttr) {
       const most = Number(compAttr.maxCount) || mostRecords(compAttr)
       compAttr.limitCount = Math.min(most, Math.max(1, Math.trunc(count)))

@@ -5,7 +5,7 @@ import type { NodeProps } from '../../nodeProps'
 import '../app-icon/icon.css'
 
 /** An icon as the library stored it, with sizes as they were typed. */
-interface IconInfo {
+export interface IconInfo {
   type?: string
   color?: string
   fontSize?: string

@@ -4,5 +4,6 @@ export default {
   type: 'base',
   compName: 'paas-icon',
   desktop: () => import('./PaasIcon'),
+  panel: () => import('../app-icon/control/IconPanel.vue'),
   definition: () => import('../app-icon/definition'),
 } satisfies ConfiguredComponent

@@ -5,5 +5,6 @@ export default {
   type: 'base',
   compName: 'paas-progress',
   desktop: () => import('../progress-component/ProgressView.vue'),
+  panel: () => import('../progress-component/control/ProgressPanel.vue'),
   definition: () => import('../progress-component/definition'),
 } satisfies ConfiguredComponent

@@ -1,4 +1,4 @@
-import { cropRatios } from '../../../uploads/cropRatio'
+import { cropRatios, wrongRatio } from '../../../uploads/cropRatio'
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
 import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
 
@@ -46,5 +46,9 @@ export default describeField({
       ? definedSaaSData.several
       : definedSaaSData.one,
   texts: uploadTextPlaces,
-  check: chosenFieldFault,
+  check(node) {
+    const { openCropper, cropperRadioType, customCropperRadio } = node.compAttr
+    const isTyped = openCropper && cropperRadioType === 'custom'
+    return chosenFieldFault(node) ?? (isTyped ? wrongRatio(customCropperRadio) : undefined)
+  },
 })
