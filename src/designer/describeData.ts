@@ -1,12 +1,12 @@
 import { definitionFor } from '@/lowcode/panel/definitions'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import type { ParamRow } from '@/lowcode/records/params'
-import { collectContainers, findCompPath } from '@/lowcode/values/nodes'
+import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 
-/** Notes what the records of lists and other repeated templates hold, as references see them. */
+/** Notes what components hold, as references see it: records of lists, chosen people, files. */
 export function describeData(roots: readonly ComponentNode[]) {
   // What lies inside is part of what is around it.
-  for (const node of collectContainers(roots).reverse()) {
+  for (const node of [...collectComponents(roots), ...collectContainers(roots).reverse()]) {
     const data = definitionFor(node)?.data?.(node) as ParamRow[] | undefined
     if (data && JSON.stringify(data) !== JSON.stringify(node.compAttr.definedSaaSData))
       node.compAttr.definedSaaSData = data

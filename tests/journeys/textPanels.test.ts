@@ -48,7 +48,7 @@ test('a sentence keeps its values while it is written, cut, pasted and undone', 
 
   const member = await colleague('linxiao')
   await member.open(`/paasrend/${pageIds.mixed}`)
-  await expect(member.page.getByText('您好 林晓，{A} <b> linxiao')).toBeVisible()
+  await expect(member.page.getByText('您好 林晓舟，{A} <b> linxiao')).toBeVisible()
   // A second look at it changes nothing.
   await open(design(pageIds.mixed))
   await canvas(page).getByText('{A} <b>').click()

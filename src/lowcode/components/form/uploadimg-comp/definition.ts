@@ -33,6 +33,7 @@ export default describeField({
   title: '图片上传',
   icon: 'picture',
   defaults: {
+    apis,
     type: 0,
     openCropper: false,
     cropperRadioType: 'fixed',
