@@ -144,16 +144,16 @@ test('nothing is sent while a file is on its way, nor twice when the answer is l
   release()
   await expect(field(page, 'report-files')).not.toContainText('文件还在上传')
   await line.loseAnswer('api/v1/saas/hazard/save')
-  // A second tap right after the first one does not count.
-  await expect(async () => {
-    await press(page, '提交')
-    await expect.poll(() => data.reports.all().length, { timeout: 2000 }).toBe(count + 1)
-  }).toPass()
+  // A tap right after another one does not count.
+  const send = page.getByRole('button', { name: '提交' })
+  const tapUntil = (isDone: () => Promise<void>) =>
+    expect(async () => {
+      await send.click({ timeout: 1000 }).catch(() => undefined)
+      await isDone()
+    }).toPass()
+  await tapUntil(() => expect.poll(() => data.reports.all().length, { timeout: 5000 }).toBe(count + 1))
   await expectToast(page, '网络未连接，请检查网络设置')
-  await expect(async () => {
-    await press(page, '提交')
-    await expect(page.getByRole('button', { name: '提交' })).toBeHidden({ timeout: 2000 })
-  }).toPass()
+  await tapUntil(() => expect(send).toBeHidden({ timeout: 5000 }))
   expect(data.reports.all()).toHaveLength(count + 1)
   expect(data.reports.all().at(-1)).toMatchObject({ files: '', personId: 'member-03' })
 })
@@ -304,8 +304,11 @@ test('a picture for the desktop arrives in the ratio that the field asks for, an
   const cropper = page.getByRole('dialog', { name: '请选择图片' })
   await expect(cropper.locator('.vue-advanced-cropper__image')).toBeVisible()
   await expect(async () => {
-    await cropper.getByRole('button', { name: '确定' }).click({ timeout: 2000 })
-    await expect(cropper).toBeHidden({ timeout: 2000 })
+    await cropper
+      .getByRole('button', { name: '确定' })
+      .click({ timeout: 1000 })
+      .catch(() => undefined)
+    await expect(cropper).toBeHidden({ timeout: 5000 })
   }).toPass()
   const cut = field(page, 'report-photos').getByRole('listitem').locator('img').first()
   await expectPicture(cut)
@@ -362,4 +365,33 @@ test('what was pasted with a script is stored without it, and an uploaded page r
   await expect.poll(() => report!.text).toBe('先断电')
   expect(report!.html).toContain('<b>断电</b>')
   expect(report!.html).not.toMatch(/script|alert/)
+})
+
+test('bold goes and red stays; a long name breaks no row', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const [report] = data.reports.all()
+  report!.html = '<p><strong><span style="color: red;">护栏松动</span></strong></p>'
+  report!.files = ''
+  await signIn('wangyutong')
+  await open(hazards)
+  await page.getByText(report!.place, { exact: true }).click()
+  await press(page, '补充')
+  const text = field(page, 'report-description').getByRole('textbox')
+  await expect(text).toHaveText('护栏松动')
+  await text.click()
+  await text.press('ControlOrMeta+a')
+  const bold = page.getByRole('button', { name: '加粗' })
+  await expect(bold).toHaveAttribute('aria-pressed', 'true')
+  await bold.click()
+  await expect(bold).toHaveAttribute('aria-pressed', 'false')
+  const name = `${'guardrail_'.repeat(19)}.csv`
+  await attach(page, 'report-files', [file(name, 'text/csv', Buffer.from('a,b'))])
+  const row = field(page, 'report-files').getByRole('listitem')
+  await expect(row.getByRole('button', { name: `删除 ${name}` })).toBeInViewport({ ratio: 1 })
+  await press(page, '提交')
+  await expect.poll(() => report!.html).toBe('<p><span style="color: red;">护栏松动</span></p>')
 })

@@ -10,6 +10,8 @@ export interface FormulaField {
   code: ValueRef
   /** The name under which the value reaches the formula. */
   dataName: string
+  /** Its own code can be put into a formula too, as functions for records want it. */
+  showCode?: boolean
   children?: FormulaField[]
 }
 

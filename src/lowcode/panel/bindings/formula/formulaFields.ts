@@ -28,7 +28,8 @@ export const formulaFields = (options: readonly DataOption[], around: ValueRef =
     const code = [...around, value]
     const dataName = nameOf(code)
     if (children) return { value: '', label, code, dataName, children: formulaFields(children, code) }
-    return { value: `@${kindWords[Number(code[0])]}##${dataName}##`, label, dataType, code, dataName }
+    const reference = `@${kindWords[Number(code[0])]}##${dataName}##`
+    return { value: reference, label, dataType, code, dataName, showCode: code.length > 2 }
   })
 
 export const leavesOf = (fields: readonly FormulaField[]): FormulaField[] =>
