@@ -12,12 +12,21 @@ import { services } from './services'
 import { mediaFile } from './services/media'
 
 /** An answer of the type that its path promises. */
-type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply>> | FileReply
-type Write = <Reply = any>(path: Path<any, Reply>, answer: Told<Reply>) => void
+type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
+/** Where success alone is told, nothing of the answer goes out. */
+type Anything = (exchange: Exchange) => unknown
+interface Read {
+  (path: Path<void>, answer: Anything): void
+  <Reply = any>(path: Path<Reply>, answer: Told<Reply>): void
+}
+interface Write {
+  (path: Path<any, void>, answer: Anything): void
+  <Reply = any>(path: Path<any, Reply>, answer: Told<Reply>): void
+}
 
 /** What a service registers itself on. */
 export interface Platform {
-  get<Reply = any>(path: Path<Reply>, answer: Told<Reply>): void
+  get: Read
   post: Write
   put: Write
   remove: Write
@@ -146,6 +155,7 @@ export function createPlatform({ replies, extras = true, onLeftOut = () => {} }:
   return {
     handle,
     data,
+    paths: routes.paths,
     attachSockets: (server: HttpServer) => attachments.forEach(attach => attach(server)),
   }
 }

@@ -77,7 +77,7 @@ export function readReplies(files = apiFiles()) {
         )
         const path = checker.getTypeAtLocation(node.expression).value
         if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
-        paths[rootOf(node, checker) + path] = [read ?? asItIs, written ?? asItIs]
+        paths[(rootOf(node, checker) + path).replace(/^\//, '')] = [read ?? asItIs, written ?? asItIs]
       }
       if (isReference(node, 'Ours') && !ts.isTypeLiteralNode(node.typeArguments[0]))
         throw new Error(`${placeOf(node)}: Ours<{ … }> has its fields written out`)

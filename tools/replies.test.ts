@@ -2,7 +2,9 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { runtimeAPI } from '../src/api/lowcode'
 import { ReplyCut, type Replies } from '../platform/core/replies'
+import { createPlatform } from '../platform'
 import { readReplies } from './replies.mjs'
 
 const table = `
@@ -72,4 +74,21 @@ test('each field that is left out is told once, with its place', () => {
     'GET api/v1/badges: level secret (not in its type)',
     'GET api/v1/badges: before secret (not in its type)',
   ])
+})
+
+const rootless = (path: string) => path.split('?')[0]!.replace(/^\/?(gw)?api\/v1\/?/, '')
+/**
+ * What companies describe themselves, figures whose form each widget of a board has for itself, and what the runtime and
+ * the designer of configured pages ask: their calls have types in `src/lowcode/service`.
+ */
+const isOfOthers = (path: string) =>
+  /^(saas|paas-mgr|bigdata\/data-api\/dataByPath)\/|\/integrate\//.test(path) || runtimePaths.has(path)
+const runtimePaths = new Set<string>(Object.values(runtimeAPI).flat())
+
+test('every reply of the platform has a type', () => {
+  const typed = new Set(Object.keys(readReplies().paths).map(rootless))
+  const untyped = createPlatform()
+    .paths.filter(path => /^\/?(gw)?api\//.test(path))
+    .filter(path => !typed.has(rootless(path)) && !isOfOthers(rootless(path)))
+  expect(untyped).toEqual([])
 })

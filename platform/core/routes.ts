@@ -34,6 +34,11 @@ export class Routes {
     this.routes.push({ method, path, parts, answer, owner })
   }
 
+  /** The paths as their services registered them. */
+  get paths(): string[] {
+    return this.routes.map(({ path }) => path)
+  }
+
   private routeOf(method: string, path: string[]) {
     return this.routes.find(route => route.method === method && takes(route, path))
   }

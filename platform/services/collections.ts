@@ -51,7 +51,7 @@ export function collections({ get, post, remove, data, now }: Platform) {
       },
     )
   })
-  remove(`${courseAPI.systemCollectUrl}/:id`, ({ member, params }) => {
+  remove(courseAPI.favourite, ({ member, params }) => {
     if (kept.require(params.id).memberId !== member.id) refuse(errorCodes.noRights, '', 403)
     return kept.remove(params.id!) && {}
   })

@@ -91,11 +91,11 @@ export function comments({ get, post, remove, data, now }: Platform) {
   const checkAuthor = (member: Member, { memberId }: { memberId: string }) =>
     memberId === member.id || refuse(errorCodes.noRights, '只能删除自己发表的内容', 403)
 
-  remove(`${commentAPI.delReply}/:id`, ({ member, params }) => {
+  remove(commentAPI.delReply, ({ member, params }) => {
     checkAuthor(member, replies.require(params.id))
     return replies.remove(params.id!) && {}
   })
-  remove(`${commentAPI.delComment}/:id`, ({ member, params }) => {
+  remove(commentAPI.delComment, ({ member, params }) => {
     checkAuthor(member, comments.require(params.id))
     for (const { id } of replies.where({ parentId: params.id })) replies.remove(id)
     return comments.remove(params.id!) && {}

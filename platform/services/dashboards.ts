@@ -28,13 +28,13 @@ export function dashboards({ get, post, data, now }: Platform) {
     const board = boards.require(params.id)
     return board.memberIds.includes(member.id) ? board : refuse(errorCodes.noRights, 'Not your board', 403)
   }
-  get(`${dashboardAPI.dashboard}/:id`, ({ member }) =>
+  get(dashboardAPI.dashboard, ({ member }) =>
     boards
       .all()
       .filter(({ memberIds }) => memberIds.includes(member.id))
       .map(({ id, name, orgName, releaseTime }) => ({ id, name, orgName, releaseTime })),
   )
-  get(`${dashboardAPI.dashTemplate}/:id`, exchange => {
+  get(dashboardAPI.dashTemplate, exchange => {
     const { id, name, widgets } = boardFor(exchange)
     return { id, name, widgets }
   })

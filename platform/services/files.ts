@@ -36,7 +36,7 @@ export function storedFiles({ get, post, data: { files } }: Platform) {
 
   // No upload is known before it is made.
   get(profileAPI.uploadVideoWithTransform, () => ({}))
-  get(`${systemAPI.checkFileKey}:fileKey`, () => ({}))
+  get(systemAPI.checkFileKey, () => ({}))
 
   get('files/:name', ({ params, headers }): FileReply => {
     const { bytes, type } = files.table.require(params.name!.replace(/\..*$/, ''))

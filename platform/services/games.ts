@@ -137,8 +137,10 @@ export function games({ get, post, data }: Platform) {
           ...asked(question),
           questionAttrCopys: optionsOf(question).map(option => ({
             ...option,
-            isChoose: play.answers[place]!.answer.split(',').includes(option.name) ? 1 : 0,
-            isRight: question.solution?.split(',').includes(option.name) ? 1 : 0,
+            isChoose: play.answers[place]!.answer.split(',').includes(option.name)
+              ? (1 as const)
+              : (0 as const),
+            isRight: question.solution?.split(',').includes(option.name) ? (1 as const) : (0 as const),
           })),
         })),
       },
@@ -166,7 +168,7 @@ export function games({ get, post, data }: Platform) {
   for (const path of [gameAPI.gameRank, gameAPI.gameSectionRank])
     get(path, exchange => pageOf(ranking(exchange), exchange.query))
   for (const path of [gameAPI.userRank, gameAPI.userTotalRank])
-    get(path, exchange => ranking(exchange).find(({ memberId }) => memberId === exchange.member.id))
+    get(path, exchange => ranking(exchange).find(({ memberId }) => memberId === exchange.member.id)!)
 
   get(gameAPI.memberInfo, ({ member: { id, fullName, portrait } }) => ({
     experience: experienceOf(id),

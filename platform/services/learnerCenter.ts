@@ -146,13 +146,13 @@ export function learnerCenter({ get, put, data, now }: Platform) {
 
   // What was assigned has to be studied; the rest can be given up.
   const assigned = 2
-  put(`${myStudyAPI.course.giveupStudyUrl}/:id`, ({ member, params }) => {
+  put(myStudyAPI.course.giveupStudyUrl, ({ member, params }) => {
     const [own] = study.registrations.where({ memberId: member.id, courseId: params.id })
     if (own?.type === assigned) refuse(errorCodes.assigned, 'It was assigned')
     if (own) study.registrations.remove(own.id)
     return {}
   })
-  put(`${myStudyAPI.subjectGiveUp}/:id`, ({ member, params }) => {
+  put(myStudyAPI.subjectGiveUp, ({ member, params }) => {
     const [own] = study.subjectRegistrations.where({ memberId: member.id, subjectId: params.id })
     if (own?.type === assigned) refuse(errorCodes.assigned, 'It was assigned')
     if (own) study.subjectRegistrations.remove(own.id)

@@ -45,13 +45,13 @@ export function learningMap({ get, post, data, now }: Platform) {
     ...study.registrations.where({ memberId: member.id }).map(({ courseId }) => ({
       courseId,
       courseInfo: courseOf(courseId),
-      isRequired: spread(courseId, 0, 2),
+      isRequired: spread(courseId, 0, 2) ? (1 as const) : (0 as const),
       finishStatus: courseStatus(member.id, courseId),
     })),
     ...study.subjectRegistrations.where({ memberId: member.id }).map(({ subjectId }) => ({
       courseId: subjectId,
       courseInfo: subjectOf(subjectId),
-      isRequired: 1,
+      isRequired: 1 as const,
       finishStatus: subjectStatus(member.id, subjectId),
     })),
   ]
@@ -108,7 +108,7 @@ export function learningMap({ get, post, data, now }: Platform) {
         lectureLevel: { name: levelName },
       })),
   )
-  get(`${knowledgeMapApi.courseTopic}/:id`, ({ params }) => {
+  get(knowledgeMapApi.courseTopic, ({ params }) => {
     const names = study.courses.find(params.id)?.topics ?? study.subjects.find(params.id)?.topics ?? []
     return topics.filter(({ name }) => names.includes(name)).map(({ id }) => ({ topicId: id }))
   })
@@ -133,7 +133,7 @@ export function learningMap({ get, post, data, now }: Platform) {
   get(knowledgeMapApi.tagsEmit, ({ member }) =>
     member.roles.classTeacher ? [] : tagged.map(({ id, name }) => ({ id, name })),
   )
-  get(`${knowledgeMapApi.tagRelated}/:id`, ({ params }) => {
+  get(knowledgeMapApi.tagRelated, ({ params }) => {
     const { id, name } =
       topics.find(topic => topic.id === params.id) ?? refuse(errorCodes.gone, 'No such tag')
     return { id, name, studyConfigs: coursesOn([id]).map(course => ({ businessId: course.id })) }
@@ -144,11 +144,11 @@ export function learningMap({ get, post, data, now }: Platform) {
     [0, 1, 2, 3, 4].map(place => ({
       businessId: courseItems[spread(`${postId} ${place}`, 0, courseItems.length)]!.id,
     }))
-  get(`${knowledgeMapApi.positionDetails}/:id`, ({ params }) => ({
+  get(knowledgeMapApi.positionDetails, ({ params }) => ({
     ...postOf(jobs, params.id!),
     studyConfigs: studyConfigs(params.id!),
   }))
-  get(`${knowledgeMapApi.postRelatedInfo}/:id`, ({ params }) => {
+  get(knowledgeMapApi.postRelatedInfo, ({ params }) => {
     const place = positions.findIndex(({ id }) => id === params.id)
     return {
       ...postOf(positions, params.id!),
@@ -162,7 +162,15 @@ export function learningMap({ get, post, data, now }: Platform) {
       if (!isCourse && !study.subjects.find(id)) return []
       const { name, ...rest } = isCourse ? courseOf(id) : subjectOf(id)
       const finishStatus = isCourse ? courseStatus(member.id, id) : subjectStatus(member.id, id)
-      return [{ ...rest, courseId: id, courseName: name, isRequired: spread(id, 0, 2), finishStatus }]
+      return [
+        {
+          ...rest,
+          courseId: id,
+          courseName: name,
+          isRequired: spread(id, 0, 2) ? (1 as const) : (0 as const),
+          finishStatus,
+        },
+      ]
     }),
   )
 }

@@ -14,11 +14,11 @@ export function newsPages({ get }: Platform) {
       ),
     )
   get(
-    `${newsAPI.details}/:id`,
+    newsAPI.details,
     ({ params }) => newsArticle(params.id!) ?? refuse(errorCodes.gone, 'No such news', 404),
   )
   get(
-    `${newsAPI.advert}/:id`,
+    newsAPI.advert,
     ({ params }) => advertArticles[params.id!] ?? refuse(errorCodes.gone, 'This advert has no article', 404),
   )
 }

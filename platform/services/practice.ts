@@ -91,7 +91,7 @@ export function practice({ get, post, data }: Platform) {
     if (!attempt.isOver) attempt.progress = exchange.form as PracticeAttempt['progress']
     return { success: true }
   })
-  get(`${api.practiceDetail}/:id`, ({ member, params, query }): Partial<SavedPractice> => {
+  get(api.practiceDetail, ({ member, params, query }): Partial<SavedPractice> => {
     const from = query.from as PracticeSource
     const attempt = attempts.where({ memberId: member.id, practiceId: params.id, from }).at(-1)
     if (!attempt?.progress || attempt.isOver) return {}

@@ -17,17 +17,21 @@ export function companyRules({ get, post, data }: Platform) {
       companyName: organizations[0]!.name,
     }
   }
-  const asked = ({ query }: { query: Record<string, string> }) => record(query.key!) ?? {}
+  /** One that nobody set answers with nothing. */
+  const asked = ({ query }: { query: Record<string, string> }) => record(query.key!) ?? ({} as RuleRecord)
 
   get(systemAPI.ruleConfig, asked)
   get(systemAPI.getRule, asked)
-  get(systemAPI.forbidden, () => record('COMMENT_MUTING') ?? {})
+  get(systemAPI.forbidden, () => record('COMMENT_MUTING'))
   get(loginAPI.websiteHost, asked)
   get(loginAPI.configStart, asked)
-  get(systemAPI.ruleConfigAll, () => Object.keys(data.rules).map(record))
+  get(systemAPI.ruleConfigAll, () => Object.keys(data.rules).flatMap(key => record(key) ?? []))
   get(systemAPI.getRuleForSocket, ({ query }) =>
     Object.fromEntries(
-      (query.keys ?? '').split(',').flatMap(key => (key in data.rules ? [[key, record(key)]] : [])),
+      (query.keys ?? '').split(',').flatMap(key => {
+        const rule = record(key)
+        return rule ? [[key, rule]] : []
+      }),
     ),
   )
 

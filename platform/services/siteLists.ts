@@ -16,8 +16,8 @@ interface Listed extends SiteActivity {
 export function siteLists({ get, data, now }: Platform) {
   /** A closed sub-site shows its lists to nobody whom it does not let in. */
   const inSite =
-    (answer: (exchange: Exchange) => unknown) =>
-    (exchange: Exchange): unknown => {
+    <T>(answer: (exchange: Exchange) => T) =>
+    (exchange: Exchange): T => {
       const { closedTo = [] } = data.layouts.sites.find(exchange.query.homeConfigId) ?? {}
       if (closedTo.includes(exchange.visitor?.id ?? '')) refuse(errorCodes.noRights, 'Closed', 403)
       return answer(exchange)
@@ -181,6 +181,6 @@ export function siteLists({ get, data, now }: Platform) {
   get(siteListAPI.positionChannels, () => positionChannels)
   get(siteListAPI.ownPosition, ({ member }) => {
     const own = positionChannels.find(({ id }) => id === member.positionId)
-    return own ? [positionChannels.find(({ id }) => id === own.parentId), own] : []
+    return own ? [positionChannels.find(({ id }) => id === own.parentId) ?? null, own] : []
   })
 }

@@ -1,10 +1,10 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The items that approvals are about, by their ids. */
 export const approvedItemAPI = service({
-  courses: 'course-study/course-front/find-by-ids',
-  vhallLives: 'live/vhall/front/find-by-ids',
-  lives: 'live/gensee/front/find-by-ids',
+  courses: 'course-study/course-front/find-by-ids' as Path<ApprovedItem[]>,
+  vhallLives: 'live/vhall/front/find-by-ids' as Path<ApprovedItem[]>,
+  lives: 'live/gensee/front/find-by-ids' as Path<ApprovedItem[]>,
 })
 
 /** Something that waits for the member's approval. */

@@ -13,7 +13,7 @@ export const askBarAPI = service({
   discussDatasUrl: 'ask-bar/discuss/replies' as Path<Page<AskDiscuss>>,
   getReplyDatasUrl: 'ask-bar/discuss/front/:id' as Path<AskDiscuss>,
   articleDetailUrl: 'ask-bar/question/opened' as Path<AskQuestion>,
-  shareCount: 'ask-bar/question/front/share-count',
+  shareCount: 'ask-bar/question/front/share-count' as Path<never, void>,
 
   // Topics.
   topicSquareTypeUrl: 'ask-bar/topic-type/front' as Path<TopicType[] | Page<TopicType>>,
@@ -25,12 +25,13 @@ export const askBarAPI = service({
   topicWaitReplyUrl: 'ask-bar/topic/waiting' as Path<Page<AskQuestion>>,
   topicHotQuesUrl: 'ask-bar/topic/hot-questions' as Path<AskQuestion[]>,
   articleTotalTags: 'ask-bar/topic/tags' as Path<AskTopic[]>,
-  articleTagAdd: 'ask-bar/topic/add',
+  articleTagAdd: 'ask-bar/topic/add' as Path<never, AskTopic>,
 
   // What a member follows and likes.
-  follow: 'ask-bar/follow/front',
+  follow: 'ask-bar/follow/front' as Path<never, OwnMark>,
+  ownFollow: 'ask-bar/follow/front/:id' as Path<never, Done>,
   topicSquareIsAttentionUrl: 'ask-bar/follow/front/of' as Path<OwnMark>,
-  followTopics: 'ask-bar/follow/front/several',
+  followTopics: 'ask-bar/follow/front/several' as Path<never, void>,
   followCounts: 'ask-bar/follow/front/counts' as Path<{
     contentCount: number
     expertCount: number
@@ -38,33 +39,34 @@ export const askBarAPI = service({
   }>,
   groomTopicNumberUrl: 'ask-bar/groom/topics' as Path<Page<AskTopic>>,
   groomExpertNumberUrl: 'ask-bar/groom/experts' as Path<AskExpert[]>,
-  saveTopicAndExpertUrl: 'ask-bar/groom/follow',
-  praise: 'ask-bar/praise/front',
+  saveTopicAndExpertUrl: 'ask-bar/groom/follow' as Path<never, Done>,
+  praise: 'ask-bar/praise/front' as Path<never, OwnMark>,
+  ownPraise: 'ask-bar/praise/front/:id' as Path<never, Done>,
 
   // Writing.
-  submit: 'ask-bar/question/submit',
-  submitArticle: 'ask-bar/question/submit-article',
-  shareAsk: 'ask-bar/question/submit-share',
-  editQuestion: 'ask-bar/question/edit',
-  editArticle: 'ask-bar/question/edit-article',
-  updateShareUrl: 'ask-bar/question/edit-share',
-  submitDiscuss: 'ask-bar/discuss/submit',
-  submitReply: 'ask-bar/discuss/submit-reply',
-  editDiscuss: 'ask-bar/discuss/edit',
+  submit: 'ask-bar/question/submit' as Path<never, PublishReply>,
+  submitArticle: 'ask-bar/question/submit-article' as Path<never, PublishReply>,
+  shareAsk: 'ask-bar/question/submit-share' as Path<never, PublishReply>,
+  editQuestion: 'ask-bar/question/edit' as Path<never, PublishReply>,
+  editArticle: 'ask-bar/question/edit-article' as Path<never, PublishReply>,
+  updateShareUrl: 'ask-bar/question/edit-share' as Path<never, PublishReply>,
+  submitDiscuss: 'ask-bar/discuss/submit' as Path<never, PublishReply>,
+  submitReply: 'ask-bar/discuss/submit-reply' as Path<never, PublishReply>,
+  editDiscuss: 'ask-bar/discuss/edit' as Path<never, PublishReply>,
   relateQuestion: 'ask-bar/question/similar' as Path<Pick<AskQuestion, 'id' | 'type' | 'title'>[]>,
 
   // What authors and topic managers may do.
-  reportUrl: 'ask-bar/accuse/front',
-  deleteQuestionUrl: 'ask-bar/question/delete',
-  deleteSomeOneMessageUrl: 'ask-bar/discuss/delete',
-  askCloseSomeOneMessageUrl: 'ask-bar/question/close',
-  askActionSomeOneMessageUrl: 'ask-bar/question/reopen',
-  addBoutiqueQuestionSelftUrl: 'ask-bar/question/feature',
-  deleteBoutiqueQuestionSelftUrl: 'ask-bar/question/unfeature',
-  addBoutiqueQuestionReplytUrl: 'ask-bar/discuss/feature',
-  deleteBoutiqueQuestionReplytUrl: 'ask-bar/discuss/unfeature',
-  topReplyUrl: 'ask-bar/discuss/pin',
-  untopReplyUrl: 'ask-bar/discuss/unpin',
+  reportUrl: 'ask-bar/accuse/front' as Path<never, Done>,
+  deleteQuestionUrl: 'ask-bar/question/delete/:id' as Path<never, Done>,
+  deleteSomeOneMessageUrl: 'ask-bar/discuss/delete/:id' as Path<never, Done>,
+  askCloseSomeOneMessageUrl: 'ask-bar/question/close/:id' as Path<never, Done>,
+  askActionSomeOneMessageUrl: 'ask-bar/question/reopen/:id' as Path<never, Done>,
+  addBoutiqueQuestionSelftUrl: 'ask-bar/question/feature/:id' as Path<never, Done>,
+  deleteBoutiqueQuestionSelftUrl: 'ask-bar/question/unfeature/:id' as Path<never, Done>,
+  addBoutiqueQuestionReplytUrl: 'ask-bar/discuss/feature/:id' as Path<never, Done>,
+  deleteBoutiqueQuestionReplytUrl: 'ask-bar/discuss/unfeature/:id' as Path<never, Done>,
+  topReplyUrl: 'ask-bar/discuss/pin/:id' as Path<never, Done>,
+  untopReplyUrl: 'ask-bar/discuss/unpin/:id' as Path<never, Done>,
 
   // The member's own lists.
   myList: 'ask-bar/my/posts' as Path<Page<AskQuestion>, Page<AskQuestion>>,
@@ -92,21 +94,21 @@ export const askExpertAPI = service({
   discuss: 'ask-bar/expert/answers' as Path<Page<AskDiscuss>>,
   articles: 'ask-bar/expert/articles' as Path<Page<AskQuestion>>,
   questions: 'ask-bar/expert/questions' as Path<Page<AskQuestion>>,
-  visit: 'ask-bar/expert/visit',
-  subscribe: 'ask-bar/subscription/submit',
-  notes: 'ask-bar/subscription/summary',
+  visit: 'ask-bar/expert/visit' as Path<never, void>,
+  subscribe: 'ask-bar/subscription/submit' as Path<never, void>,
+  notes: 'ask-bar/subscription/summary' as Path<{ content?: string; attachId?: string; attachName?: string }>,
 
-  expertTopicList: 'ask-bar/expert-topic/find-topic-list',
-  getTopicList: 'ask-bar/expert-topic/select',
-  applyTopic: 'ask-bar/expert-topic/apply',
-  manageTopic: 'ask-bar/expert-topic/find-topics',
-  subscriptionList: 'ask-bar/subscription/expert-subscription',
-  getFollowMe: 'ask-bar/attention/attention-members',
-  expertQualifications: 'ask-bar/qualifications/get-by-organization',
-  expertMyDiscuss: 'ask-bar/discuss/my-discuss',
-  expertMyContent: 'ask-bar/question/my-content-list',
-  expertWaitDiscuss: 'ask-bar/question/wait-content-discuss',
-  integralList: 'bigdata/expert-integral/front',
+  expertTopicList: 'ask-bar/expert-topic/find-topic-list' as Path<TopicRecord[]>,
+  getTopicList: 'ask-bar/expert-topic/select' as Path<AskTopic[]>,
+  applyTopic: 'ask-bar/expert-topic/apply' as Path<never, void>,
+  manageTopic: 'ask-bar/expert-topic/find-topics' as Path<TopicRecord[]>,
+  subscriptionList: 'ask-bar/subscription/expert-subscription' as Path<Page<Fan>>,
+  getFollowMe: 'ask-bar/attention/attention-members' as Path<Page<Fan>>,
+  expertQualifications: 'ask-bar/qualifications/get-by-organization' as Path<SubscriptionNotes>,
+  expertMyDiscuss: 'ask-bar/discuss/my-discuss' as Path<Page<ExpertCenterItem>>,
+  expertMyContent: 'ask-bar/question/my-content-list' as Path<Page<ExpertCenterItem>>,
+  expertWaitDiscuss: 'ask-bar/question/wait-content-discuss' as Path<Page<ExpertCenterItem>>,
+  integralList: 'bigdata/expert-integral/front' as Path<Page<Earned>>,
 })
 
 /** 1 a question, 2 an article, 3 a share post. */
@@ -303,6 +305,48 @@ export interface PostForm {
 /** `intergerAnswer`: the points that a new question brought. */
 export interface PublishReply {
   id: string
-  auditStatus: 0 | 1
+  auditStatus: 0 | 1 | 2
   intergerAnswer?: number
+}
+
+/** Somebody who follows an expert or subscribed to one. */
+export interface Fan extends Person {
+  id?: string
+  member?: Person
+  discussNum?: number
+  articleCount?: number
+  attentionDays?: number
+  subscriptionDays?: number
+}
+
+export interface Person {
+  fullName?: string
+  headPortraitPath?: string
+}
+
+export interface Done {
+  result?: number
+}
+
+export interface TopicRecord {
+  topic: AskTopic
+}
+
+/** What the expert's centre lists: a post (`subjectType` 1), or an answer with its question. */
+export type ExpertCenterItem =
+  | (AskQuestion & { subjectType: 1 })
+  | (AskDiscuss & { subjectType: 2; type: number; question?: AnsweredPost & { createMember?: AskMember } })
+
+export interface Earned {
+  id: string
+  memberFullName: string
+  createTime: number
+  score: number
+}
+
+/** What an expert wants to be known before somebody subscribes, or how one becomes an expert. */
+export interface SubscriptionNotes {
+  content?: string
+  attachId?: string
+  attachName?: string
 }

@@ -1,22 +1,26 @@
-import { service } from './service'
+import type { HomeConfig } from './home'
+import { service, type Path } from './service'
 
 /** Pages that administrators lay out: the homes of sub-sites, their other pages, and the page centre. */
 export const canvasAPI = service({
-  batch: 'canvas/page/batch',
-  page: 'canvas/page/',
-  templates: 'canvas/page/templates',
-  canvasUrl: 'canvas/canvas',
-  homebusinessConUrl: 'system/business-home-config',
-  enHomeConfigFun: 'system/home-config/findByParentId?homeConfigId=',
-  validateBranchHome: 'system/home-config/validate-branch-home',
-  pageCenter: 'system/page-center/organization/',
-  pageConfig: 'system/page-center/config/',
-  dictionary: 'system/i18n/dynamic-tags/',
-  newTexts: 'system/i18n/new-texts',
+  batch: 'canvas/page/batch' as Path<CanvasPage[]>,
+  page: 'canvas/page/:id' as Path<CanvasPage>,
+  templates: 'canvas/page/templates' as Path<CanvasTemplate[]>,
+  canvasUrl: 'canvas/canvas/:id' as Path<CanvasPage>,
+  homebusinessConUrl: 'system/business-home-config/:id' as Path<BusinessHomeConfig>,
+  enHomeConfigFun: 'system/home-config/findByParentId' as Path<HomeConfig[]>,
+  validateBranchHome: 'system/home-config/validate-branch-home' as Path<void>,
+  pageCenter: 'system/page-center/organization/:id' as Path<PageConfig>,
+  pageConfig: 'system/page-center/config/:id' as Path<PageConfig>,
+  dictionary: 'system/i18n/dynamic-tags/:id' as Path<Record<string, string>>,
+  newTexts: 'system/i18n/new-texts' as Path<never, { key: string }[]>,
 })
 
 /** Paths of the gateway, which stands beside the services. */
-export const portalAPI = service({ template: 'saas/portal/page-template/1/1' }, 'gwapi/v1/')
+export const portalAPI = service(
+  { template: 'saas/portal/page-template/1/1' as Path<PortalPage[]> },
+  'gwapi/v1/',
+)
 
 export interface CanvasPage {
   id: string

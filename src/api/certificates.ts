@@ -1,28 +1,30 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** Certificates that the platform issues. Paths of single records take "/" and an id behind them. */
 export const certificateAPI = service({
-  allCert: 'system/certificate/front/all',
-  courseCertlist: 'system/certificate/front/courses',
-  subjectCertlist: 'system/certificate/front/subjects',
-  classCertlist: 'system/certificate/front/classes',
-  examCertlist: 'system/certificate/front/exams',
-  positionCertlist: 'system/certificate/front/positions',
-  names: 'system/certificate-template/front/names',
-  template: 'system/certificate-template/front/detail',
-  courseCertificate: 'system/certificate/front/course',
-  subjectCertificate: 'system/certificate/front/subject',
-  classCertificate: 'system/certificate/front/class',
-  examCertificate: 'system/certificate/front/exam',
-  positionCertificate: 'system/certificate/front/position',
-  myCertificateDetail: 'system/certificate/front/detail',
+  allCert: 'system/certificate/front/all' as Path<Page<Certificate>>,
+  courseCertlist: 'system/certificate/front/courses' as Path<Page<Certificate>>,
+  subjectCertlist: 'system/certificate/front/subjects' as Path<Page<Certificate>>,
+  classCertlist: 'system/certificate/front/classes' as Path<Page<Certificate>>,
+  examCertlist: 'system/certificate/front/exams' as Path<Page<Certificate>>,
+  positionCertlist: 'system/certificate/front/positions' as Path<Page<Certificate>>,
+  names: 'system/certificate-template/front/names' as Path<{ id: string; type: CertificateKind }[]>,
+  template: 'system/certificate-template/front/detail/:id' as Path<CertificateTemplate>,
+  courseCertificate: 'system/certificate/front/course/:id' as Path<CourseCertificate>,
+  subjectCertificate: 'system/certificate/front/subject/:id' as Path<CourseCertificate>,
+  classCertificate: 'system/certificate/front/class/:id' as Path<ClassCertificate>,
+  examCertificate: 'system/certificate/front/exam/:id' as Path<ExamCertificate>,
+  positionCertificate: 'system/certificate/front/position/:id' as Path<PositionCertificate>,
+  myCertificateDetail: 'system/certificate/front/detail' as Path<Certificate>,
 })
 
 /** Certificates of other bodies, which members hand in. Paths of single records take "/" and an id behind them. */
 export const outsideCertificateAPI = service({
-  save: 'system/outside-certificate-member-front',
-  status: 'system/outside-certificate-member-front/status',
-  names: 'system/outside-certificate-manager-front/names',
+  save: 'system/outside-certificate-member-front' as Path<never, { id: string }>,
+  saved: 'system/outside-certificate-member-front/:id' as Path<OutsideCertificate, void>,
+  status: 'system/outside-certificate-member-front/status' as Path<never, { result: boolean }>,
+  names: 'system/outside-certificate-manager-front/names' as Path<OutsideCertificateName[]>,
 })
 
 /** What a certificate is for. 8 is an exam, too. */

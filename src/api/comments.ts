@@ -1,17 +1,18 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** Comments of every kind of item. The two deletions take "/" and an id behind them. */
 export const commentAPI = service({
-  commentListUrl: 'system/comment/front',
-  replyListUrl: 'system/comment/reply',
-  judgeUrl: 'system/sensitive/judge-str',
-  commitCommentUrl: 'system/comment',
-  commitCommentReplyUrl: 'system/comment/reply',
-  praiseUrl: 'system/comment/praise',
-  cancelPraiseUrl: 'system/comment/cancel-praise',
-  submitTipoffUrl: 'system/comment-accuse/save',
-  delComment: 'system/comment',
-  delReply: 'system/comment/del-reply',
+  commentListUrl: 'system/comment/front' as Path<Page<CommentItem>>,
+  replyListUrl: 'system/comment/reply' as Path<Page<CommentReply>>,
+  judgeUrl: 'system/sensitive/judge-str' as Path<never, string[] | undefined>,
+  commitCommentUrl: 'system/comment' as Path<never, CommentItem>,
+  commitCommentReplyUrl: 'system/comment/reply' as Path<never, CommentReply>,
+  praiseUrl: 'system/comment/praise' as Path<never, { id: string }>,
+  cancelPraiseUrl: 'system/comment/cancel-praise' as Path<never, void>,
+  submitTipoffUrl: 'system/comment-accuse/save' as Path<never, void>,
+  delComment: 'system/comment/:id' as Path<never, void>,
+  delReply: 'system/comment/del-reply/:id' as Path<never, void>,
 })
 
 /** What can be answered, praised and reported. */

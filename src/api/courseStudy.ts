@@ -1,56 +1,74 @@
+import type { CollectionRow } from './profile'
+import type { CloudFileDescription } from './system'
+import type { StudyRow } from './subject'
+import type { Page } from './records'
 import { service, type Path } from './service'
 
 /** Courses, their study logs and progress. A key without a trailing "=" takes "/" and an id behind it where it needs one. */
 export const courseAPI = service({
-  courseDetailUrl: 'course-study/course-front/course-info',
-  coursePreviewlUrl: 'course-study/default/course-front/course-info',
-  courseTopicUrl: 'course-study/businessTopic',
-  relatedCourses: 'course-study/course-front/related',
-  systemTopicUrl: 'system/topic/ids',
-  systemCollectUrl: 'system/collect',
-  submitScoreUrl: 'course-study/score',
-  courseList: 'course-study/course-info/front/page',
-  courseListPreview: 'course-study/default/course-info/front/page',
+  courseDetailUrl: 'course-study/course-front/course-info/:id' as Path<CourseDetail>,
+  coursePreviewlUrl: 'course-study/default/course-front/course-info/:id' as Path<CourseDetail>,
+  courseTopicUrl: 'course-study/businessTopic/:id' as Path<{ topicId: string }[]>,
+  relatedCourses: 'course-study/course-front/related' as Path<Page<RelatedCourse> & { currentPage: number }>,
+  systemTopicUrl: 'system/topic/ids' as Path<CourseTopic[]>,
+  /** The member's favourites, or with an item's id the one that keeps it. */
+  systemCollectUrl: 'system/collect' as Path<Page<CollectionRow> | { id: string } | null, { id: string }>,
+  favourite: 'system/collect/:id' as Path<never, void>,
+  submitScoreUrl: 'course-study/score' as Path<never, { avgScore: number }>,
+  courseList: 'course-study/course-info/front/page' as Path<Page<StudyRow>>,
+  courseListPreview: 'course-study/default/course-info/front/page' as Path<Page<StudyRow>>,
   /** The companies whose courses the member may browse, each with its own categories. */
-  categoryCompanies: 'course-study/course-category/front/companies',
-  categoryFirst: 'course-study/course-category/front/first',
-  categoryChildren: 'course-study/course-category/front/children',
+  categoryCompanies: 'course-study/course-category/front/companies' as Path<{
+    companies: CompanyName[]
+    hierarchy: number
+  }>,
+  categoryFirst: 'course-study/course-category/front/first' as Path<CategoryRecord[]>,
+  categoryChildren: 'course-study/course-category/front/children' as Path<CategoryRecord[]>,
 
-  personalList: 'course-study/course-study-progress/personCourse-list',
-  listProgress: 'course-study/course-study-progress/finish-status',
-  versionProgress: 'course-study/course-study-progress/finished-by-versions',
-  subjectProgress: 'course-study/course-study-progress/finished-by-subjects',
-  registerDetails: 'course-study/course-study-progress/register-details',
+  personalList: 'course-study/course-study-progress/personCourse-list' as Path<Page<PersonalCourse>>,
+  listProgress: 'course-study/course-study-progress/finish-status' as Path<
+    { courseId: string; finishStatus: FinishStatus }[]
+  >,
+  versionProgress: 'course-study/course-study-progress/finished-by-versions' as Path<FinishedParts[]>,
+  subjectProgress: 'course-study/course-study-progress/finished-by-subjects' as Path<FinishedParts[]>,
+  registerDetails: 'course-study/course-study-progress/register-details' as Path<
+    { courseId: string; type?: number }[]
+  >,
 
-  registerStudyUrl: 'course-study/course-front/register-study',
-  courseProgressUrl: 'course-study/course-front/chapter-progress',
-  startProgressUrl: 'course-study/course-front/start-progress',
-  videoProgressUrl: 'course-study/course-front/video-progress',
-  docProgressUrl: 'course-study/course-front/doc-progress',
-  updateProgressUrl: 'course-study/new/course-front/update-progress',
-  updateClientProgress: 'course-study/course-front/client-progress',
-  offlineStudyTime: 'course-study/course-front/offline-study-time',
-  offlineStudyTimeNew: 'course-study/new/course-front/offline-study-time',
-  offlineCount: 'course-study/course-front/offline-count',
+  registerStudyUrl: 'course-study/course-front/register-study' as Path<never, void>,
+  courseProgressUrl: 'course-study/course-front/chapter-progress' as Path<never, SectionProgress[]>,
+  startProgressUrl: 'course-study/course-front/start-progress/:id' as Path<{ id: string }>,
+  videoProgressUrl: 'course-study/course-front/video-progress' as Path<never, ProgressCommitResult>,
+  docProgressUrl: 'course-study/course-front/doc-progress' as Path<never, ProgressCommitResult>,
+  updateProgressUrl: 'course-study/new/course-front/update-progress' as Path<never, ProgressCommitResult>,
+  updateClientProgress: 'course-study/course-front/client-progress' as Path<
+    never,
+    { finishStatus?: FinishStatus }
+  >,
+  offlineStudyTime: 'course-study/course-front/offline-study-time' as Path<never, void>,
+  offlineStudyTimeNew: 'course-study/new/course-front/offline-study-time' as Path<never, void>,
+  offlineCount: 'course-study/course-front/offline-count' as Path<never, void>,
 
   basicExamByIds: 'exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
-  courseHasFinished: 'course-study/subject/front/has-finished',
-  checkCourseJump: 'course-study/subject/front/next-course',
+  courseHasFinished: 'course-study/subject/front/has-finished' as Path<{ success: boolean }>,
+  checkCourseJump: 'course-study/subject/front/next-course' as Path<NextCourse>,
 
-  getFileInfoWithCloud: 'course-study/course-front/file-info',
-  getMp4Files: 'course-study/course-front/video-files',
-  getM3u8FileInfo: 'course-study/course-front/m3u8-files',
-  getVideoUrlNew: 'course-study/file-cloud/video-files',
-  getStudyVideoList: 'course-study/course-front/video-list',
-  previewLimit: 'course-study/file/preview-limit',
-  previewLimitCloud: 'course-study/file-cloud/preview-limit',
-  getScormTree: 'course-study/scorm/tree',
-  getCourseWare: 'course-study/courseware',
-  getCourseScorm: 'course-study/scorm/visit',
-  isCloudFile: 'course-study/file-cloud/is-cloud-file',
-  appDownloaNew: 'course-study/file-cloud/app-download',
+  getFileInfoWithCloud: 'course-study/course-front/file-info/:id' as Path<FileRecord>,
+  getMp4Files: 'course-study/course-front/video-files/:id' as Path<VideoSource[]>,
+  getM3u8FileInfo: 'course-study/course-front/m3u8-files/:id' as Path<FileRecord>,
+  getVideoUrlNew: 'course-study/file-cloud/video-files' as Path<VideoSource[]>,
+  getStudyVideoList: 'course-study/course-front/video-list' as Path<
+    { id: string; courseChapterSections: Clip[] }[]
+  >,
+  previewLimit: 'course-study/file/preview-limit/index.m3u8' as Path<Blob>,
+  previewLimitCloud: 'course-study/file-cloud/preview-limit/index.m3u8' as Path<Blob>,
+  getScormTree: 'course-study/scorm/tree/:id' as Path<ScormNode[]>,
+  getCourseWare: 'course-study/courseware/:id' as Path<{ viewUrl: string }>,
+  getCourseScorm: 'course-study/scorm/visit' as Path<{ id: string }>,
+  isCloudFile: 'course-study/file-cloud/is-cloud-file' as Path<boolean>,
+  appDownloaNew: 'course-study/file-cloud/app-download' as Path<CloudFileDescription>,
   createCloudFileM3u8Token: 'course-study/file-cloud/trial-m3u8-token',
-  cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8',
+  cloudFileM3u8Url: 'course-study/file-cloud/trial-index.m3u8' as Path<Blob>,
 })
 
 /** A course on the site's share pages; the query follows. */
@@ -284,4 +302,65 @@ export interface OfflineStudyRow {
   /** When it began, in ms. */
   createTime: number
   completedLocation?: string
+}
+
+export interface CategoryRecord {
+  id: string | number
+  parentId: string | number | null
+  name?: string
+  children?: CategoryRecord[]
+}
+
+/** A company whose courses the member may browse. The id "other" stands for all further ones. */
+export interface CompanyName {
+  id: string
+  name: string
+  shortName?: string
+}
+
+export interface CourseTopic {
+  id: string
+  name: string
+  /** 0: made by a member, for this use only. */
+  group?: number
+}
+
+export interface RelatedCourse {
+  id: string
+  name: string
+  coverPath?: string
+}
+
+export interface ProgressRecord {
+  courseId: string
+  finishStatus?: number
+  subjectType?: number
+  subjectUrl?: string
+}
+
+export interface PersonalCourse {
+  courseId: string
+  courseVersionId?: string
+  courseInfo: {
+    /** 0 a course, 2 a subject. */
+    businessType: number
+    name: string
+    coverPath?: string
+    subjectType?: number
+    url?: string
+  }
+  finishStatus?: number
+  process?: { finishNum: number; allNumber: number }
+  registerDetail?: { courseId: string; type?: number }
+}
+
+export type Clip = Pick<CourseSection, 'sectionType' | 'resourceId' | 'isCloud'>
+
+/** How many parts of an item are finished. Older records name the total `allNum`. */
+export interface FinishedParts {
+  id?: string
+  versionId?: string
+  finishNum: number
+  allNumber?: number
+  allNum?: number
 }

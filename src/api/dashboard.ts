@@ -1,4 +1,4 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The figures of a board's widgets. Each path takes "/" and the board's id behind it, and some a type after that. */
 const widgets = service(
@@ -47,10 +47,10 @@ const widgets = service(
 /** Boards of figures, and what members say about them. */
 export const dashboardAPI = {
   ...service({
-    dashboard: 'bigdata/data-dashboard-info/member',
-    dashTemplate: 'bigdata/data-dashboard-info/template',
-    feedback: 'bigdata/data-dashboard-info/feedback',
-    dashReport: 'dashboard/info/feedback',
+    dashboard: 'bigdata/data-dashboard-info/member/:id' as Path<DashBoardSummary[]>,
+    dashTemplate: 'bigdata/data-dashboard-info/template/:id' as Path<DashBoard>,
+    feedback: 'bigdata/data-dashboard-info/feedback' as Path<never, void>,
+    dashReport: 'dashboard/info/feedback' as Path<never, void>,
 
     mapcity: 'quick-report/reportInfo/data/engine/position/city',
     visitHour: 'quick-report/reportInfo/data/engine/site/visitHour',

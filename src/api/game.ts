@@ -1,18 +1,21 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** The quiz game. */
 export const gameAPI = service({
-  gameList: 'exam/game/front/list',
-  gameEnter: 'exam/game-section/front/enter',
-  gameSectionList: 'exam/game/front/section-list',
-  postQuestion: 'exam/game-section/front/next-question',
-  skipQuestion: 'exam/game-section/front/skip-question',
-  gameReview: 'exam/game-section/front/review',
-  gameRank: 'exam/game/front/rank-total',
-  gameSectionRank: 'exam/game/front/rank-section',
-  memberInfo: 'exam/game/front/member-info',
-  userRank: 'exam/game/front/rank-section-current-user',
-  userTotalRank: 'exam/game/front/rank-total-current-user',
+  gameList: 'exam/game/front/list' as Path<Page<GameItem>>,
+  gameEnter: 'exam/game-section/front/enter' as Path<GameTurn>,
+  gameSectionList: 'exam/game/front/section-list' as Path<GameLevel[]>,
+  postQuestion: 'exam/game-section/front/next-question' as Path<never, GameTurn>,
+  skipQuestion: 'exam/game-section/front/skip-question' as Path<never, GameTurn>,
+  gameReview: 'exam/game-section/front/review' as Path<{
+    paper?: { questions?: GameQuestion[]; questionNum: number }
+  }>,
+  gameRank: 'exam/game/front/rank-total' as Path<Page<GameRankRow>>,
+  gameSectionRank: 'exam/game/front/rank-section' as Path<Page<GameRankRow>>,
+  memberInfo: 'exam/game/front/member-info' as Path<GameMember>,
+  userRank: 'exam/game/front/rank-section-current-user' as Path<GameRankRow>,
+  userTotalRank: 'exam/game/front/rank-total-current-user' as Path<GameRankRow>,
 })
 
 /** 0 a practice game, whose questions follow each other; 1 one with levels. */

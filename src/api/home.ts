@@ -1,46 +1,52 @@
+import type { PageConfig } from './canvas'
+import type { AskTopic } from './askBar'
+import type { SettingData, ResourceConfig, UploadedFile, Page } from './records'
 import { service, type Ours, type Path } from './service'
 
 /** What a home page reads before and while it draws. */
 export const homeAPI = service({
-  homeFirst_URL: 'system/home/front/setting',
-  resourceConfigUrl: 'system/resource-config/front',
-  homeIdUrl: 'system/home-config/front',
-  homeConfig: 'system/home-config/default',
-  branch: 'system/home-config/branch',
-  orgNavConfig: 'system/home-config/org-nav-config',
-  homeNavList: 'system/home-config/nav-list',
-  homeBottomSetUrl: 'system/home-config/bottom-nav',
-  cloudInfo: 'saas/company/cloud-info',
-  skinPeelerUrl: 'system/home-config/skin',
-  pswUpdateWindow: 'security-center/password-update/window',
-  cancelPswupdateWindow: 'security-center/password-update/put-off',
-  homeSaveUserBackDatas: 'system/feedback/front',
-  homeImgUpload_URL: 'human/file/upload',
-  homeTopicList_URL: 'ask-bar/topic/front',
+  homeFirst_URL: 'system/home/front/setting' as Path<SettingData>,
+  resourceConfigUrl: 'system/resource-config/front' as Path<ResourceConfig[]>,
+  homeIdUrl: 'system/home-config/front' as Path<HomeConfig>,
+  homeConfig: 'system/home-config/default' as Path<HomeConfig>,
+  branch: 'system/home-config/branch' as Path<HomeConfig & Pick<PageConfig, 'pageRelation'>>,
+  orgNavConfig: 'system/home-config/org-nav-config' as Path<{ switchShow?: number; switchStyle?: string }>,
+  homeNavList: 'system/home-config/nav-list' as Path<HomeEntries>,
+  homeBottomSetUrl: 'system/home-config/bottom-nav' as Path<{ content: string }>,
+  cloudInfo: 'saas/company/cloud-info' as Path<{ liveSupply?: number; skin?: number }>,
+  skinPeelerUrl: 'system/home-config/skin' as Path<{ styles?: string }>,
+  pswUpdateWindow: 'security-center/password-update/window' as Path<Reminder>,
+  cancelPswupdateWindow: 'security-center/password-update/put-off' as Path<never, void>,
+  homeSaveUserBackDatas: 'system/feedback/front' as Path<never, void>,
+  homeImgUpload_URL: 'human/file/upload' as Path<never, UploadedFile[]>,
+  homeTopicList_URL: 'ask-bar/topic/front' as Path<Page<AskTopic>>,
   publicNotice: 'system/operation/announcement/current',
-  lastStudy: 'course-study/course-study-progress/last',
-  taskReminder: 'course-study/study-task/front/reminder',
+  lastStudy: 'course-study/course-study-progress/last' as Path<LastStudy | undefined>,
+  taskReminder: 'course-study/study-task/front/reminder' as Path<TaskReminder>,
 
-  homeTemplate: 'system/home-module/front',
-  homeAdvertUrl: 'system/home-module/adverts',
+  homeTemplate: 'system/home-module/front' as Path<HomeBlock[]>,
+  homeAdvertUrl: 'system/home-module/adverts' as Path<Advert[]>,
   homeNavigation: 'system/home-module/navigation' as Path<NavigationEntry[]>,
-  homeTeacherBillBoardUrl: 'system/home-module/lecturers',
-  homeLayoutDatas: 'system/home-module/layout',
-  homeLayoutDatas_special: 'course-study/subject-info/front/types',
-  homeHotKnowledge_URL: 'knowledge/rank/hot',
-  homeHotTopic_URL: 'ask-bar/rank/topic',
-  homeHotQuestion_URL: 'ask-bar/rank/question',
-  homeTopicTrueDatas: 'ask-bar/follow/front/topics',
-  homeNew_URL: 'system/news/front/home',
-  homeNewMore_URL: 'system/news/front/list',
-  homeBranchShow_URL: 'system/home-module/branches',
-  homeMoreBranchShow_URL: 'system/home-module/branches/all',
-  homeKnowledgeEnjoy_URL: 'knowledge-operation/front/sharers',
-  homeKnowledgeContent_URL: 'knowledge-operation/front/articles',
-  homeKnowledgeCircle_URL: 'knowledge-operation/front/circles',
-  homeNewestOrHottest: 'course-study/newest-or-hottest/front',
-  homeGuessYouLike_URL: 'bigdata/guess-you-like/front',
-  homeGuessYouLickTopic_URL: 'bigdata/guess-you-like/topic',
+  homeTeacherBillBoardUrl: 'system/home-module/lecturers' as Path<Lecturer[]>,
+  homeLayoutDatas: 'system/home-module/layout' as Path<LayoutItem[]>,
+  homeLayoutDatas_special: 'course-study/subject-info/front/types' as Path<
+    never,
+    { id: string; subjectType: number }[]
+  >,
+  homeHotKnowledge_URL: 'knowledge/rank/hot' as Path<RankedItem[]>,
+  homeHotTopic_URL: 'ask-bar/rank/topic' as Path<RankedItem[]>,
+  homeHotQuestion_URL: 'ask-bar/rank/question' as Path<RankedItem[]>,
+  homeTopicTrueDatas: 'ask-bar/follow/front/topics' as Path<{ id: string; businessId: string }[]>,
+  homeNew_URL: 'system/news/front/home' as Path<NewsItem[]>,
+  homeNewMore_URL: 'system/news/front/list' as Path<Page<NewsItem>>,
+  homeBranchShow_URL: 'system/home-module/branches' as Path<BranchSite[]>,
+  homeMoreBranchShow_URL: 'system/home-module/branches/all' as Path<Page<BranchSite>>,
+  homeKnowledgeEnjoy_URL: 'knowledge-operation/front/sharers' as Path<CommunityItem[]>,
+  homeKnowledgeContent_URL: 'knowledge-operation/front/articles' as Path<CommunityItem[]>,
+  homeKnowledgeCircle_URL: 'knowledge-operation/front/circles' as Path<CommunityItem[]>,
+  homeNewestOrHottest: 'course-study/newest-or-hottest/front' as Path<StudyItem[]>,
+  homeGuessYouLike_URL: 'bigdata/guess-you-like/front' as Path<StudyItem[]>,
+  homeGuessYouLickTopic_URL: 'bigdata/guess-you-like/topic/:id' as Path<StudyItem[]>,
 })
 
 /** A home page as administrators set it up. Types 1 and 2 are drawn by the layout engine. */
@@ -211,4 +217,19 @@ export interface RemindedTask {
 export interface TaskReminder {
   newTasks: RemindedTask[]
   overdueTasks: RemindedTask[]
+}
+
+/** Levels: 1 may be put off, 2 must change now. */
+export interface Reminder {
+  psdStrengthLevelTips?: number
+  psdPeriodicityTips?: { level?: number; cycle?: number; unit?: number } | null
+}
+
+export interface LastStudy {
+  courseId: string
+  courseName: string
+  sectionName: string
+  coverPath: string
+  /** "1" offers the member's other courses too. */
+  showMore?: string
 }

@@ -6,10 +6,10 @@ export const homeworkAPI = service({
   task: 'course-study/study-task/front/task/:id' as Path<StudyTask>,
   work: 'course-study/study-task/front/work/:id' as Path<WorkReply>,
   homeStudyTaskStudentOther_URL: 'course-study/study-task/front/member-work' as Path<WorkReply | undefined>,
-  handIn: 'course-study/study-task/front/hand-in',
+  handIn: 'course-study/study-task/front/hand-in' as Path<never, { id: string }>,
   /** Judges the work of a study task, and that of a training class. */
-  studyProgress: 'course-study/study-task/front/audit',
-  workAudit: 'training/task-member/front/audit',
+  studyProgress: 'course-study/study-task/front/audit' as Path<never, void>,
+  workAudit: 'training/task-member/front/audit' as Path<never, void>,
   getLookWorkFile: 'course-study/study-task/front/work-file',
 })
 

@@ -1,38 +1,39 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** The points mall's front. */
 export const imall = service({
-  banner: 'exam/mall/banner',
-  category: 'exam/mall/goods-category',
-  recommendList: 'exam/mall/goods-front/recommend-list',
-  exchangeList: 'exam/mall/goods-front/exchange-list',
-  aggregateList: 'exam/mall/goods-front/aggregate-list',
-  notice: 'exam/mall/announcement',
-  goodList: 'exam/mall/goods-front/page',
-  goodDetail: 'exam/mall/goods-front',
-  validateOrder: 'exam/mall/order-front/validate-order',
+  banner: 'exam/mall/banner' as Path<MallBanner[]>,
+  category: 'exam/mall/goods-category' as Path<MallCategory[]>,
+  recommendList: 'exam/mall/goods-front/recommend-list' as Path<MallGoods[]>,
+  exchangeList: 'exam/mall/goods-front/exchange-list' as Path<MallGoods[]>,
+  aggregateList: 'exam/mall/goods-front/aggregate-list' as Path<MallAggregate[]>,
+  notice: 'exam/mall/announcement' as Path<MallNotice[]>,
+  goodList: 'exam/mall/goods-front/page' as Path<Page<MallGoods>>,
+  goodDetail: 'exam/mall/goods-front/:id' as Path<MallGoods>,
+  validateOrder: 'exam/mall/order-front/validate-order' as Path<{ result: boolean }>,
 })
 
 export const notice = service({
-  noticeList: 'exam/mall/announcement/get-page',
-  noticeDetails: 'exam/mall/announcement',
+  noticeList: 'exam/mall/announcement/get-page' as Path<Page<MallNotice>>,
+  noticeDetails: 'exam/mall/announcement/:id' as Path<MallNotice>,
 })
 
 export const myMall = service({
-  myOrderList: 'exam/mall/order-front/my-order-list',
-  sureOrder: 'exam/mall/order-front/receipt',
-  orderDetails: 'exam/mall/order-front/order-detail',
-  evaluationOrder: 'exam/mall/order-front/completeOrder',
+  myOrderList: 'exam/mall/order-front/my-order-list' as Path<Page<MallOrderRow>>,
+  sureOrder: 'exam/mall/order-front/receipt' as Path<never, void>,
+  orderDetails: 'exam/mall/order-front/order-detail' as Path<MallOrderDetail>,
+  evaluationOrder: 'exam/mall/order-front/completeOrder' as Path<never, void>,
 })
 
 export const orderApi = service({
-  setAddress: 'human/mall/receiving-address',
-  delAddress: 'human/mall/receiving-address/',
-  setDefaultAddress: 'human/mall/receiving-address/set-default/',
-  addressList: 'human/mall/receiving-address/personal',
-  pickupStationList: 'exam/mall/pick-up-station/list',
-  submitOrder: 'exam/mall/order-front',
-  integralInfo: 'exam/mall/order-front/personal-integral',
+  setAddress: 'human/mall/receiving-address' as Path<never, MallAddress>,
+  delAddress: 'human/mall/receiving-address/:id' as Path<never, void>,
+  setDefaultAddress: 'human/mall/receiving-address/set-default/:id' as Path<never, void>,
+  addressList: 'human/mall/receiving-address/personal' as Path<MallAddress[]>,
+  pickupStationList: 'exam/mall/pick-up-station/list' as Path<PickupStation[]>,
+  submitOrder: 'exam/mall/order-front' as Path<never, MallOrderRecord>,
+  integralInfo: 'exam/mall/order-front/personal-integral' as Path<{ integral: number }>,
 })
 
 /** Points are whole numbers, not times 100. */

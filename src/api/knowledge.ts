@@ -1,27 +1,33 @@
+import type { AskTopic } from './askBar'
+import type { Page, UploadedFile } from './records'
 import { service, type Path } from './service'
 
 /** The knowledge base. Paths of single records take "/" and an id behind them. */
 export const knowledgeAPI = service({
-  knowledgeFrontList: 'course-study/knowledge/front',
-  knowledgeDetailInfo: 'course-study/knowledge',
-  knowledgeAdd: 'course-study/knowledge',
-  knowledgeTagIds: 'course-study/businessTopic',
-  knowledgeTags: 'system/topic/ids',
-  knowledgeResource: 'human/file/find-by-ids',
-  knowledgeCategory: 'course-study/knowledge-category/chooser',
-  knowledgefirst: 'course-study/knowledge-category/front/first',
-  knowledgechildren: 'course-study/knowledge-category/front/children',
-  knowledgeDownloadUrl: 'course-study/knowledge/down',
-  judegKnowledgeDownload: 'course-study/knowledge/is-member-downloaded',
-  knowledgeScoreUrl: 'course-study/knowledge/score',
-  scoreUrl: 'course-study/score',
+  knowledgeFrontList: 'course-study/knowledge/front' as Path<Page<KnowledgeItem>>,
+  knowledgeDetailInfo: 'course-study/knowledge/:id' as Path<KnowledgeItem>,
+  knowledgeAdd: 'course-study/knowledge' as Path<never, KnowledgeItem>,
+  knowledgeTagIds: 'course-study/businessTopic' as Path<{ topicId: string }[]>,
+  knowledgeTags: 'system/topic/ids' as Path<AskTopic[]>,
+  knowledgeResource: 'human/file/find-by-ids' as Path<UploadedFile[]>,
+  knowledgeCategory: 'course-study/knowledge-category/chooser' as Path<KnowledgeCategory[]>,
+  knowledgefirst: 'course-study/knowledge-category/front/first' as Path<KnowledgeCategory[]>,
+  knowledgechildren: 'course-study/knowledge-category/front/children' as Path<KnowledgeCategory[]>,
+  knowledgeDownloadUrl: 'course-study/knowledge/down' as Path<never, void>,
+  judegKnowledgeDownload: 'course-study/knowledge/is-member-downloaded' as Path<{ success: boolean }>,
+  knowledgeScoreUrl: 'course-study/knowledge/score' as Path<never, { avg: number }>,
+  scoreUrl: 'course-study/score' as Path<{ score: number } | undefined>,
   /** Tells the document that the member has taken it up as a favourite, or let it go. */
   collected: 'course-study/knowledge/collected' as Path<never, void>,
   /** The enciphered form of a document, for companies that keep theirs so. */
-  encrypted: 'course-study/knowledge/encrypted-preview',
+  encrypted: 'course-study/knowledge/encrypted-preview' as Path<{
+    configId?: string
+    url: string
+    encryption: number
+  }>,
   /** The pages of a packaged web item. */
-  packagePages: 'course-study/knowledge/package',
-  addTag: 'system/topic/add-custom',
+  packagePages: 'course-study/knowledge/package/:id' as Path<PackagePage[]>,
+  addTag: 'system/topic/add-custom' as Path<never, AskTopic>,
 })
 
 /** A document on the site's share pages; the query follows. */
@@ -57,7 +63,7 @@ export interface KnowledgeItem {
   /** The points that a download takes. */
   integral?: number
   uploadMemberId?: string
-  uploadMember?: { fullName: string }
+  uploadMember?: { fullName?: string }
   /** 0 to 10. */
   avgScore?: number
   browseCount?: number

@@ -1,72 +1,80 @@
+import type { Page } from './records'
+import type { FoundItem } from './search'
 import type { AskTopic } from './askBar'
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The knowledge community: articles, columns, circles and the sharers who write them. */
 export const communityAPI = service({
   // Feeds and single articles.
-  recommended: 'knowledge-operation/question/recommend',
-  byIds: 'knowledge-operation/question/by-ids',
-  followed: 'knowledge-operation/question/attention',
-  subscribed: 'knowledge-operation/question/subscribed',
-  hottest: 'knowledge-operation/question/hottest',
-  ofSharer: 'knowledge-operation/question/of-sharer',
-  ofColumn: 'knowledge-operation/question/of-column',
-  ofTopic: 'knowledge-operation/question/of-topic',
-  found: 'knowledge-operation/question/home/find-question/page',
-  detail: 'knowledge-operation/question/detail',
-  browsed: 'knowledge-operation/question/browse-count',
-  publish: 'knowledge-operation/question',
+  recommended: 'knowledge-operation/question/recommend' as Path<OperationArticle[]>,
+  byIds: 'knowledge-operation/question/by-ids' as Path<OperationArticle[]>,
+  followed: 'knowledge-operation/question/attention' as Path<OperationArticle[]>,
+  subscribed: 'knowledge-operation/question/subscribed' as Path<OperationArticle[]>,
+  hottest: 'knowledge-operation/question/hottest' as Path<OperationArticle[]>,
+  ofSharer: 'knowledge-operation/question/of-sharer' as Path<OperationArticle[]>,
+  ofColumn: 'knowledge-operation/question/of-column' as Path<OperationArticle[]>,
+  ofTopic: 'knowledge-operation/question/of-topic' as Path<OperationArticle[]>,
+  found: 'knowledge-operation/question/home/find-question/page' as Path<Page<FoundItem>>,
+  detail: 'knowledge-operation/question/detail/:id' as Path<OperationArticle>,
+  browsed: 'knowledge-operation/question/browse-count' as Path<never, void>,
+  publish: 'knowledge-operation/question' as Path<never, { id: string }>,
 
   // The outside recommendation engine.
-  engineSwitch: 'knowledge-operation/recommend-engine/switch',
-  enginePicks: 'knowledge-operation/recommend-engine/personal',
+  engineSwitch: 'knowledge-operation/recommend-engine/switch' as Path<{ result?: boolean }>,
+  enginePicks: 'knowledge-operation/recommend-engine/personal' as Path<{ data?: { itemid: string }[] }>,
 
   // Drafts.
-  draft: 'knowledge-operation/question/draft-info',
-  saveDraft: 'knowledge-operation/question/draft',
-  removeDraft: 'knowledge-operation/question/draft/remove',
+  draft: 'knowledge-operation/question/draft-info' as Path<ArticleDraft | null>,
+  saveDraft: 'knowledge-operation/question/draft' as Path<never, void>,
+  removeDraft: 'knowledge-operation/question/draft/remove/:id' as Path<never, void>,
 
   // Sharers.
-  sharers: 'knowledge-operation/come-enjoy/recommend',
-  sharerList: 'knowledge-operation/come-enjoy/recommend/list',
-  randomSharer: 'knowledge-operation/come-enjoy/recommend/random',
-  foundSharers: 'knowledge-operation/come-enjoy/home/find-come-enjoy/page',
-  sharer: 'knowledge-operation/come-enjoy/detail',
-  followedSharers: 'knowledge-operation/come-enjoy/my-attention',
-  followedCounts: 'knowledge-operation/come-enjoy/my-attention/counts',
-  identity: 'knowledge-operation/come-enjoy/identity',
+  sharers: 'knowledge-operation/come-enjoy/recommend' as Path<Sharer[]>,
+  sharerList: 'knowledge-operation/come-enjoy/recommend/list' as Path<Sharer[]>,
+  randomSharer: 'knowledge-operation/come-enjoy/recommend/random' as Path<
+    (Sharer & { attentionId?: string }) | null
+  >,
+  foundSharers: 'knowledge-operation/come-enjoy/home/find-come-enjoy/page' as Path<Page<Sharer>>,
+  sharer: 'knowledge-operation/come-enjoy/detail/:id' as Path<SharerDetail & { columns?: SpecialColumn[] }>,
+  followedSharers: 'knowledge-operation/come-enjoy/my-attention' as Path<Page<Sharer>>,
+  followedCounts: 'knowledge-operation/come-enjoy/my-attention/counts' as Path<{
+    shareCount?: number
+    circleNum?: number
+  }>,
+  identity: 'knowledge-operation/come-enjoy/identity' as Path<{ hasIdentity: boolean }>,
   /** The identities under which the member writes, each with its columns. */
-  ownIdentities: 'knowledge-operation/come-enjoy/own',
+  ownIdentities: 'knowledge-operation/come-enjoy/own' as Path<WriterIdentity[]>,
 
   // Columns.
-  hotColumns: 'knowledge-operation/special-column/hottest',
-  ownColumns: 'knowledge-operation/special-column/subscribed',
-  randomColumn: 'knowledge-operation/special-column/column-recommend/random',
-  column: 'knowledge-operation/special-column/detail',
-  subscribe: 'knowledge-operation/special-column/subscribe',
+  hotColumns: 'knowledge-operation/special-column/hottest' as Path<SpecialColumn[]>,
+  ownColumns: 'knowledge-operation/special-column/subscribed' as Path<SpecialColumn[]>,
+  randomColumn: 'knowledge-operation/special-column/column-recommend/random' as Path<SpecialColumn | null>,
+  column: 'knowledge-operation/special-column/detail/:id' as Path<SpecialColumn>,
+  subscribe: 'knowledge-operation/special-column/subscribe/:id' as Path<never, void>,
 
   // Circles.
-  hotCircles: 'knowledge-operation/knowledge-circle/hotest',
-  circles: 'knowledge-operation/knowledge-circle/square-pages',
-  moreCircles: 'knowledge-operation/knowledge-circle/more-pages',
-  circle: 'knowledge-operation/knowledge-circle/circle-detail',
-  ofCircle: 'knowledge-operation/knowledge-circle/questions',
-  createCircle: 'knowledge-operation/knowledge-circle/employee',
-  followedCircles: 'knowledge-operation/knowledge-circle/my-attention',
-  randomCircle: 'knowledge-operation/knowledge-circle/recommend-one',
+  hotCircles: 'knowledge-operation/knowledge-circle/hotest' as Path<CircleRecord[]>,
+  circles: 'knowledge-operation/knowledge-circle/square-pages' as Path<Page<CircleRecord>>,
+  moreCircles: 'knowledge-operation/knowledge-circle/more-pages' as Path<Page<CircleRecord>>,
+  circle: 'knowledge-operation/knowledge-circle/circle-detail/:id' as Path<CircleRecord>,
+  ofCircle: 'knowledge-operation/knowledge-circle/questions/:id' as Path<Page<OperationArticle>>,
+  createCircle: 'knowledge-operation/knowledge-circle/employee' as Path<never, CircleRecord>,
+  followedCircles: 'knowledge-operation/knowledge-circle/my-attention' as Path<Page<CircleRecord>>,
+  randomCircle: 'knowledge-operation/knowledge-circle/recommend-one' as Path<CircleRecord | null>,
 
   // What members do.
-  act: 'knowledge-operation/action',
-  follow: 'knowledge-operation/attention',
-  accuse: 'knowledge-operation/accuse',
-  accuseState: 'knowledge-operation/accuse/status',
-  rewards: 'knowledge-operation/reward/members',
-  reward: 'knowledge-operation/reward',
+  act: 'knowledge-operation/action' as Path<never, void>,
+  follow: 'knowledge-operation/attention' as Path<never, void>,
+  accuse: 'knowledge-operation/accuse' as Path<never, void>,
+  accuseState: 'knowledge-operation/accuse/status' as Path<{ status: number }>,
+  rewards: 'knowledge-operation/reward/members' as Path<{ items: RewardGiver[] }>,
+  reward: 'knowledge-operation/reward' as Path<never, void>,
 
   // Comments.
-  comments: 'knowledge-operation/discuss/page',
-  comment: 'knowledge-operation/discuss',
-  commentReview: 'knowledge-operation/discuss/audit-status',
+  comments: 'knowledge-operation/discuss/page' as Path<Page<ArticleComment>>,
+  comment: 'knowledge-operation/discuss' as Path<never, void>,
+  ownComment: 'knowledge-operation/discuss/:id' as Path<never, void>,
+  commentReview: 'knowledge-operation/discuss/audit-status' as Path<{ status: number }>,
 })
 
 /** An article on the site's share pages; the id and "&type=14" follow. */
@@ -148,7 +156,7 @@ export interface Sharer {
 
 /** What a sharer has reached so far. */
 export interface SharerTrend {
-  follows: number
+  follows?: number
   popularity: number
   collects: number
   praises: number
@@ -296,4 +304,10 @@ export interface ArticleForm extends DraftForm {
 /** A name under which the member writes. */
 export interface WriterIdentity extends Sharer {
   columns: { id: string; title: string; subscriptionPrice?: number }[]
+}
+
+export interface RewardGiver {
+  id: string
+  fullName: string
+  headPortraitPath?: string
 }

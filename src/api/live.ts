@@ -1,30 +1,33 @@
+import type { Page } from './records'
 import type { ExamInfo } from './exam'
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The live service. The phone's own live rooms get several of these paths handed over. */
 export const liveAPI = service({
   // Opening a live.
-  genseeCreateDetail: 'live/gensee/create-detail',
-  access: 'live/gensee/access',
-  genseeDetail: 'live/gensee/detail',
+  genseeCreateDetail: 'live/gensee/create-detail/:id' as Path<
+    { genseeStatus?: number; liveType?: number } | ''
+  >,
+  access: 'live/gensee/access' as Path<never, LiveAccess>,
+  genseeDetail: 'live/gensee/detail/:id' as Path<Gensee>,
   genseeEnter: 'live/gensee/enter',
-  genseeRecords: 'live/gensee/play-records',
-  replays: 'live/gensee/replays',
-  related: 'live/gensee/related',
-  studentBusiness: 'live/gensee/businesses/',
-  subStatus: 'live/gensee/subscription',
-  sub: 'live/new/front/sub',
-  cancelSub: 'live/new/front/cancel-sub',
-  attendeeJoinUrl: 'live/gensee/attendee-join-url',
+  genseeRecords: 'live/gensee/play-records' as Path<never, void>,
+  replays: 'live/gensee/replays' as Path<Page<LiveReplay>>,
+  related: 'live/gensee/related/:id' as Path<Gensee[]>,
+  studentBusiness: 'live/gensee/businesses/:id' as Path<LiveBusiness[]>,
+  subStatus: 'live/gensee/subscription/:id' as Path<{ subStatus: number }>,
+  sub: 'live/new/front/sub' as Path<never, { subStatus: 0 | 1 }>,
+  cancelSub: 'live/new/front/cancel-sub' as Path<never, { subStatus: 0 | 1 }>,
+  attendeeJoinUrl: 'live/gensee/attendee-join-url' as Path<AttendeeJoin>,
 
   // The platform's own room.
-  joinGensee: 'live/room/join',
-  liveRtcInfo: 'live/room/info',
-  secretKeyCheck: 'live/room/key-check',
-  userList: 'live/room/people',
-  askQuestion: 'live/room/question',
-  questions: 'live/room/questions',
-  signIn: 'live/room/sign-in',
+  joinGensee: 'live/room/join' as Path<never, RoomParams>,
+  liveRtcInfo: 'live/room/info' as Path<LiveRoomInfo>,
+  secretKeyCheck: 'live/room/key-check' as Path<never, { uid?: string }>,
+  userList: 'live/room/people' as Path<RoomMember[]>,
+  askQuestion: 'live/room/question' as Path<never, void>,
+  questions: 'live/room/questions' as Path<{ questions: RoomQuestion[]; signIn?: RoomSignIn }>,
+  signIn: 'live/room/sign-in' as Path<never, void>,
   quitLive: 'live/room/quit',
   transPower: 'live/room/trans-power',
   banMember: 'live/room/ban-member',
@@ -36,25 +39,25 @@ export const liveAPI = service({
   judgeLecture: 'live/room/is-lecturer',
 
   // The second supplier.
-  vhallDetail: 'live/vhall/detail',
-  vhallJoin: 'live/vhall/join',
+  vhallDetail: 'live/vhall/detail/:id' as Path<VhallLive>,
+  vhallJoin: 'live/vhall/join/:id' as Path<VhallJoin>,
 
   // Finding lives.
-  list: 'live/gensee/front/list',
-  banner: 'live/banner/front',
-  hotLives: 'live/front/hot',
-  review: 'live/front/review',
-  schedule: 'live/resource-pool/get-live-schedule',
-  supplier: 'live/supplier',
+  list: 'live/gensee/front/list' as Path<Page<LiveItem>>,
+  banner: 'live/banner/front' as Path<LiveBanner[]>,
+  hotLives: 'live/front/hot' as Path<Page<LiveItem>>,
+  review: 'live/front/review' as Path<Page<LiveItem>>,
+  schedule: 'live/resource-pool/get-live-schedule' as Path<ScheduledLive[]>,
+  supplier: 'live/supplier/:id' as Path<{ liveSupply: number }>,
 
   // Giving lives.
-  establishGensee: 'live/gensee/establish',
-  editGensee: 'live/gensee/edit',
-  applyForLive: 'live/apply',
-  applied: 'live/apply/ready',
-  ownLives: 'live/manage/list',
-  ownLive: 'live/manage/detail',
-  cancelLive: 'live/manage/cancel',
+  establishGensee: 'live/gensee/establish' as Path<never, { id: string }>,
+  editGensee: 'live/gensee/edit' as Path<never, { id: string }>,
+  applyForLive: 'live/apply' as Path<never, { id: string }>,
+  applied: 'live/apply/ready/:id' as Path<{ isSuccess: boolean }>,
+  ownLives: 'live/manage/list' as Path<Page<OwnLive>>,
+  ownLive: 'live/manage/detail/:id' as Path<OwnLive>,
+  cancelLive: 'live/manage/cancel' as Path<never, void>,
 })
 
 /** Links of lives outside the client, below the site's share address. */
@@ -305,4 +308,9 @@ export interface VhallJoin {
   signedat: number
   username: string
   sign: string
+}
+
+export interface AttendeeJoin {
+  attendeeJoinUrl?: string
+  attendeeToken?: string
 }

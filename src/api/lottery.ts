@@ -1,15 +1,18 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 export const lotteryAPI = service({
-  info: 'microclass/front/lottery-activity/activity-info',
-  lottery: 'microclass/front/lottery-activity/lottery',
-  records: 'microclass/lottery-record/roll-records',
-  record: 'microclass/lottery-record/person-record',
-  lotteryDetail: 'microclass/lottery-record',
-  lotteryExchange: 'microclass/front/lottery-activity/exchange-student',
-  lotteryNotice: 'microclass/lottery-activity/open-details',
+  /** Of the module's lottery that runs now. */
+  info: 'microclass/front/lottery-activity/activity-info' as Path<LotteryInfo | ''>,
+  infoOf: 'microclass/front/lottery-activity/activity-info/:id' as Path<LotteryInfo>,
+  lottery: 'microclass/front/lottery-activity/lottery' as Path<LotteryDrawResult>,
+  records: 'microclass/lottery-record/roll-records' as Path<LotteryRollRecord[]>,
+  record: 'microclass/lottery-record/person-record' as Path<Page<LotteryWinRecord>>,
+  lotteryDetail: 'microclass/lottery-record/:id' as Path<LotteryWinRecord>,
+  lotteryExchange: 'microclass/front/lottery-activity/exchange-student/:id' as Path<never, unknown>,
+  lotteryNotice: 'microclass/lottery-activity/open-details/:id' as Path<{ description?: string }>,
   /** A scanned code gives its member one chance more. */
-  lotteryCode: 'microclass/front/lottery-activity/code',
+  lotteryCode: 'microclass/front/lottery-activity/code' as Path<never, void>,
 })
 
 export interface LotteryPrize {

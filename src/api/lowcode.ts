@@ -4,16 +4,16 @@ import { service, type Path } from './service'
 
 /** The pages that companies configure. Their own interfaces lie below `saas/` too, under the paths of the registry. */
 export const lowcodeAPI = service({
-  page: 'saas/page/front',
-  pageByAlias: 'saas/page/alias',
-  currentUser: 'saas/page/current-user',
-  publishedComponents: 'saas/page-comp/published',
-  autoNumber: 'saas/auto-number',
-  stream: 'system/file-cloud/index.m3u8',
-  textFile: 'system/cloud-i18n/file/find/code',
-  commonTextFile: 'system/cloud-i18n/file/find/code/common',
-  schemeTasks: 'saas/scheme/tasks',
-  download: 'system/file-cloud/download/',
+  page: 'saas/page/front' as Path<ConfiguredPage>,
+  pageByAlias: 'saas/page/alias' as Path<{ id: string }>,
+  currentUser: 'saas/page/current-user' as Path<PageUser>,
+  publishedComponents: 'saas/page-comp/published' as Path<ServiceReply<{ records: object[] }>>,
+  autoNumber: 'saas/auto-number' as Path<ServiceReply<string>>,
+  stream: 'system/file-cloud/index.m3u8' as Path<Blob>,
+  textFile: 'system/cloud-i18n/file/find/code' as Path<{ url?: string }>,
+  commonTextFile: 'system/cloud-i18n/file/find/code/common' as Path<{ url?: string }>,
+  schemeTasks: 'saas/scheme/tasks' as Path<SchemeTask[]>,
+  download: 'system/file-cloud/download/:id' as Path<Blob>,
 })
 
 /** A stored file as the runtime's services answer it. Its path is plain, wherever it is stored. */
@@ -77,9 +77,9 @@ export const runtimeAPI = {
 /** What the actions of pages call, below the root that the runtime's client chooses. */
 export const pageActionAPI = service(
   {
-    executeFormula: 'saas/formula/exe',
-    executeFormulaInDesign: 'paas-mgr/formula/exe',
-    startWorkflow: 'workflow/workflow/proc-inst/start',
+    executeFormula: 'saas/formula/exe' as Path<never, ServiceReply>,
+    executeFormulaInDesign: 'paas-mgr/formula/exe' as Path<never, ServiceReply>,
+    startWorkflow: 'workflow/workflow/proc-inst/start' as Path<never, ServiceReply<{ id: string }>>,
   },
   '/',
 )
@@ -161,4 +161,13 @@ export interface PageUser {
   organization?: { id: string; name: string }
   majoyPosition?: { name: string }
   majorPositionId?: string
+}
+
+/** What the platform answers; 0 is success. */
+export interface ServiceReply<T = any> {
+  code?: number | string
+  message?: string
+  messageI18n?: string
+  errorCode?: number | string
+  data?: T
 }

@@ -1,31 +1,36 @@
+import type { Done } from './askBar'
+import type { Page } from './records'
 import type { Approval } from './approvals'
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Notices, mentions and what waits for the member. */
 export const messageAPI = service({
-  allCounts: 'message-cloud/message-notice/counts',
-  noticeCount: 'message-cloud/message-notice/unread',
-  atCount: 'message-cloud/message-at-me/unread',
+  allCounts: 'message-cloud/message-notice/counts' as Path<MessageCounts>,
+  noticeCount: 'message-cloud/message-notice/unread' as Path<{ count?: number | string } | string>,
+  atCount: 'message-cloud/message-at-me/unread' as Path<{ num?: number | string }>,
 
-  homeMessageNotice_URL: 'message-cloud/message-notice',
-  homeMessageDetails_URL: 'message-cloud/message-notice/details',
-  homeMessageDeleteSomeOne_URL: 'message-cloud/message-notice/delete',
-  readNotices: 'message-cloud/message-notice/read',
+  homeMessageNotice_URL: 'message-cloud/message-notice' as Path<Page<ListedNotice>>,
+  homeMessageDetails_URL: 'message-cloud/message-notice/details/:id' as Path<ReadNotice>,
+  homeMessageDeleteSomeOne_URL: 'message-cloud/message-notice/delete' as Path<never, Done>,
+  readNotices: 'message-cloud/message-notice/read' as Path<never, Done>,
   /** Marks mentions as read by PUT, and takes them away by DELETE. */
-  atMe: 'message-cloud/message-at-me',
+  atMe: 'message-cloud/message-at-me' as Path<Page<Mention>, Done>,
 
-  homeSatisfiedResearchs_URL: 'training/class-activity/front/satisfied-research',
-  agencyMark: 'human/todo-task/front/handled',
-  homeMessageAuditWorks_URL: 'course-study/study-task/front/audit-works',
-  homeReport_URL: 'training/class-report/front/to-do',
-  homePosition_URL: 'human/position-audit/front/to-do',
-  existsTask: 'system/process-task/front/exists',
-  studyTaskCount: 'human/todo-task/count',
+  homeSatisfiedResearchs_URL: 'training/class-activity/front/satisfied-research' as Path<Page<SurveyTodo>>,
+  agencyMark: 'human/todo-task/front/handled' as Path<never, { result?: number }>,
+  homeMessageAuditWorks_URL: 'course-study/study-task/front/audit-works' as Path<Page<WorkTodo>>,
+  homeReport_URL: 'training/class-report/front/to-do' as Path<Page<ReportTodo>>,
+  homePosition_URL: 'human/position-audit/front/to-do' as Path<Page<PositionTodo>>,
+  existsTask: 'system/process-task/front/exists' as Path<{ id: string } | ''>,
+  studyTaskCount: 'human/todo-task/count' as Path<{ recordCount?: number }>,
   /** The notice of another portal's message. */
-  findNotice: 'message-cloud/message-notice/find',
+  findNotice: 'message-cloud/message-notice/find' as Path<{ id?: string }>,
 })
 
 /** Something that the platform tells the member. */
+/** Lists have the beginning of a notice, its page has all of it. */
+export type ListedNotice = Omit<Notice, 'content'>
+export type ReadNotice = Omit<Notice, 'textContent'>
 export interface Notice {
   id: string
   subject: string
@@ -146,4 +151,10 @@ export interface PositionTodo {
   member?: Person
   submitName?: string
   orgName?: string
+}
+
+export interface MessageCounts {
+  todoCount?: number
+  innerCount?: number
+  atCount?: number
 }

@@ -1,15 +1,17 @@
-import { service } from './service'
+import type { Page } from './records'
+import type { NewsItem } from './home'
+import { service, type Path } from './service'
 
 /** The news of the company and of its sub-sites. */
 export const newsAPI = service({
-  categoryList: 'system/news-category/list',
-  categoryListPreview: 'system/default/home-news/category',
-  newsList: 'system/default/home-news/home-pages',
-  newsListPreview: 'system/default/home-news/home-pages',
-  comNewsList: 'system/home-news/home-pages',
-  buListNew_URL: 'system/home-news/business-home-home-pages',
-  details: 'system/default/home-news/details',
-  advert: 'system/default/home-advert/details',
+  categoryList: 'system/news-category/list' as Path<NewsCategory[]>,
+  categoryListPreview: 'system/default/home-news/category' as Path<NewsCategory[]>,
+  newsList: 'system/default/home-news/home-pages' as Path<Page<NewsItem>>,
+  newsListPreview: 'system/default/home-news/home-pages' as Path<Page<NewsItem>>,
+  comNewsList: 'system/home-news/home-pages' as Path<Page<NewsItem>>,
+  buListNew_URL: 'system/home-news/business-home-home-pages' as Path<Page<NewsItem>>,
+  details: 'system/default/home-news/details/:id' as Path<NewsArticle>,
+  advert: 'system/default/home-advert/details/:id' as Path<Article>,
 })
 
 export interface NewsCategory {

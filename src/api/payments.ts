@@ -1,17 +1,18 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** Prices of what members may have to buy, their orders and their coins. */
 export const paymentAPI = service({
-  goodsPrice: 'knowledge-operation/goods/price',
-  exchangeCoin: 'knowledge-pay/coin/exchange',
-  cloudToken: 'knowledge-pay/cloud-token',
-  preOrderNo: 'knowledge-pay/pre-order',
-  studentOrders: 'knowledge-pay/order/student',
-  distributedOrders: 'knowledge-pay/order/distribution',
-  orderDetail: 'knowledge-pay/order/detail/',
-  refund: 'knowledge-pay/refund',
-  accountTotal: 'knowledge-pay/account/total-amount',
-  coinTrades: 'knowledge-pay/account/trades',
+  goodsPrice: 'knowledge-operation/goods/price' as Path<PriceInfo>,
+  exchangeCoin: 'knowledge-pay/coin/exchange' as Path<never, void>,
+  cloudToken: 'knowledge-pay/cloud-token' as Path<{ token: string }>,
+  preOrderNo: 'knowledge-pay/pre-order' as Path<{ orderNo: string }>,
+  studentOrders: 'knowledge-pay/order/student' as Path<Page<StudyOrder>>,
+  distributedOrders: 'knowledge-pay/order/distribution' as Path<Page<StudyOrder>>,
+  orderDetail: 'knowledge-pay/order/detail/:id' as Path<StudyOrderDetail>,
+  refund: 'knowledge-pay/refund' as Path<never, void>,
+  accountTotal: 'knowledge-pay/account/total-amount' as Path<{ totalAmount: number }>,
+  coinTrades: 'knowledge-pay/account/trades' as Path<Page<CoinTrade>>,
 })
 
 /** Membership cards, and orders that are paid without the payment page. */
@@ -19,8 +20,8 @@ export const goodsOrderAPI = service({
   vipCard: 'knowledge-operation/vip/front',
   ownership: 'knowledge-operation/goods/ownership-judgement',
   newestCard: 'knowledge-operation/vip/business-items/business-ids',
-  submitOrder: 'knowledge-operation/goods-order/submit-order',
-  payment: 'knowledge-operation/goods-order/payment',
+  submitOrder: 'knowledge-operation/goods-order/submit-order' as Path<never, void>,
+  payment: 'knowledge-operation/goods-order/payment' as Path<never, void>,
 })
 
 /** What can be bought: also the kind of an order. */

@@ -1,16 +1,19 @@
+import type { Page } from './records'
 import { service, type Path } from './service'
 
 /** Changing personal data, one field at a time. */
 export const personEditAPI = service({
   memberList: 'human/member-config/list' as Path<OptionEntry[]>,
-  emailCaptcha: 'human/member/check-email-captcha',
-  phoneCaptcha: 'human/member/check-phone-captcha',
-  updatePerson: 'human/member/update-person',
-  validateEmail: 'human/member/email-validate-code',
-  positions: 'human/position/select-position',
-  jobs: 'human/job/select-job',
-  parentOrganizations: 'system/organization/get-all-parent-orginization',
-  childOrganizations: 'system/organization/find-children',
+  emailCaptcha: 'human/member/check-email-captcha' as Path<{ key?: number }>,
+  phoneCaptcha: 'human/member/check-phone-captcha' as Path<{ key?: number }>,
+  updatePerson: 'human/member/update-person' as Path<never, void>,
+  validateEmail: 'human/member/email-validate-code' as Path<void>,
+  positions: 'human/position/select-position' as Path<Page<PostEntry>>,
+  jobs: 'human/job/select-job' as Path<Page<PostEntry>>,
+  parentOrganizations: 'system/organization/get-all-parent-orginization' as Path<
+    (OrganizationNode & { depth: number })[]
+  >,
+  childOrganizations: 'system/organization/find-children' as Path<OrganizationNode[]>,
 })
 
 /** The lists of options that a member chooses from. */
@@ -66,4 +69,11 @@ export type FieldSwitches = Partial<Record<PersonField, boolean>>
 /** Which fields members see, and which they may change. */
 export interface PersonRule {
   item?: { perInformation?: { displayObj?: FieldSwitches; editObj?: FieldSwitches } }
+}
+
+export interface OrganizationNode {
+  id: string
+  name: string
+  /** It has organisations below it. */
+  isParent?: boolean
 }

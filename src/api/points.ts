@@ -9,7 +9,7 @@ export const pointsAPI = service({
   levels: 'system/integral-rule/front/rating' as Path<PointsGradeLevel[]>,
   exchangeRules: 'system/integral-exchange/front/rules' as Path<PointsExchangeRule[]>,
   available: 'system/integral-exchange/front/available' as Path<{ available: number }>,
-  exchange: 'system/integral-exchange/front/exchange',
+  exchange: 'system/integral-exchange/front/exchange' as Path<never, void>,
   history: 'system/integral-result/front/page' as Path<Page<PointsFlowRecord>>,
 })
 

@@ -6,10 +6,10 @@ export const positionAPI = service({
   chapterSectionInfo: 'course-study/position/front/find-chapter-section-info' as Path<PositionChapter[]>,
   abilityModel: 'course-study/position/front/ability/model' as Path<PositionAbility[]>,
   /** Notes which section was opened last. */
-  updateLocation: 'course-study/position/front/update-location',
+  updateLocation: 'course-study/position/front/update-location' as Path<never, void>,
   /** A request to be certified for a position, and what its reviewer decides. */
   audit: 'human/position-audit/front/detail' as Path<PositionAudit>,
-  decideAudit: 'human/position-audit/front/decide',
+  decideAudit: 'human/position-audit/front/decide' as Path<never, void>,
   devPositionList: 'human/position/dev-position-list' as Path<DevPosition[]>,
   devPositionLine: 'human/position/dev-position/line' as Path<DevPosition[]>,
 })

@@ -1,80 +1,95 @@
-import type { Approval, Approver } from './approvals'
-import type { Page } from './records'
+import type { KnowledgeItem } from './knowledge'
+import type { Done } from './askBar'
+import type { StudyBill, BillSkin } from './studyBill'
+import type { OwnLesson, OwnLecturerRecord } from './lecturer'
+import type { ProgressRecord } from './courseStudy'
+import type { Approval, Approver, ApprovalDetail } from './approvals'
+import type { Page, UploadedFile } from './records'
 import { service, type Path } from './service'
 
 /** The member's own records, and where files of each kind are uploaded. */
 export const profileAPI = service({
-  uploadPhoto: 'human/file/upload-photo',
-  uploadVideo: 'human/file/upload-video',
-  newUploadVideo: 'human/file/upload-parse-file',
-  uploadFileWithCut: 'human/file/upload-with-cut',
-  uploadVideoWithTransform: 'human/file/upload-with-transform',
-  center: 'human/center',
-  selfMessage: 'human/member/self',
-  personMessage: 'human/member/person-message',
-  firstPassword: 'human/member/first-password',
-  changePassword: 'human/member/password',
-  logOff: 'human/member/log-off',
-  passedFirstCheck: 'human/member/first-check',
-  bindMessenger: 'human/member/messenger/bind',
-  untieMessenger: 'human/member/messenger/untie',
+  uploadPhoto: 'human/file/upload-photo' as Path<never, UploadedFile[]>,
+  uploadVideo: 'human/file/upload-video' as Path<never, UploadedFile[]>,
+  newUploadVideo: 'human/file/upload-parse-file' as Path<never, UploadedFile[]>,
+  uploadFileWithCut: 'human/file/upload-with-cut' as Path<never, UploadedFile[]>,
+  uploadVideoWithTransform: 'human/file/upload-with-transform' as Path<never>,
+  center: 'human/center' as Path<MemberCenter>,
+  selfMessage: 'human/member/self' as Path<MemberRecord>,
+  personMessage: 'human/member/person-message' as Path<never, void>,
+  firstPassword: 'human/member/first-password' as Path<never, void>,
+  changePassword: 'human/member/password' as Path<never, void>,
+  logOff: 'human/member/log-off' as Path<never, number>,
+  passedFirstCheck: 'human/member/first-check' as Path<never, void>,
+  bindMessenger: 'human/member/messenger/bind' as Path<never, void>,
+  untieMessenger: 'human/member/messenger/untie' as Path<never, void>,
 })
 
 /** What members have studied, in all their courses and by the days on which they did. */
 export const learnedAPI = service({
-  getLearnCourseBefore: 'course-study/learned/front/registered',
-  getLearnCourseDatas: 'course-study/learned/front/courses',
-  getLearnCourseSelectTime: 'course-study/learned/front/courses-of-range',
-  getLearnTimeAllNew: 'course-study/learned/front/total-time',
-  getLearnTimeOfRange: 'course-study/learned/front/time-of-range',
+  getLearnCourseBefore: 'course-study/learned/front/registered' as Path<Page<LearnedCourse>>,
+  getLearnCourseDatas: 'course-study/learned/front/courses' as Path<Page<LearnedCourse>>,
+  getLearnCourseSelectTime: 'course-study/learned/front/courses-of-range' as Path<Page<LearnedCourse>>,
+  getLearnTimeAllNew: 'course-study/learned/front/total-time' as Path<{ studyTime: unknown[] }>,
+  getLearnTimeOfRange: 'course-study/learned/front/time-of-range' as Path<{ studyTime: number[] }>,
 })
 
 /** Lists of the member's courses, subjects and documents. Paths of single records take "/" and an id behind them. */
 export const myStudyAPI = {
   course: service({
-    list: 'course-study/my/courses',
-    giveupStudyUrl: 'course-study/my/courses/give-up',
+    list: 'course-study/my/courses' as Path<Page<object>>,
+    giveupStudyUrl: 'course-study/my/courses/give-up/:id' as Path<never, void>,
   }),
   ...service({
-    subject: 'course-study/my/subjects',
-    subjectGiveUp: 'course-study/my/subjects/give-up',
+    subject: 'course-study/my/subjects' as Path<Page<object>>,
+    subjectGiveUp: 'course-study/my/subjects/give-up/:id' as Path<never, void>,
     studyNumber: 'course-study/my/subjects/study-number',
     memberList: 'course-study/my/subjects/members',
     /** Courses and subjects by their ids. */
-    course_list: 'course-study/course-front/list-by-ids',
-    knowledge: 'knowledge/my/documents',
-    myKnowledgeDel: 'knowledge/my/documents/delete',
+    course_list: 'course-study/course-front/list-by-ids' as Path<(SubjectOpening | null)[]>,
+    knowledge: 'knowledge/my/documents' as Path<Page<KnowledgeItem>>,
+    myKnowledgeDel: 'knowledge/my/documents/delete/:id' as Path<never, void>,
   }),
+}
+
+/** How a subject opens. */
+export interface SubjectOpening {
+  id: string
+  subjectType?: number
+  url?: string
 }
 
 /** Courses by their ids, and how far the member is in them. */
 export const jobsAPI = service({
-  courseProgressList: 'course-study/position/front/courses',
-  courseList: 'course-study/position/front/course-progress',
+  courseProgressList: 'course-study/position/front/courses' as Path<
+    (object | null)[],
+    ({ id: string; name: string } | null)[]
+  >,
+  courseList: 'course-study/position/front/course-progress' as Path<never, ProgressRecord[]>,
 })
 
 export const lecturerAPI = service({
-  getInfo: 'human/lecturer/own/info',
-  activity: 'human/lecturer/own/activities',
-  history: 'human/lecturer/own/history',
-  edit: 'human/lecturer/own/edit',
+  getInfo: 'human/lecturer/own/info' as Path<OwnLecturerRecord>,
+  activity: 'human/lecturer/own/activities' as Path<Page<OwnLesson>>,
+  history: 'human/lecturer/own/history' as Path<Page<OwnLesson>>,
+  edit: 'human/lecturer/own/edit' as Path<never, void>,
 })
 
 /** Applications, and who decides on them. Paths of single records take "/" and an id behind them. */
 export const approvalAPI = service({
-  userWorkFlowCount: 'system/process-task/front/count',
+  userWorkFlowCount: 'system/process-task/front/count/:id' as Path,
   /** Takes the id of the process behind it. */
-  desc: 'system/process-task/front/detail',
+  desc: 'system/process-task/front/detail/:id' as Path<ApprovalDetail>,
   list: 'system/process-task/front/page' as Path<Page<Approval>>,
-  operate: 'system/process-task/front/operate',
-  revoke: 'system/process-task/front/revoke',
+  operate: 'system/process-task/front/operate' as Path<Done>,
+  revoke: 'system/process-task/front/revoke' as Path<Done>,
   members: 'system/process-task/front/members' as Path<any, Approver[]>,
 })
 
 export const studyBillAPI = service({
-  studyBill: 'bigdata/study-bill/front',
-  logo: 'bigdata/study-bill/front/logo',
-  billSkin: 'bigdata/study-bill/front/skin',
+  studyBill: 'bigdata/study-bill/front' as Path<StudyBill>,
+  logo: 'bigdata/study-bill/front/logo' as Path<{ logo: string }>,
+  billSkin: 'bigdata/study-bill/front/skin' as Path<BillSkin>,
 })
 
 /** The members below a manager. */

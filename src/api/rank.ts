@@ -1,18 +1,18 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** The company's rankings, and the member's own place in each. */
 export const rankAPI = service({
-  rankCourseUrl: 'course-study/course-total/course-finish-count',
-  rankStudyTimeUrl: 'course-study/course-total/course-study-time',
-  rankIntegralUrl: 'system/integral-result/rank-app',
-  rankCourseHour: 'system/course-hour/rank-app',
-  rankCredit: 'system/credit/rank-app',
+  rankCourseUrl: 'course-study/course-total/course-finish-count' as Path<RankReply>,
+  rankStudyTimeUrl: 'course-study/course-total/course-study-time' as Path<RankReply>,
+  rankIntegralUrl: 'system/integral-result/rank-app' as Path<RankReply>,
+  rankCourseHour: 'system/course-hour/rank-app' as Path<RankReply>,
+  rankCredit: 'system/credit/rank-app' as Path<RankReply>,
 
-  getCourseUrl: 'course-study/course-total/finish-count-my',
-  getStudyTimeUrl: 'course-study/course-total/study-time-my',
-  getIntegralUrl: 'system/integral-result/getIntegralRank',
-  getHourUrl: 'system/course-hour/my-rank',
-  getCreditUrl: 'system/credit/my-rank',
+  getCourseUrl: 'course-study/course-total/finish-count-my' as Path<RankRow | null>,
+  getStudyTimeUrl: 'course-study/course-total/study-time-my' as Path<RankRow | null>,
+  getIntegralUrl: 'system/integral-result/getIntegralRank' as Path<RankRow | null>,
+  getHourUrl: 'system/course-hour/my-rank' as Path<RankRow | null>,
+  getCreditUrl: 'system/credit/my-rank' as Path<RankRow | null>,
   getHomeModule: 'system/home-module',
 })
 

@@ -1,16 +1,20 @@
-import { service } from './service'
+import type { AccessTokenReply } from './login'
+import { service, type Path } from './service'
 
 /** Signing in by face, before anybody is signed in. */
 export const faceSignInAPI = service(
-  { faceLogin: 'app-login-face', validateCompany: 'validate-company-face' },
+  {
+    faceLogin: 'app-login-face' as Path<never, AccessTokenReply>,
+    validateCompany: 'validate-company-face' as Path<{ status?: boolean }>,
+  },
   'oauth/api/v1/',
 )
 
 /** The member's own face. */
 export const faceAPI = service({
-  getFace: 'human/face/get-face',
-  addUpdateFace: 'human/face/addOrUpdate-face',
-  deleteFaceid: 'human/face/empty-face',
+  getFace: 'human/face/get-face' as Path<{ faceExistence?: boolean }>,
+  addUpdateFace: 'human/face/addOrUpdate-face' as Path<never, void>,
+  deleteFaceid: 'human/face/empty-face' as Path<unknown>,
   validatePassword: 'human/face/accessSecret-validate',
 })
 

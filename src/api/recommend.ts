@@ -1,19 +1,23 @@
-import { service } from './service'
+import type { TopicType } from './askBar'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** What the member wants to see in the recommendation feed. The gateway knows these paths with two slashes. */
 export const columnTag = service({
-  column: '/system/member-column',
-  topic: '/human/member/topic',
-  saveTopic: '/human/member/insert-topic',
-  topicType: '/system/topic-type/front',
-  topicChild: '/system/topic/select',
+  column: '/system/member-column' as Path<{ data: string }, void>,
+  topic: '/human/member/topic' as Path<{ id: string; name: string; typeId?: string; usedCount?: number }[]>,
+  saveTopic: '/human/member/insert-topic' as Path<never, void>,
+  topicType: '/system/topic-type/front' as Path<TopicType[]>,
+  topicChild: '/system/topic/select' as Path<
+    { id: string; name: string; typeId?: string; usedCount?: number }[]
+  >,
 })
 
 /** What the recommendation service picks for a member. */
 export const feedAPI = service({
-  feed: 'bigdata/recommend/feed',
-  following: 'bigdata/recommend/following',
-  dislike: 'bigdata/recommend/dislike',
+  feed: 'bigdata/recommend/feed' as Path<Page<FeedItem>>,
+  following: 'bigdata/recommend/following' as Path<Page<FeedItem>>,
+  dislike: 'bigdata/recommend/dislike' as Path<never, void>,
 })
 
 /** An item of the feed. Beside these fields it has those of its kind. */

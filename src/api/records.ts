@@ -28,9 +28,9 @@ export interface CurrentUser {
 
 export interface ResourceConfig {
   id: string
-  name: string
-  viewUrl: string
-  cdnViewUrl: string
+  name?: string
+  viewUrl?: string
+  cdnViewUrl?: string
   courseScormFileUrl: string
   courseScormWebUrl: string
 }

@@ -21,5 +21,8 @@ export function service<const T extends Record<string, string>>(
   }
 }
 
+/** The path below another root, with its reply. */
+export const below = <P extends string>(root: string, path: P) => (root + path) as P
+
 /** The error code of every answer while the platform is being looked after. */
 export const servicingCode = 503

@@ -1,10 +1,10 @@
-import { service } from './service'
+import { service, type Path } from './service'
 
 /** Texts that go out with shared items, and how often items are shared. */
 export const shareAPI = service({
-  templates: 'system/share-template/front',
-  shareCount: 'course-study/share-count/front',
-  researchShareCount: 'exam/research/front/share-count',
+  templates: 'system/share-template/front' as Path<ShareTemplate[]>,
+  shareCount: 'course-study/share-count/front' as Path<never, void>,
+  researchShareCount: 'exam/research/front/share-count' as Path<never, void>,
 })
 
 /** A text of the company: "weibo" goes out with a Weibo share, "bar" stands in a post of the Q&A community. */

@@ -1,17 +1,20 @@
-import { service } from './service'
+import type { CategoryRecord } from './courseStudy'
+import type { KnowledgeItem } from './knowledge'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** What a sub-site offers, as the lists on its pages ask for it. */
 export const siteListAPI = service({
-  exams: 'exam/resource-pool/find-exams',
-  classes: 'training/student/class-info/branch-activity-list',
-  lives: 'live/resource-pool/branch-activity-list',
-  genseeLives: 'course-study/resource-pool/gensee/branch-activity-list',
-  surveys: 'exam/resource-pool/find-questionarys',
-  studies: 'course-study/resource-pool/branch-study-list',
-  knowledge: 'course-study/knowledge/front-list',
-  categories: 'system/resouce-category/find-list',
-  positionChannels: 'human/position/channel/find-much-depth',
-  ownPosition: 'human/position/channel/find-by-position',
+  exams: 'exam/resource-pool/find-exams' as Path<Page<SiteActivity>>,
+  classes: 'training/student/class-info/branch-activity-list' as Path<Page<SiteActivity>>,
+  lives: 'live/resource-pool/branch-activity-list' as Path<Page<SiteActivity>>,
+  genseeLives: 'course-study/resource-pool/gensee/branch-activity-list' as Path<Page<SiteActivity>>,
+  surveys: 'exam/resource-pool/find-questionarys' as Path<Page<SiteActivity>>,
+  studies: 'course-study/resource-pool/branch-study-list' as Path<Page<SiteStudy>>,
+  knowledge: 'course-study/knowledge/front-list' as Path<Page<KnowledgeItem>>,
+  categories: 'system/resouce-category/find-list' as Path<CategoryRecord[]>,
+  positionChannels: 'human/position/channel/find-much-depth' as Path<PositionNode[]>,
+  ownPosition: 'human/position/channel/find-by-position' as Path<(PositionNode | null)[]>,
 })
 
 /** An exam, class, live or survey. */

@@ -1,35 +1,36 @@
+import type { Page } from './records'
 import type { FinishStatus } from './courseStudy'
 import type { SectionExamInfo } from './courseStudy'
 import { service, type Path } from './service'
 
 /** Subjects: programmes of courses and other activities. */
 export const subjectAPI = service({
-  subjectListUrl: 'course-study/subject/front',
-  subjectListUrlPreview: 'course-study/default/front',
+  subjectListUrl: 'course-study/subject/front' as Path<Page<SubjectRow>>,
+  subjectListUrlPreview: 'course-study/default/front' as Path<Page<SubjectRow>>,
   subjectHot: 'system/topic/hot',
   subjectRank: 'course-study/course-study-progress/list',
-  subjectRankMore: 'course-study/course-study-progress/page-list',
+  subjectRankMore: 'course-study/course-study-progress/page-list' as Path<Page<SubjectRank>>,
   subjectRegisterUrl: 'course-study/course-front/register-pc',
-  newSubjectRegisterUrl: 'course-study/course-front/subject-register',
-  subjectInfo: 'course-study/course-front/subject-info/',
-  subjectInfoPreview: 'course-study/default/course-info/',
-  subjectDetailUrl: 'course-study/subject/chapter-progress',
-  subjectInfoGame: 'course-study/course-front/subject-info-game',
+  newSubjectRegisterUrl: 'course-study/course-front/subject-register' as Path<never, { result?: string }>,
+  subjectInfo: 'course-study/course-front/subject-info/:id' as Path<SubjectDetail>,
+  subjectInfoPreview: 'course-study/default/course-info/:id' as Path<SubjectDetail>,
+  subjectDetailUrl: 'course-study/subject/chapter-progress' as Path<SubjectChapter[]>,
+  subjectInfoGame: 'course-study/course-front/subject-info-game' as Path<SubjectDetail>,
   faceProgress: 'course-study/course-front/chapter-face-progress',
   subjectDetailRelated: 'course-study/course-info/related',
-  subCourse: 'course-study/course-info/front/find-by-ids',
-  subGensee: 'course-study/gensee/front/find-by-ids',
+  subCourse: 'course-study/course-info/front/find-by-ids' as Path<never, Detail[]>,
+  subGensee: 'course-study/gensee/front/find-by-ids' as Path<Detail[]>,
   subExam: 'exam/exam/front/find-by-ids',
-  subResearch: 'exam/research-activity/front/find-by-ids',
-  subJob: 'course-study/study-task/find-by-ids',
+  subResearch: 'exam/research-activity/front/find-by-ids' as Path<Detail[]>,
+  subJob: 'course-study/study-task/find-by-ids' as Path<Detail[]>,
   subRankContent: 'human/member/edit-detail',
   topic: 'system/topic',
-  subjectHotList: 'course-study/subject/front-subject-recommend',
-  subjectHotListPreview: 'course-study/default/front-subject-recommend',
-  urlstatus: 'course-study/new/course-front/url-progress',
-  hasRegister: '/course-study/subject/has-register',
-  getSubjectType: '/course-study/subject',
-  registerSubjectUrl: 'course-study/course-front/register-pc',
+  subjectHotList: 'course-study/subject/front-subject-recommend' as Path<SubjectRow[]>,
+  subjectHotListPreview: 'course-study/default/front-subject-recommend' as Path<SubjectRow[]>,
+  urlstatus: 'course-study/new/course-front/url-progress' as Path<never, void>,
+  hasRegister: '/course-study/subject/has-register' as Path<{ hasRegister: boolean }>,
+  getSubjectType: '/course-study/subject' as Path<SubjectTypeLookup>,
+  registerSubjectUrl: 'course-study/course-front/register-pc' as Path<never, void>,
   basicExamByIds: '/exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
 })
 
@@ -192,3 +193,6 @@ export interface TopicType {
   id: string
   name: string
 }
+
+/** What the service of a section's kind tells of it. */
+export type Detail = { id: string; [field: string]: any }

@@ -1,20 +1,23 @@
-import { service } from './service'
+import type { SubjectChapter } from './subject'
+import type { SectionProgress } from './courseStudy'
+import type { UploadedFile } from './records'
+import { service, type Path } from './service'
 
 /** Supervised study: a service of its own that checks who studies, and keeps its own progress. */
 export const superviseAPI = service({
-  superviseConfig: 'supervise-adapter/subject/config',
-  superviseRegisterProgress: 'supervise-adapter/section/register',
-  superviseVideoOnHook: 'supervise-adapter/section/checks',
-  superviseStudyHour: 'supervise-adapter/section/study-hour',
-  superviseEndStudy: 'supervise-adapter/section/end',
-  superviseGetVerificationCode: 'supervise-adapter/check/code',
-  superviseCommitVerificationCode: 'supervise-adapter/check/code-commit',
-  superviseGetFaceCompareConfig: 'supervise-adapter/check/face',
-  superviseCommitFaceCompare: 'supervise-adapter/check/face-commit',
-  superviseSubmitRecordVideoUrl: 'supervise-adapter/check/recording',
-  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress',
-  superviseCourseProgress: 'supervise-adapter/course-progress',
-  uploadFile: 'supervise-adapter/file/upload-file',
+  superviseConfig: 'supervise-adapter/subject/config' as Path<SuperviseReply<SuperviseConfig>>,
+  superviseRegisterProgress: 'supervise-adapter/section/register' as Path<never, SuperviseReply<StudyLog>>,
+  superviseVideoOnHook: 'supervise-adapter/section/checks' as Path<never, SectionChecks>,
+  superviseStudyHour: 'supervise-adapter/section/study-hour' as Path<never, SuperviseReply<SectionProgress>>,
+  superviseEndStudy: 'supervise-adapter/section/end' as Path<never, SuperviseReply>,
+  superviseGetVerificationCode: 'supervise-adapter/check/code' as Path<never, CheckReply>,
+  superviseCommitVerificationCode: 'supervise-adapter/check/code-commit' as Path<never, CheckReply>,
+  superviseGetFaceCompareConfig: 'supervise-adapter/check/face' as Path<never, CheckReply>,
+  superviseCommitFaceCompare: 'supervise-adapter/check/face-commit' as Path<never, CheckReply>,
+  superviseSubmitRecordVideoUrl: 'supervise-adapter/check/recording' as Path<never, CheckReply>,
+  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress' as Path<SubjectChapter[]>,
+  superviseCourseProgress: 'supervise-adapter/course-progress' as Path<SectionProgress[]>,
+  uploadFile: 'supervise-adapter/file/upload-file' as Path<never, UploadedFile[]>,
 })
 
 /** How a subject is supervised, and the section that is being studied. */
@@ -60,3 +63,19 @@ export interface SuperviseReply<T = unknown> {
   data?: T
   returnData?: T
 }
+
+/** The study of a section that has begun. */
+export interface StudyLog {
+  /** That of the section's progress. */
+  id: string
+  logId: string
+}
+
+/** What the service wants back with the answer, and the code to type. */
+export interface CheckQuestion {
+  bizCode: string
+  verificationCode?: string
+}
+/** To a question asked for, or to its answer: then with what has been passed so far. */
+export interface CheckReply
+  extends SuperviseReply<CheckQuestion>, Pick<SectionChecks, 'codeTimes' | 'faceTimes' | 'hasFaceRecord'> {}

@@ -1,8 +1,9 @@
+import type { Page } from './records'
 import { service, type Path } from './service'
 
 /** Study tasks that were assigned to a member. */
 export const taskAPI = service({
-  getTaskStudyList: 'human/study-task/front/page',
+  getTaskStudyList: 'human/study-task/front/page' as Path<Page<StudyTaskItem>>,
   /** Assessments by their ids, with the class activity that each belongs to. */
   getEvaluteIds: 'training/student/activity-student-progress/evaluate-satisfaction-new-by-ids' as Path<
     EvaluationActivity[]

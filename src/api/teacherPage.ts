@@ -1,11 +1,12 @@
-import { service } from './service'
+import type { Page } from './records'
+import { service, type Path } from './service'
 
 /** A lecturer, and what they teach. The gateway knows the first path with two slashes. */
 export const teacherPageAPI = service({
-  teacherInfo: '/training/lecturer/find-by-member',
-  teacherCalendar: 'training/lecturer/app/lecturer-lessons-record',
-  teacherOnlineCourses: 'course-study/course-front/lecturer-course',
-  teacherFaceCourses: 'training/ftwof/lecturer-ftowf-course',
+  teacherInfo: '/training/lecturer/find-by-member' as Path<LecturerRecord>,
+  teacherCalendar: 'training/lecturer/app/lecturer-lessons-record' as Path<Page<LecturerLesson>>,
+  teacherOnlineCourses: 'course-study/course-front/lecturer-course' as Path<Page<LecturerCourse>>,
+  teacherFaceCourses: 'training/ftwof/lecturer-ftowf-course' as Path<Page<LecturerCourse>>,
 })
 
 export interface LecturerRecord {
@@ -28,4 +29,14 @@ export interface LecturerLesson {
   startTime: number
   endTime: number
   place?: string
+}
+
+/** What a lecturer teaches online or face to face. */
+export interface LecturerCourse {
+  id: string
+  name: string
+  coverPath?: string
+  courseTime?: number
+  courseHour?: number
+  credit?: number
 }

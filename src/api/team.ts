@@ -18,8 +18,8 @@ export const teamAPI = service({
   trainingClass: 'training/team/front/class-info' as Path<{ className: string }>,
   classProgress: 'training/team/front/class-staff' as Path<Page<TaskPart>>,
   template: 'message-cloud/template/front/content' as Path<{ content: string }>,
-  remindOne: 'human/task/front/remind-member',
-  remindAll: 'human/task/front/remind',
+  remindOne: 'human/task/front/remind-member' as Path<never, void>,
+  remindAll: 'human/task/front/remind' as Path<never, void>,
 })
 
 /** What the director's card counts: how much of it, in the period that was asked for each. */

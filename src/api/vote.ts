@@ -5,16 +5,16 @@ import { service, type Path } from './service'
 export const voteAPI = service({
   /** What those who teach the class see. */
   voteList: 'exam/vote/front' as Path<Page<VoteRow>>,
-  frontVoteList: 'exam/vote/front/vote-list',
+  frontVoteList: 'exam/vote/front/vote-list' as Path<Page<VoteRow>>,
   /** Takes "/" and an id behind it. */
-  voteDel: 'exam/vote/front/app',
+  voteDel: 'exam/vote/front/app/:id' as Path<never, void>,
   createVote: 'exam/vote/front/app' as Path<any, { id: string }>,
   /** One vote, to read and to change. */
   vote: 'exam/vote/front/app/:id' as Path<VotePaper, { id: string }>,
   endVote: 'exam/vote/front/end-vote/:id' as Path,
-  summaryDetail: 'exam/research-activity/front/summary-detail',
-  answerQuestion: 'exam/vote/front/paper',
-  submitVote: 'exam/research-answer-record/front/vote/submit',
+  summaryDetail: 'exam/research-activity/front/summary-detail' as Path<VotePaper>,
+  answerQuestion: 'exam/vote/front/paper' as Path<VotePaper>,
+  submitVote: 'exam/research-answer-record/front/vote/submit' as Path<never, void>,
 })
 
 export interface VoteRow {

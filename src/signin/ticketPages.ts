@@ -1,4 +1,5 @@
 import type { AccessTokenReply } from '@/api/login'
+import { signInPageAPI, type WrappedToken } from '@/api/signInPages'
 import { clientAddress, handOverAddress, loginAddress, messagePath, pcSiteAddress } from './addresses'
 import { companyText, textOf, toldOffline, type Failure } from './failures'
 import { isPhone, queryValue, readState } from './query'
@@ -9,7 +10,7 @@ import { accountOf, messengerTicketCode } from './tickets'
 
 const redirecting = '登录成功正在跳转...'
 const freeLogin = (code: string | undefined, companyId: string, loginType: string | number) =>
-  `security-center/free-login/auth?code=${code ?? ''}&companyId=${encodeURIComponent(companyId)}&type=1&loginType=${loginType}${aboutBrowser()}`
+  `${signInPageAPI.freeLogin}?code=${code ?? ''}&companyId=${encodeURIComponent(companyId)}&type=1&loginType=${loginType}${aboutBrowser()}`
 
 /** Signed in on a phone: the client takes over, and the way back does not lead here. */
 function openClient(reply: AccessTokenReply, address: string) {
@@ -26,12 +27,6 @@ function stayOrGoOn(failure: Failure, login: string, otherwise: string) {
   if (!text) return location.replace(otherwise)
   alert(text)
   say(text, { 返回登录: login })
-}
-
-interface WrappedReply {
-  errorCode?: number
-  message?: string
-  data: AccessTokenReply
 }
 
 /** A portal's ticket or code, by the old sign-in or the new one. */
@@ -65,8 +60,8 @@ export async function commonAuth() {
       return send(freeLogin(code, companyId, loginType))
     }
     const query = location.search + (location.search.includes('loginType') ? '' : `&loginType=${loginType}`)
-    const reply = await send<WrappedReply>(`security-center/common-login/auth${query}`, {})
-    if (reply.errorCode !== 0) throw reply
+    const reply = await send<WrappedToken>(`${signInPageAPI.commonLogin}${query}`, {})
+    if (reply.errorCode !== 0 || !reply.data) throw reply
     return reply.data
   }
 
@@ -137,8 +132,8 @@ export async function weChatAuth() {
   const code = `code=${encodeURIComponent(queryValue('code'))}`
   const company = `companyId=${encodeURIComponent(type ? queryValue('companyId') : state)}`
   const path = type
-    ? `security-center/radidu/auth?${code}&${company}&type=${encodeURIComponent(type)}`
-    : `security-center/celebrity/auth?${code}&${company}`
+    ? `${signInPageAPI.otherPortal}?${code}&${company}&type=${encodeURIComponent(type)}`
+    : `${signInPageAPI.officialAccount}?${code}&${company}`
   try {
     const reply = await send<AccessTokenReply>(path + aboutBrowser())
     if (reply.access_token) openClient(reply, `${client}/home`)

@@ -2,6 +2,7 @@ import { canvasAPI } from '../../src/api/canvas'
 import { homeAPI } from '../../src/api/home'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
+import { pathWith } from '../../src/commons/http/pathWith'
 
 test('a member starts on the home of the own team and finds it as it was left', async ({
   page,
@@ -51,7 +52,7 @@ test('of three sub-sites that are tapped in a row, the last one shows, with its 
   await open('/business-home?id=branch-3')
   await expect(page.getByRole('heading', { name: '新课上架' })).toBeVisible()
   const releases = [
-    await line.hold(`${canvasAPI.homebusinessConUrl}/branch-2`),
+    await line.hold(pathWith(canvasAPI.homebusinessConUrl, { id: 'branch-2' })),
     await line.hold(`${homeAPI.homeIdUrl}`),
   ]
   const go = (id: string) =>

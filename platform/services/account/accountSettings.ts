@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { profileAPI } from '../../../src/api/profile'
-import { systemAPI } from '../../../src/api/system'
+import { systemAPI, type Language } from '../../../src/api/system'
 import { refuse } from '../../core/exchange'
 
 const languages = [
@@ -10,7 +10,7 @@ const languages = [
   ['ru', 'Русский'],
   ['es', 'Español'],
   ['ar', 'العربية'],
-].map(([code, name], index) => ({ id: String(index + 1), code, name }))
+].map(([code, name], index) => ({ id: String(index + 1), code: code as Language['code'], name }))
 
 /** What the settings pages read, and the messengers that a member binds to the account. */
 export function accountSettings({ get, post, data }: Platform) {

@@ -24,5 +24,6 @@ export function admit(data: PlatformData, member: Member, companyName?: string) 
   if (!member.secondFactor) return tokenFor(data, member)
   const factorMark = randomUUID()
   data.secondFactors.set(factorMark, member.id)
-  return { factorMark, factorType: member.secondFactor }
+  // There is no token yet.
+  return { factorMark, factorType: member.secondFactor } as AccessTokenReply
 }

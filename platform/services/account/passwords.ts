@@ -48,7 +48,7 @@ export function passwords({ get, post, data, now }: Platform) {
       // Whoever types an account name must not learn the number or address behind it.
       phoneNumber: masked(member.phone, 3, 7),
       email: masked(member.email, 2, member.email.indexOf('@')),
-      tempField: member.phone ? 'phoneNumber' : member.email ? 'email' : '',
+      tempField: member.phone ? ('phoneNumber' as const) : member.email ? ('email' as const) : ('' as const),
     }
   })
 

@@ -13,7 +13,7 @@ export function siteLookup({ get, data }: Platform) {
   })
   // Type 3 is the picture of the about page.
   get(loginAPI.imgConfig, ({ query }) => ({ id: query.type === '3' ? 'about' : 'start' }))
-  get(`${loginAPI.advertisementConfigImage}:id`, ({ params }) => [
+  get(loginAPI.advertisementConfigImage, ({ params }) => [
     { imagePath: `media/brand/${params.id === 'about' ? 'login' : 'start'}.webp` },
   ])
 }

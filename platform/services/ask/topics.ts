@@ -68,9 +68,12 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
   }))
 
   // Following and liking: one record per member and thing.
-  const marks = { [askBarAPI.follow]: follows, [askBarAPI.praise]: praises }
-  for (const [path, table] of Object.entries(marks)) {
-    post(path, ({ member, form }) => {
+  const marks = [
+    { table: follows, all: askBarAPI.follow, one: askBarAPI.ownFollow },
+    { table: praises, all: askBarAPI.praise, one: askBarAPI.ownPraise },
+  ]
+  for (const { table, all, one } of marks) {
+    post(all, ({ member, form }) => {
       const businessId = String(form.businessId ?? form.objectId)
       const known =
         posts.find(businessId) ??
@@ -83,7 +86,7 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
         { memberId: '', businessId: '', createTime: now() },
       )
     })
-    remove(`${path}/:id`, ({ member, params }) => {
+    remove(one, ({ member, params }) => {
       if (table.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)
       table.remove(params.id!)
       return { result: 1 }

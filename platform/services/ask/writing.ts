@@ -154,7 +154,8 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
   post(askBarAPI.reportUrl, ({ member, form }) => {
     const { businessId } = form
     if (!posts.find(businessId) && !answers.find(businessId)) refuse(errorCodes.gone, 'It is gone', 404)
-    return reports.insert({ memberId: member.id, report: form })
+    reports.insert({ memberId: member.id, report: form })
+    return { result: 1 }
   })
 
   const postOf = (written: StoredPost | StoredAnswer) =>
@@ -170,7 +171,7 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
     changed: Partial<T>,
     byAuthor = false,
   ) =>
-    put(`${path}/:id`, ({ member, params }) => {
+    put(path, ({ member, params }) => {
       const found = find(params.id)
       checkRights(member, found, byAuthor)
       Object.assign(found, changed)
@@ -196,13 +197,13 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
     forget(id)
     answers.remove(id)
   }
-  remove(`${askBarAPI.deleteSomeOneMessageUrl}/:id`, ({ member, params }) => {
+  remove(askBarAPI.deleteSomeOneMessageUrl, ({ member, params }) => {
     const found = answers.require(params.id)
     checkRights(member, found, true)
     removeAnswer(found.id)
     return { result: 1 }
   })
-  remove(`${askBarAPI.deleteQuestionUrl}/:id`, ({ member, params }) => {
+  remove(askBarAPI.deleteQuestionUrl, ({ member, params }) => {
     const found = posts.require(params.id)
     checkRights(member, found, true)
     for (const { id } of answers.where({ questionId: found.id })) removeAnswer(id)

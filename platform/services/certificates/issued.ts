@@ -74,7 +74,7 @@ export function issuedCertificates({ get, data }: Platform) {
   get(certificateAPI.names, ({ query }) =>
     certificates.templates.all().filter(({ id }) => query.ids!.split(',').includes(id)),
   )
-  get(`${certificateAPI.template}/:id`, ({ params }) => certificates.templates.require(params.id))
+  get(certificateAPI.template, ({ params }) => certificates.templates.require(params.id))
 
   const own = ({ member, query, params }: Exchange) =>
     certificates.issued.where({ memberId: member.id, id: params.id ?? query.id })[0] ??
@@ -105,9 +105,9 @@ export function issuedCertificates({ get, data }: Platform) {
       studyTotalTime: studied.reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0) || 5 * 3600,
     }
   }
-  get(`${certificateAPI.courseCertificate}/:id`, ofCourse)
-  get(`${certificateAPI.subjectCertificate}/:id`, ofCourse)
-  get(`${certificateAPI.classCertificate}/:id`, (exchange): ClassCertificate => {
+  get(certificateAPI.courseCertificate, ofCourse)
+  get(certificateAPI.subjectCertificate, ofCourse)
+  get(certificateAPI.classCertificate, (exchange): ClassCertificate => {
     const certificate = own(exchange)
     return {
       ...issuedTo(exchange.member, certificate),
@@ -125,8 +125,8 @@ export function issuedCertificates({ get, data }: Platform) {
       member: { fullName: member.fullName, name: member.name, organization },
     }
   }
-  get(`${certificateAPI.positionCertificate}/:id`, general)
-  get(`${certificateAPI.examCertificate}/:id`, (exchange): ExamCertificate => {
+  get(certificateAPI.positionCertificate, general)
+  get(certificateAPI.examCertificate, (exchange): ExamCertificate => {
     const { itemId } = own(exchange)
     const marks = exams.attempts
       .where({ memberId: exchange.member.id, examId: itemId })

@@ -69,8 +69,8 @@ export function outsideCertificates({ get, post, put, data, now }: Platform) {
     const { id } = outside.insert({ ...recordOf(exchange), memberId: exchange.member.id })
     return { id }
   })
-  get(`${outsideCertificateAPI.save}/:id`, exchange => shown(own(exchange, exchange.params.id)))
-  put(`${outsideCertificateAPI.save}/:id`, exchange => {
+  get(outsideCertificateAPI.saved, exchange => shown(own(exchange, exchange.params.id)))
+  put(outsideCertificateAPI.saved, exchange => {
     Object.assign(own(exchange, exchange.params.id), recordOf(exchange))
     return {}
   })

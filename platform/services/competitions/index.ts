@@ -77,7 +77,7 @@ export function competitions(platform: Platform) {
       query,
     ),
   )
-  get(`${matchAPI.matchDetail}:id`, ({ member, params }): MatchDetail => {
+  get(matchAPI.matchDetail, ({ member, params }): MatchDetail => {
     const competition = visible(member, params.id)
     competition.visits++
     const signUp = signUps.where({ memberId: member.id, competitionId: competition.id })[0]

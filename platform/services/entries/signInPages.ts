@@ -1,4 +1,6 @@
 import type { Platform } from '../..'
+import { below } from '../../../src/api/service'
+import { signInPageAPI } from '../../../src/api/signInPages'
 import { systemAPI } from '../../../src/api/system'
 import { decipherTicket } from '../../core/desCipher'
 import { Refusal, refuse } from '../../core/exchange'
@@ -6,7 +8,7 @@ import type { Member } from '../../data/members'
 import { companyId } from '../../data/organizations'
 import { admit } from '../account/admit'
 
-const root = 'api/v1/security-center/'
+const root = 'api/v1/'
 
 /** What the stand-alone sign-in pages ask: tickets of portals and codes of messengers for a token. */
 export function signInPages({ get, post, data }: Platform) {
@@ -29,7 +31,7 @@ export function signInPages({ get, post, data }: Platform) {
     const bound = query.code && data.members.where({ weComId: query.code })[0]
     return admitTo(query.companyId, bound || byCode(query.code))
   })
-  post(`${root}common-login/auth`, ({ query }) => {
+  post(below(root, signInPageAPI.commonLogin), ({ query }) => {
     try {
       const member = query.ticket ? byTicket(query.ticket) : byCode(query.code)
       return { errorCode: 0, message: '', data: admitTo(query.companyId, member) }
@@ -38,9 +40,9 @@ export function signInPages({ get, post, data }: Platform) {
       return { errorCode: error.errorCode, message: error.message }
     }
   })
-  get(`${root}free-login/auth`, ({ query }) =>
+  get(below(root, signInPageAPI.freeLogin), ({ query }) =>
     admitTo(query.companyId, query.loginType === '1' ? byCode(query.code) : byTicket(query.code)),
   )
-  for (const path of ['celebrity/auth', 'radidu/auth'])
-    get(root + path, ({ query }) => admitTo(query.companyId, byCode(query.code)))
+  for (const path of [signInPageAPI.officialAccount, signInPageAPI.otherPortal])
+    get(below(root, path), ({ query }) => admitTo(query.companyId, byCode(query.code)))
 }

@@ -76,7 +76,7 @@ export function homePages({ get, post, data }: Platform) {
       .map(id => ({ id, subjectType: data.study.subjects.find(id)?.subjectType ?? 0 })),
   )
   get(homeAPI.homeGuessYouLike_URL, () => [...studyCourses.slice(0, 7), ...studySubjects.slice(0, 3)])
-  get(`${homeAPI.homeGuessYouLickTopic_URL}/:id`, () => studyCourses.slice(8, 12))
+  get(homeAPI.homeGuessYouLickTopic_URL, () => studyCourses.slice(8, 12))
   get(homeAPI.homeNew_URL, ({ query }) => {
     const first = plainId(query.moduleConfigId) === 'make-notes' ? 2 : 0
     return news.slice(first, first + (Number(query.size) || 4))

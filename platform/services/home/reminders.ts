@@ -19,7 +19,7 @@ export function reminders({ get, put, data }: Platform) {
         return { ...notice, organization, isRead, announcementDetail: { readStatus: isRead } }
       }),
   )
-  put(`${systemAPI.insertReadStatus}/:id`, ({ member, params }) => {
+  put(systemAPI.insertReadStatus, ({ member, params }) => {
     readBy.set(member.id, (readBy.get(member.id) ?? new Set()).add(params.id!))
     return {}
   })

@@ -56,7 +56,7 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     }),
   )
 
-  post(`${communityAPI.subscribe}/:id`, ({ member, params }) => {
+  post(communityAPI.subscribe, ({ member, params }) => {
     const { id, title, subscriptionPrice, shareId } = columns.require(params.id)
     const isOwn = sharers.require(shareId).memberId === member.id
     if (isOwn || views.hasSubscribed(member, id)) return {}
@@ -109,7 +109,7 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
       createTime: now(),
     })
   })
-  remove(`${communityAPI.comment}/:id`, ({ member, params }) => {
+  remove(communityAPI.ownComment, ({ member, params }) => {
     const comment = comments.require(params.id)
     if (comment.memberId !== member.id) refuse(errorCodes.noRights, '', 403)
     for (const { id } of comments.where({ parentId: comment.id })) comments.remove(id)
@@ -161,14 +161,14 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
       }),
       columnId: draft.columnId,
       columnTitle: columns.find(draft.columnId)?.title,
-      isFree: Number(draft.free),
+      isFree: Number(draft.free) ? (1 as const) : (0 as const),
     }
   })
   post(communityAPI.saveDraft, ({ member, form }) => {
     const { id: shareId } = ownSharer(member.id, form.shareId)
     return Object.assign(drafts.once({ shareId }, form as never), form)
   })
-  remove(`${communityAPI.removeDraft}/:id`, ({ member, params }) => {
+  remove(communityAPI.removeDraft, ({ member, params }) => {
     const draft = drafts.find(params.id)
     if (draft) ownSharer(member.id, draft.shareId)
     return drafts.remove(params.id!) && {}

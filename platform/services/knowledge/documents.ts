@@ -67,8 +67,11 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
   get(knowledgeAPI.judegKnowledgeDownload, ({ member, query }) => ({
     success: downloads.where({ memberId: member.id, businessId: query.id }).length > 0,
   }))
-  get(knowledgeAPI.encrypted, ({ query }) => ({ url: `${systemAPI.filePreview}${query.id}`, encryption: 0 }))
-  get(`${knowledgeAPI.packagePages}/:id`, ({ params, headers }) => {
+  get(knowledgeAPI.encrypted, ({ query }) => ({
+    url: systemAPI.filePreview.replace(':id', encodeURIComponent(query.id ?? '')),
+    encryption: 0,
+  }))
+  get(knowledgeAPI.packagePages, ({ params, headers }) => {
     if (params.id !== knowledgeFiles.pages.id) refuse(errorCodes.gone, 'No such package', 404)
     const placed = <T extends Package>(page: T): T => ({
       ...page,
@@ -77,7 +80,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     })
     return packagePages.map(placed)
   })
-  get(`${knowledgeAPI.knowledgeDetailInfo}/:id`, ({ member, params }) => {
+  get(knowledgeAPI.knowledgeDetailInfo, ({ member, params }) => {
     const document = documents.require(params.id)
     if (!mayRead(member, document)) refuse(errorCodes.noRights, 'Not shared with this member', 403)
     document.browseCount++
@@ -158,7 +161,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const { items, recordCount } = pageOf(documents.where({ uploadMemberId: member.id }).reverse(), query)
     return { items: items.map(itemOf), recordCount }
   })
-  put(`${myStudyAPI.myKnowledgeDel}/:id`, ({ member, params }) => {
+  put(myStudyAPI.myKnowledgeDel, ({ member, params }) => {
     if (documents.require(params.id).uploadMemberId !== member.id) refuse(errorCodes.noRights, '', 403)
     return documents.remove(params.id!) && {}
   })

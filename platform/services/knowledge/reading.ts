@@ -53,7 +53,7 @@ export function communityReading({ get, post, data }: Platform, views: Community
       .sort(newest),
   )
   list(
-    `${communityAPI.ofCircle}/:id`,
+    communityAPI.ofCircle,
     (_, __, { id }) =>
       articles
         .all()
@@ -91,7 +91,7 @@ export function communityReading({ get, post, data }: Platform, views: Community
     }),
   )
 
-  get(`${communityAPI.detail}/:id`, ({ member, params }) => {
+  get(communityAPI.detail, ({ member, params }) => {
     const article = articles.require(params.id)
     const { knowledgeCircleShowSwitch = 1 } = data.rules.KNOWLEDGE_OPERATION_CONFIG as CommunitySwitches
     const shown = Number(knowledgeCircleShowSwitch)
@@ -117,7 +117,7 @@ export function communityReading({ get, post, data }: Platform, views: Community
       .filter(({ name }) => name.includes(query.name ?? ''))
     return pageOf(found, query)
   })
-  get(`${communityAPI.sharer}/:id`, ({ member, params }) => {
+  get(communityAPI.sharer, ({ member, params }) => {
     const sharer = sharers.require(params.id)
     const shown = views.sharerFor(member, sharer)
     const written = articles.where({ shareId: sharer.id }).map(article => views.articleFor(member, article))
@@ -180,9 +180,7 @@ export function communityReading({ get, post, data }: Platform, views: Community
     const ids = query.type === '1' ? over : open
     return [...new Set(ids)].map(id => views.columnFor(member, columns.require(id)))
   })
-  get(`${communityAPI.column}/:id`, ({ member, params }) =>
-    views.columnFor(member, columns.require(params.id)),
-  )
+  get(communityAPI.column, ({ member, params }) => views.columnFor(member, columns.require(params.id)))
 
   const byPopularity = () => circles.all().sort((one, other) => other.popluarNum - one.popluarNum)
   get(communityAPI.hotCircles, ({ member }) => byPopularity().map(circle => views.circleFor(member, circle)))
@@ -208,7 +206,7 @@ export function communityReading({ get, post, data }: Platform, views: Community
       query,
     )
   })
-  get(`${communityAPI.circle}/:id`, ({ member, params }) => {
+  get(communityAPI.circle, ({ member, params }) => {
     const circle = circles.require(params.id)
     circle.read++
     return views.circleFor(member, circle)

@@ -16,10 +16,10 @@ export function layouts(platform: Platform) {
     (query.ids ?? '').split(',').flatMap(id => kept.canvases.find(id) ?? []),
   )
   get(canvasAPI.templates, () => templates)
-  get(`${canvasAPI.page}:id`, ({ params }) => kept.canvases.require(params.id))
-  get(`${canvasAPI.canvasUrl}/:id`, ({ params }) => kept.canvases.require(params.id))
+  get(canvasAPI.page, ({ params }) => kept.canvases.require(params.id))
+  get(canvasAPI.canvasUrl, ({ params }) => kept.canvases.require(params.id))
 
-  get(`${canvasAPI.homebusinessConUrl}/:id`, ({ params }) => kept.sites.require(params.id))
+  get(canvasAPI.homebusinessConUrl, ({ params }) => kept.sites.require(params.id))
   get(canvasAPI.enHomeConfigFun, ({ query }) => {
     const edition = kept.sites.find(kept.sites.find(query.homeConfigId)?.english)
     return edition ? [edition] : []
@@ -30,15 +30,15 @@ export function layouts(platform: Platform) {
     return closedTo.includes(visitor?.id ?? '') ? refuse(errorCodes.noRights, 'Not for this member', 403) : {}
   })
   get(
-    `${canvasAPI.pageCenter}:id`,
+    canvasAPI.pageCenter,
     ({ params }) => kept.pageSets.where({ organizationId: params.id })[0] ?? { id: 'none' },
   )
-  get(`${canvasAPI.pageConfig}:id`, ({ params }) => kept.pageSets.require(params.id))
+  get(canvasAPI.pageConfig, ({ params }) => kept.pageSets.require(params.id))
   get(portalAPI.template, () => [{ id: pageIds.books, label: '图书角', client: 1 }])
   post(canvasAPI.newTexts, ({ form }) =>
     fromText<string[]>(form.texts, []).map(text => ({
       key: `site.text.${createHash('md5').update(text).digest('hex')}`,
     })),
   )
-  get(`${canvasAPI.dictionary}:id`, ({ params, query }) => siteTexts[params.id!]?.[query.lang ?? ''] ?? {})
+  get(canvasAPI.dictionary, ({ params, query }) => siteTexts[params.id!]?.[query.lang ?? ''] ?? {})
 }

@@ -117,7 +117,7 @@ export function liveManagement({ get, post, data, now }: Platform) {
       isOfLive: true,
     })
   }
-  get(`${liveAPI.applied}/:id`, ({ params }) => ({
+  get(liveAPI.applied, ({ params }) => ({
     isSuccess: (table.require(params.id).readyAt ?? 0) <= now(),
   }))
 
@@ -151,7 +151,7 @@ export function liveManagement({ get, post, data, now }: Platform) {
       .sort((one, other) => other.startTime - one.startTime)
     return pageOf(own, query)
   })
-  get(`${liveAPI.ownLive}/:id`, ({ member, params }) => recordOf(table.require(params.id), member.id))
+  get(liveAPI.ownLive, ({ member, params }) => recordOf(table.require(params.id), member.id))
   post(liveAPI.cancelLive, exchange => {
     table.remove(ownLive(exchange, exchange.form.id).id)
   })

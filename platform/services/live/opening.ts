@@ -50,7 +50,7 @@ export function liveOpening({ get, post, data, now }: Platform) {
     data.messages.approvals
       .where({ memberId: member?.id })
       .some(({ businessId }) => businessId.split('_', 1)[0] === liveId)
-  get(`${liveAPI.genseeCreateDetail}/:id`, ({ params, visitor }) => {
+  get(liveAPI.genseeCreateDetail, ({ params, visitor }) => {
     const live = table.find(params.id)
     if (!live) return ''
     // A live that waits for its approval cannot be entered; ended ones show their page.
@@ -61,7 +61,7 @@ export function liveOpening({ get, post, data, now }: Platform) {
     const { uid, isLecturer } = admit(live, member)
     return { uid, isLecturer, supplyType: live.vendor === 'own' ? 2 : 0, playTerminal: 0 }
   })
-  get(`${liveAPI.genseeDetail}/:id`, ({ params }) => {
+  get(liveAPI.genseeDetail, ({ params }) => {
     const live = table.require(params.id)
     if (live.vendor === 'vhall') refuse(belongsToVhall, 'A live of the second supplier')
     return recordOf(live)
@@ -76,8 +76,8 @@ export function liveOpening({ get, post, data, now }: Platform) {
   })
 
   get(liveAPI.replays, ({ query }) => pageOf(replaysOf(table.require(query.id)), query))
-  get(`${liveAPI.studentBusiness}:id`, ({ params }) => table.require(params.id).businesses)
-  get(`${liveAPI.related}/:id`, ({ params }) =>
+  get(liveAPI.studentBusiness, ({ params }) => table.require(params.id).businesses)
+  get(liveAPI.related, ({ params }) =>
     table
       .all()
       .filter(live => live.id !== params.id && !live.approval && statusOf(live, now()) < 3)
@@ -86,9 +86,9 @@ export function liveOpening({ get, post, data, now }: Platform) {
   )
 
   const booked = (memberId: string, liveId: string) => ({
-    subStatus: bookings.where({ memberId, liveId }).length ? 1 : 0,
+    subStatus: bookings.where({ memberId, liveId }).length ? (1 as const) : (0 as const),
   })
-  get(`${liveAPI.subStatus}/:id`, ({ member, params }) => booked(member.id, params.id!))
+  get(liveAPI.subStatus, ({ member, params }) => booked(member.id, params.id!))
   post(liveAPI.sub, ({ member, query }) => {
     const live = table.require(query.genseeId)
     bookings.once({ memberId: member.id, liveId: live.id }, { memberId: member.id, liveId: live.id })
@@ -102,7 +102,7 @@ export function liveOpening({ get, post, data, now }: Platform) {
     data.points.insert({ type: 'live', memberId: member.id, itemid: form.genseeId })
   })
 
-  get(`${liveAPI.supplier}/:id`, () => ({ liveSupply: data.lives.supplier }))
+  get(liveAPI.supplier, () => ({ liveSupply: data.lives.supplier }))
   get(systemAPI.approvalStatus, () => ({ result: data.lives.needsApproval }))
 
   get('live/stream/:room/index.m3u8', ({ params }) => {

@@ -7,7 +7,7 @@ import { keysOf, signatureOf } from '../../live/vhallSignature'
 export function vhallLives({ get, data, now }: Platform) {
   const { table, roomOf, bookings } = data.lives
 
-  get(`${liveAPI.vhallDetail}/:id`, ({ member, params }): VhallLive => {
+  get(liveAPI.vhallDetail, ({ member, params }): VhallLive => {
     const live = table.require(params.id)
     return {
       id: live.id,
@@ -32,7 +32,7 @@ export function vhallLives({ get, data, now }: Platform) {
     }
   })
 
-  get(`${liveAPI.vhallJoin}/:id`, ({ member, params, headers }): VhallJoin => {
+  get(liveAPI.vhallJoin, ({ member, params, headers }): VhallJoin => {
     const live = table.require(params.id)
     const room = roomOf(live)
     room.admit({

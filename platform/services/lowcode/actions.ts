@@ -1,5 +1,6 @@
 import type { Platform } from '../..'
 import { pageActionAPI } from '../../../src/api/lowcode'
+import { below } from '../../../src/api/service'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { computeFormula, stripFormulaTags, unknownNames } from '../../../src/lowcode/values/formula'
 import { varSyntax } from '../../../src/lowcode/values/varSyntax'
@@ -28,8 +29,8 @@ function faultIn(expression: string): string | undefined {
 /** What actions of configured pages ask of the platform besides the company's own interfaces. */
 export function pageActions({ get, post, data }: Platform) {
   for (const path of [
-    `api/v1${pageActionAPI.executeFormula}`,
-    `gwapi/v1${pageActionAPI.executeFormulaInDesign}`,
+    below('api/v1', pageActionAPI.executeFormula),
+    below('gwapi/v1', pageActionAPI.executeFormulaInDesign),
   ])
     post(path, ({ member, form: { formula, paraMap } }) => {
       try {
@@ -49,7 +50,7 @@ export function pageActions({ get, post, data }: Platform) {
     return message ? { code: brokenFormula, message } : { code: 0 }
   })
 
-  post(`api/v1${pageActionAPI.startWorkflow}`, ({ member, form }) => {
+  post(below('api/v1', pageActionAPI.startWorkflow), ({ member, form }) => {
     const { formVariables, formKey, processDefId } = form
     const { id } = data.workflows.insert({ memberId: member.id, formVariables, formKey, processDefId })
     return { code: 0, data: { id } }

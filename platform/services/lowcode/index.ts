@@ -19,11 +19,10 @@ const ofMembers = 'api/v1/saas/'
 /** Interfaces answer members, and in the designer those who try them out. */
 function onBothSides(platform: Platform): Platform {
   const twice =
-    (register: Platform['get'] | Platform['post']): any =>
-    (path: string, answer: never) => {
-      register(path as never, answer)
-      if (path.startsWith(ofMembers))
-        register(`gwapi/v1/saas/${path.slice(ofMembers.length)}` as never, answer)
+    (register: (path: string, answer: () => unknown) => void): any =>
+    (path: string, answer: () => unknown) => {
+      register(path, answer)
+      if (path.startsWith(ofMembers)) register(`gwapi/v1/saas/${path.slice(ofMembers.length)}`, answer)
     }
   return { ...platform, get: twice(platform.get), post: twice(platform.post) }
 }

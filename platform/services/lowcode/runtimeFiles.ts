@@ -170,7 +170,7 @@ export function runtimeFiles({ get, post, data: { files, sessions }, now }: Plat
       'content-disposition': `attachment;fileName=${encodeURIComponent(name)}`,
     })
   }
-  get(`${lowcodeAPI.download}:id`, download)
+  get(lowcodeAPI.download, download)
   get('gwapi/v1/paas-mgr/file-cloud/download/:id', download)
 }
 

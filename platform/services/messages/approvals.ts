@@ -47,7 +47,7 @@ export function approvals({ get, post, data, now }: Platform) {
     const isInvolved = record.memberId === id || record.applicantId === id
     return isInvolved ? record : refuse(errorCodes.noRights, 'This is for others', 403)
   }
-  get(`${approvalAPI.desc}/:id`, ({ member, params }) => {
+  get(approvalAPI.desc, ({ member, params }) => {
     const record = seenBy(member, params.id)
     const state = stateOf(record)
     const decider = state === 'revoked' ? record.applicantId : record.memberId

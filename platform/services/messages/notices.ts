@@ -55,7 +55,7 @@ export function notices(
       recordCount,
     }
   })
-  get(`${messageAPI.homeMessageDetails_URL}/:id`, ({ member, params }) => {
+  get(messageAPI.homeMessageDetails_URL, ({ member, params }) => {
     const notice = messages.notices.require(params.id)
     if (notice.memberId !== member.id) refuse(errorCodes.gone, 'No such notice', 404)
     return Object.assign(notice, { readStatus: 1 })

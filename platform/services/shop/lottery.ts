@@ -54,7 +54,7 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
       .find(({ endTime, ofClass }) => !ofClass && endTime > now())
     return running ? infoFor(running, member) : ''
   })
-  get(`${lotteryAPI.info}/:id`, ({ member, params }) => infoFor(openTo(member, params.id), member))
+  get(lotteryAPI.infoOf, ({ member, params }) => infoFor(openTo(member, params.id), member))
 
   /** Every piece that is left has the same chance. In a class those draws that are left over win nothing. */
   function drawn({ id: activityId, prizes, ofClass, freeChances }: LotteryRecord): PrizeRecord {
@@ -135,8 +135,8 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
     const win = wins.require(id)
     return win.memberId === member.id ? win : refuse(errorCodes.noRights, 'Not your prize', 403)
   }
-  get(`${lotteryAPI.lotteryDetail}/:id`, ({ member, params }) => own(member, params.id))
-  put(`${lotteryAPI.lotteryExchange}/:id`, ({ member, params, form }) => {
+  get(lotteryAPI.lotteryDetail, ({ member, params }) => own(member, params.id))
+  put(lotteryAPI.lotteryExchange, ({ member, params, form }) => {
     const win = own(member, params.id)
     // A claim that comes again has happened.
     if (win.status !== 0) return {}
@@ -156,7 +156,7 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
     win.exchangeTime = now()
     return {}
   })
-  get(`${lotteryAPI.lotteryNotice}/:id`, ({ member, params }) => ({
+  get(lotteryAPI.lotteryNotice, ({ member, params }) => ({
     description: openTo(member, params.id).description,
   }))
   post(lotteryAPI.lotteryCode, ({ member, form }) => {

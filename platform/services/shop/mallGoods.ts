@@ -82,7 +82,7 @@ export function mallGoods({ get, data }: Platform) {
       )
     return pageOf(found.map(shown), query)
   })
-  get(`${imall.goodDetail}/:id`, ({ params }): MallGoods => {
+  get(imall.goodDetail, ({ params }): MallGoods => {
     const record = goods.require(params.id)
     return { ...shown(record), images: [{ path: pictureOf(record) }], description: record.description }
   })
@@ -99,7 +99,7 @@ export function mallGoods({ get, data }: Platform) {
       query,
     ),
   )
-  get(`${notice.noticeDetails}/:id`, ({ member, params }) => {
+  get(notice.noticeDetails, ({ member, params }) => {
     const one = announcements.find(({ id }) => id === params.id) ?? refuse(errorCodes.gone, 'Gone', 404)
     readAnnouncements.add(readMark(member, one.id))
     return noticeFor(member, one)

@@ -145,11 +145,11 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
     const { memberId: _, ...saved } = address
     return saved
   })
-  put(`${orderApi.setDefaultAddress}:id`, ({ member, params }) => {
+  put(orderApi.setDefaultAddress, ({ member, params }) => {
     makeDefault(member, own(member, addresses.require(params.id)).id)
     return { result: true }
   })
-  remove(`${orderApi.delAddress}:id`, ({ member, params }) => ({
+  remove(orderApi.delAddress, ({ member, params }) => ({
     result: addresses.remove(own(member, addresses.require(params.id)).id),
   }))
 }

@@ -108,7 +108,7 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
     ),
   )
   get(paymentAPI.distributedOrders, ({ member, query }) => pageOf(distributedTo(member), query))
-  get(`${paymentAPI.orderDetail}:id`, ({ member, params }): StudyOrderDetail => {
+  get(paymentAPI.orderDetail, ({ member, params }): StudyOrderDetail => {
     const order = current(own(member, params.id))
     return {
       ...shown(order),

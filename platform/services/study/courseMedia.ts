@@ -45,15 +45,15 @@ export function courseMedia({ get, post, data }: Platform) {
     ]
   }
 
-  get(`${systemAPI.getFileInfo}/:id`, ({ params }) => findFile(params.id) ?? fileOfResource(params.id))
+  get(systemAPI.getFileInfo, ({ params }) => findFile(params.id) ?? fileOfResource(params.id))
   for (const path of [systemAPI.filePreview, systemAPI.filePreviewForReview])
-    get(`${path}:id`, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
-  get(`${courseAPI.getFileInfoWithCloud}/:id`, ({ params }) => fileOfResource(params.id))
+    get(path, ({ params }) => redirect((findFile(params.id) ?? fileOfResource(params.id)).path))
+  get(courseAPI.getFileInfoWithCloud, ({ params }) => fileOfResource(params.id))
   get(systemAPI.getFileArr, ({ query }) =>
     query.ids!.split(',').map(id => findFile(id) ?? fileOfResource(id)),
   )
-  get(`${courseAPI.getMp4Files}/:id`, definitions)
-  get(`${courseAPI.getM3u8FileInfo}/:id`, ({ params }) => {
+  get(courseAPI.getMp4Files, definitions)
+  get(courseAPI.getM3u8FileInfo, ({ params }) => {
     const file = fileById(params.id)
     return { ...file, path: file.path.replace('lesson.mp4', 'lesson/index.m3u8') }
   })
@@ -76,15 +76,15 @@ export function courseMedia({ get, post, data }: Platform) {
     const file = fileById(query.id)
     return described(file.translateId ? fileById(file.translateId) : file)
   })
-  get(`${systemAPI.checkFileInfo}/:id`, ({ params }) => described(fileById(params.id)))
+  get(systemAPI.checkFileInfo, ({ params }) => described(fileById(params.id)))
   get(courseAPI.appDownloaNew, ({ query }) => described(findFile(query.id) ?? fileOfResource(query.id)))
 
   get(courseAPI.isCloudFile, () => false)
 
   post(courseAPI.offlineCount, () => ({}))
-  get(`${courseAPI.getCourseWare}/:id`, () => ({ viewUrl: '/media/pages/courseware.html' }))
+  get(courseAPI.getCourseWare, () => ({ viewUrl: '/media/pages/courseware.html' }))
 
-  get(`${courseAPI.getScormTree}/:id`, ({ params }): ScormNode[] =>
+  get(courseAPI.getScormTree, ({ params }): ScormNode[] =>
     ['hazards', 'quiz'].map((name, at) => ({
       parentId: 'course',
       id: `item-${name}`,
@@ -105,8 +105,8 @@ export function courseMedia({ get, post, data }: Platform) {
   for (const path of [
     systemAPI.m3u8Url,
     courseAPI.cloudFileM3u8Url,
-    `${courseAPI.previewLimit}/index.m3u8`,
-    `${courseAPI.previewLimitCloud}/index.m3u8`,
+    courseAPI.previewLimit,
+    courseAPI.previewLimitCloud,
   ])
     get(path, stream)
 

@@ -130,11 +130,11 @@ export function courseStudy({ get, post, data, now }: Platform) {
     }
   }
 
-  get(`${courseAPI.courseDetailUrl}/:id`, exchange => {
+  get(courseAPI.courseDetailUrl, exchange => {
     study.courses.require(exchange.params.id).visits++
     return detail(exchange, exchange.member)
   })
-  get(`${courseAPI.coursePreviewlUrl}/:id`, exchange => detail(exchange))
+  get(courseAPI.coursePreviewlUrl, exchange => detail(exchange))
   post(courseAPI.registerStudyUrl, ({ member, form }) => {
     const { id, price } = study.courses.require(form.courseId)
     const type = Number(form.type) || 1
@@ -156,7 +156,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
         return { ...answer, completedRule }
       })
   })
-  get(`${courseAPI.startProgressUrl}/:id`, ({ member, params, query }) => {
+  get(courseAPI.startProgressUrl, ({ member, params, query }) => {
     const section = sectionById(params.id!)
     const createTime = Number(query.createTime) || undefined
     standAt(member, section, createTime)
@@ -198,19 +198,19 @@ export function courseStudy({ get, post, data, now }: Platform) {
       .where({ memberId: member.id })
       .filter(({ currentResourceId }) => currentResourceId)
       .sort((a, b) => (b.studiedAt ?? b.time) - (a.studiedAt ?? a.time))
-    if (!last) return {}
+    if (!last) return undefined
     const course = study.courses.require(last.courseId)
     const section = sectionsOf(course).find(({ resourceId }) => resourceId === last.currentResourceId)
     return {
       courseId: course.id,
       courseName: course.name,
-      sectionName: section?.name,
-      coverPath: course.coverPath,
+      sectionName: section?.name ?? '',
+      coverPath: course.coverPath ?? '',
       showMore: '1',
     }
   })
 
-  get(`${courseAPI.courseTopicUrl}/:id`, ({ params }) =>
+  get(courseAPI.courseTopicUrl, ({ params }) =>
     topicIdsOf((study.courses.find(params.id) ?? study.subjects.require(params.id)).topics),
   )
   get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))

@@ -48,11 +48,11 @@ export function subjectStudy({ get, post, data, now }: Platform) {
       }),
     }))
 
-  get(`${subjectAPI.subjectInfo}:id`, ({ member, params }) => {
+  get(subjectAPI.subjectInfo, ({ member, params }) => {
     study.subjects.require(params.id).visits++
     return detail(params.id!, member)
   })
-  get(`${subjectAPI.subjectInfoPreview}:id`, ({ params }) => detail(params.id!))
+  get(subjectAPI.subjectInfoPreview, ({ params }) => detail(params.id!))
   get(superviseAPI.superviseChapterProgress, ({ member, query }) => chaptersFor(query.subjectId, member))
   get(subjectAPI.subjectDetailUrl, ({ visitor, query }) => chaptersFor(query.courseId, visitor))
   get(subjectAPI.subjectInfoGame, ({ member, query }) => {

@@ -84,7 +84,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
   get(trainingAPI.stageCheck, ({ member, query }) => {
     const activity = planOf(member, query.classId).find(({ id }) => id === query.activityId)
     if (!activity) return refuse(errorCodes.gone, 'No such activity', 404)
-    return { success: standing.isLocked(member.id, activity) ? 0 : 1 }
+    return { success: standing.isLocked(member.id, activity) ? (0 as const) : (1 as const) }
   })
 
   const activityTasks = (member: Member, classId?: string): ActivityTask[] =>
@@ -116,7 +116,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
   const firstDue = (one: ClassTask, other: ClassTask) =>
     (one.endTime ?? Infinity) - (other.endTime ?? Infinity)
 
-  get(`${trainingAPI.openTaskCounts}:id`, ({ member, params }) => {
+  get(trainingAPI.openTaskCounts, ({ member, params }) => {
     const counts: Record<string, number> = {}
     for (const { businessType } of activityTasks(member, params.id).filter(isOpen))
       counts[businessType] = (counts[businessType] ?? 0) + 1

@@ -20,7 +20,7 @@ export function classOffers(
 ) {
   const { training, members } = data
 
-  get(`${trainingAPI.classInfo}:id`, ({ member, params }) => infoOf(openTo(member, params.id)))
+  get(trainingAPI.classInfo, ({ member, params }) => infoOf(openTo(member, params.id)))
 
   const staffOf = (classId: string): ClassTeacher[] => {
     const { teacherIds, lecturerIds } = training.classes.require(classId)

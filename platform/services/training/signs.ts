@@ -159,12 +159,12 @@ export function classSigns({ get, post, put, remove, data, now }: Platform, acce
     })
     return sign
   })
-  put(`${trainingAPI.signs}/:id`, ({ member, params, form }) => {
+  put(trainingAPI.oneSign, ({ member, params, form }) => {
     const { sign, classRecord } = changeable(params.id, member)
     Object.assign(sign, checked(form, classRecord))
     return {}
   })
-  remove(`${trainingAPI.signs}/:id`, ({ member, params }) => {
+  remove(trainingAPI.oneSign, ({ member, params }) => {
     signs.remove(changeable(params.id, member).sign.id)
     return {}
   })

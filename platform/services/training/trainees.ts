@@ -65,13 +65,13 @@ export function classTrainees(
   post(trainingAPI.groups, ({ member, form }) =>
     groups.insert({ classId: changedBy(member, form.classId).id, name: nameOf(form) }),
   )
-  put(`${trainingAPI.groups}/:id`, ({ member, params, form }) => {
+  put(trainingAPI.group, ({ member, params, form }) => {
     const group = groups.require(params.id)
     changedBy(member, group.classId)
     group.name = nameOf(form)
     return {}
   })
-  remove(`${trainingAPI.groups}/:id`, ({ member, params }) => {
+  remove(trainingAPI.group, ({ member, params }) => {
     const { id, classId } = groups.require(params.id)
     changedBy(member, classId)
     for (const trainee of enrolments.where({ groupId: id })) trainee.groupId = undefined

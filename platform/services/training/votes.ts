@@ -136,7 +136,7 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
     if (stateOf(vote) < 3) vote.endTime = now() - 1
     return {}
   })
-  remove(`${voteAPI.voteDel}/:id`, ({ member, params }) => ({
+  remove(voteAPI.voteDel, ({ member, params }) => ({
     result: votes.remove(changeable(member, params.id).id),
   }))
 }

@@ -1,18 +1,7 @@
 import { courseAPI } from '@/api/courseStudy'
-import { systemAPI } from '@/api/system'
+import { systemAPI, type CloudFileDescription } from '@/api/system'
 import { request } from '../http/client'
-
-/** A file in the company's cloud storage, as the service describes it. `getCloudFilePreUrl` gives its address. */
-export interface CloudFileDescription {
-  url: string
-  size?: number
-  contentType?: string
-  type?: string
-  extention?: string
-  filename?: string
-  configId?: string
-  source?: number
-}
+import { pathWith } from '../http/pathWith'
 
 interface CloudFileQuery {
   id: string
@@ -30,7 +19,7 @@ export const getCourseCloudFileDownload = (params: CloudFileQuery) =>
 export const getCloudFilePreview = (params: CloudFileQuery) => describe(systemAPI.fileCloudPreview, params)
 export const getCloudFileDownload = (params: CloudFileQuery) => describe(systemAPI.cloudFileDownload, params)
 export const getCloudFileInfo = (attachmentId: string) =>
-  describe(`${systemAPI.checkFileInfo}/${attachmentId}`)
+  describe(pathWith(systemAPI.checkFileInfo, { id: attachmentId }))
 
 /** May the member stream the video? */
 export const checkVideoToken = (params: object): Promise<boolean> =>

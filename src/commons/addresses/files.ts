@@ -12,6 +12,7 @@ import { decrypt } from '../cipher'
 import { clientBase } from '../settings/clientBase'
 import { defaultCover, filePicture, pictureOf } from '../covers'
 import { rootVm } from '../rootView'
+import { pathWith } from '../http/pathWith'
 
 /** A file in the company's cloud storage. Replies of the cloud file service are of this form too. */
 export interface CloudFile {
@@ -102,9 +103,10 @@ export const setImgWebp = (address: string): string =>
     : address.replace(/^[^?]*/, '$&.webp')
 
 /** The address under which a viewer loads a document of the platform's own storage. */
-export const getFilePreviewUrl = (fileId: string) => serviceAddress(systemAPI.filePreview + fileId)
+export const getFilePreviewUrl = (fileId: string) =>
+  serviceAddress(pathWith(systemAPI.filePreview, { id: fileId }))
 export const getFilePreviewUrlForReview = (resourceId: string) =>
-  serviceAddress(systemAPI.filePreviewForReview + resourceId)
+  serviceAddress(pathWith(systemAPI.filePreviewForReview, { id: resourceId }))
 
 /** The bytes of a document that arrives as base64, with or without the head of a data address. */
 export function convertDataURIToBinary(text: string): Uint8Array<ArrayBuffer> {

@@ -2,12 +2,14 @@ import { tellHost } from '../bridge'
 import { t } from '../texts/i18n'
 import { hasShell } from '../shell/host'
 import { toast } from '../feedback/toast'
+import { mayStandInText } from './addresses'
 import { webPageAddress } from './webAddress'
 
 /** Opens a web address beside the client: in the phone shell's own web view, in a browser as a new page. */
 export function openWebPage(address: string, title = '') {
   const url = webPageAddress(address)
-  if (!url) toast(t('lkh.client.failed'))
+  // Members type some of these: to open one must do nothing in its reader's name.
+  if (!url || !mayStandInText(url)) toast(t('lkh.client.failed'))
   else if (hasShell()) tellHost('openWebView', { url, title })
   else window.open(url, '_blank', 'noopener')
 }

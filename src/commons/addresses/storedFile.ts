@@ -1,7 +1,8 @@
+import type { CloudFileDescription } from '@/api/system'
 import type { FileRecord } from '@/api/courseStudy'
 import { rootVm } from '../rootView'
 import { convertFileURL, getResourceUrl } from './addresses'
-import { getCloudFilePreview, getSizeAndM3u8Token, type CloudFileDescription } from './cloudFiles'
+import { getCloudFilePreview, getSizeAndM3u8Token } from './cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from './files'
 import { replaceCloudFileUrl } from './streamAddresses'
 

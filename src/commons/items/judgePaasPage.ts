@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { systemAPI, type Company } from '@/api/system'
+import { systemAPI } from '@/api/system'
 import { request } from '../http/client'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
@@ -8,7 +8,7 @@ import { t } from '../texts/i18n'
 export async function getPaasTrainSwitch(): Promise<boolean> {
   const { organization } = rootVm.$store.state.sys.settingData
   try {
-    const { body } = await request<Company>(systemAPI.company, { params: { id: organization?.id } })
+    const { body } = await request(systemAPI.company, { params: { id: organization?.id } })
     return Boolean(body.paasTrainSwitch)
   } catch {
     return false

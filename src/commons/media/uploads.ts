@@ -1,4 +1,4 @@
-import { activityAPI } from '@/api/activity'
+import { activityAPI, type FaceComparison } from '@/api/activity'
 import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
 import type { UploadedFile } from '@/api/records'
@@ -23,14 +23,6 @@ export const uploadParseFileAPIForCloud = (form: FormData, options?: HttpOptions
   send(systemAPI.cloudFileUpload, form, options)
 export const uploadBase64API = (body: object) => send(profileAPI.uploadPhoto, body)
 export const uploadBase64APIToCloud = (body: object) => send(systemAPI.clouduploadBase64, body)
-
-/** What comparing a face with the member's stored picture gave. */
-export interface FaceComparison {
-  companySupport?: number
-  /** 1: the same person. */
-  result?: number
-  examFaceStatistics?: { count: number; overLimit: boolean }
-}
 
 export const faceCollectAPI = (body: object) => send<FaceComparison>(activityAPI.face.collect, body)
 export const pauseExamAPI = async (body: object) => (await postJson(activityAPI.face.pauseExam, body)).body

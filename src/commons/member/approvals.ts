@@ -37,7 +37,7 @@ export async function getApprovedApi(params: {
   page?: number
   pageSize?: number
 }): Promise<Page<Approval>> {
-  const { body } = await request<Page<Approval>>(systemAPI.studentApprovedRecord, { params })
+  const { body } = await request(systemAPI.studentApprovedRecord, { params })
   if (params.type === 'approved' || !body.items?.length) return body
   return { ...body, items: await withItems(body.items) }
 }

@@ -1,4 +1,4 @@
-import { systemAPI, type RuleRecord } from '@/api/system'
+import { systemAPI } from '@/api/system'
 import type { CommentType } from '../items/businessTypes'
 import { request } from '../http/client'
 
@@ -19,7 +19,7 @@ type Switch = boolean | number | string
 const isOn = (value?: Switch) => value === true || Number(value) === 1
 
 export async function forbiddenKeyApi(commentType: CommentType): Promise<Muting> {
-  const { body } = await request<RuleRecord | undefined>(systemAPI.forbidden)
+  const { body } = await request(systemAPI.forbidden)
   const rule: MutingRule = body?.value ? JSON.parse(body.value) : {}
   const isMuted = isOn(rule.open) && rule.modules?.some(module => Number(module) === commentType)
   return isMuted

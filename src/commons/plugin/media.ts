@@ -74,7 +74,7 @@ function withAddresses(item: MediaRequestItem): MediaRequestItem {
   return {
     ...item,
     url: serviceAddress(systemAPI.cloudFileUpload),
-    keyurl: serviceAddress(systemAPI.checkFileKey),
+    keyurl: serviceAddress(systemAPI.checkFileKey).replace(':id', ''),
     useCloudFile: true,
     companyId: rootVm.$store.state.sys.settingData.currentUser?.rootOrganization.id,
   }

@@ -127,7 +127,7 @@ export const searchKinds = {
     title: 'lkh.105081',
     entry: 'knowledge-operation',
     tab: '/home/knowledge-operation',
-    find: async query => (await request<Page<FoundItem>>(communityAPI.found, { params: named(query) })).body,
+    find: async query => (await request(communityAPI.found, { params: named(query) })).body,
     look: looks.article,
     open: item => openItem('article', item),
   },

@@ -1,19 +1,6 @@
-import { systemAPI } from '@/api/system'
+import { systemAPI, type TenantModule } from '@/api/system'
 import { deployment, isAllowedOrigin } from './deployment'
 import { t } from '../texts/i18n'
-
-/** A module that the tenant adds to the client, as its list names it. */
-export interface TenantModule {
-  id: string
-  name: string
-  moduleName: string
-  /** Origin and path that the files lie under. */
-  domain: string
-  moduleLoadPath: string
-  description: string
-  styleLoadPath?: string
-  isLoad?: boolean
-}
 
 type Row = TenantModule & { customCss?: number | string }
 

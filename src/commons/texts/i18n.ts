@@ -1,7 +1,6 @@
+import type { LanguageCode } from '@/api/system'
 import { createI18n, type MessageContext } from 'vue-i18n'
 import { whenFree } from '../http/whenFree'
-
-export type LanguageCode = 'zh_cn' | 'en' | 'fr' | 'ru' | 'es' | 'ar'
 export type Messages = Record<string, string>
 
 type Texts = () => Promise<{ default: Messages }>

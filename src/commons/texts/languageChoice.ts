@@ -1,5 +1,6 @@
+import type { LanguageCode } from '@/api/system'
 import { tellHost } from '../bridge'
-import { useLanguage, type LanguageCode } from './i18n'
+import { useLanguage } from './i18n'
 import { followLanguage } from './pageDictionary'
 import { startPlugin } from '../plugin/plugins'
 import { rootVm } from '../rootView'

@@ -5,7 +5,7 @@ import { toast } from '../feedback/toast'
 
 /** The words of a text that may not be said. */
 export async function sensitiveWordsIn(text: string): Promise<string[]> {
-  const { body: words } = await postForm<string[] | undefined>(commentAPI.judgeUrl, { text })
+  const { body: words } = await postForm(commentAPI.judgeUrl, { text })
   return words || []
 }
 

@@ -1,6 +1,7 @@
 import { canvasAPI } from '@/api/canvas'
 import { postJson, request } from '../http/client'
 import { mergeLocaleMessage, type Messages } from './i18n'
+import { pathWith } from '../http/pathWith'
 
 interface KitOptions {
   lang?: string
@@ -34,7 +35,7 @@ export class TextsKit {
   getDynamicTagDict(id: string): Promise<Messages> {
     const [pages] = TextsKit.cacheDictionary
     const place = `${id} ${this.lang}`
-    pages[place] ??= request<Messages>(canvasAPI.dictionary + encodeURIComponent(id), {
+    pages[place] ??= request(pathWith(canvasAPI.dictionary, { id }), {
       params: { lang: this.lang, clientType: this.clientType },
     }).then(({ body }) => body)
     pages[place].catch(() => delete pages[place])
@@ -43,7 +44,7 @@ export class TextsKit {
 
   /** Keeps new texts. Answers each of them with the key that it got, in their order. */
   async newDicts(texts: readonly string[]): Promise<{ key: string }[]> {
-    return (await postJson<{ key: string }[]>(canvasAPI.newTexts, { texts, lang: this.lang })).body
+    return (await postJson(canvasAPI.newTexts, { texts, lang: this.lang })).body
   }
 
   getTagDict = (tag: string) => this.getDynamicTagDict(tag)

@@ -22,7 +22,7 @@ export function isFirstTime(chapters: readonly StudiedChapter[] | undefined, sec
 
 interface Branch {
   id: string | number
-  parentId: string | number
+  parentId: string | number | null
   children?: this[]
 }
 

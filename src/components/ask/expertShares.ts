@@ -1,7 +1,7 @@
+import type { ExpertCenterItem } from '@/api/askBar'
 import { onScopeDispose } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { useIsActive } from '@/commons/utils/useIsActive'
-import type { ExpertCenterItem } from './centerItems'
 import { muting } from './muting'
 import { openSocialComp } from './openSocialComp'
 

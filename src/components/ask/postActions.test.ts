@@ -3,6 +3,7 @@ import { askBarAPI, askExpertAPI } from '@/api/askBar'
 import { entryOfPost } from '@/store/ask/entries'
 import { serveClient } from '../../../tests/servedClient'
 import { reopenPost, toggleFollow, toggleLike } from './postActions'
+import { pathWith } from '@/commons/http/pathWith'
 
 let client: Awaited<ReturnType<typeof serveClient>>
 beforeAll(async () => {
@@ -19,7 +20,8 @@ test('what the platform refuses in a reply changes nothing', async () => {
   const { answerNext } = client.platform.data
   const entry = await openPost()
   entry.question.status = 1
-  answerNext(`${askBarAPI.askActionSomeOneMessageUrl}/${entry.businessId}`, false, 'PUT')
+  const reopened: string = pathWith(askBarAPI.askActionSomeOneMessageUrl, { id: entry.businessId })
+  answerNext(reopened, false, 'PUT')
   expect(await reopenPost(entry)).toBe(false)
   expect(entry.question.status).toBe(1)
 

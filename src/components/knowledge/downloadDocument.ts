@@ -33,7 +33,7 @@ async function isWorthIt({ id, integral = 0, uploadMemberId }: KnowledgeItem): P
   if (uploadMemberId === memberId()) return true
   const { body } = await dispatch('getJudgeDownload', id)
   if (body.success || !integral) return true
-  const { totalScore } = (await request<{ totalScore: number }>(systemAPI.integralGrade)).body
+  const { totalScore } = (await request(systemAPI.integralGrade)).body
   if (Number(totalScore) < integral) {
     void tell({ message: t('lkh.213535147771957248') })
     return false

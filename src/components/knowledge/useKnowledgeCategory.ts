@@ -1,3 +1,4 @@
+import type { CategoryRecord } from '@/api/courseStudy'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { attempt } from '@/commons/feedback/busy'
 import { cutText } from '@/commons/texts/cutText'
@@ -5,7 +6,6 @@ import { t } from '@/commons/texts/i18n'
 import { treeFrom } from '@/commons/utils/lists'
 import type { BarFilter } from '@/components/filter/bar/barFilter'
 import CategoryPanel from '@/components/filter/bar/CategoryPanel.vue'
-import type { CategoryRecord } from '@/store/study/state'
 import { useStore } from '@/store/useStore'
 
 const longestName = 4

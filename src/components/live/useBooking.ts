@@ -6,6 +6,7 @@ import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { dateMinute } from '@/commons/formats/time'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { signInFirst } from '@/commons/member/signInFirst'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -47,7 +48,7 @@ export function useBooking(id: string, live: () => Booked | undefined, isReady: 
     isReady,
     async ready => {
       if (!ready) return
-      const { body } = await request<{ subStatus: number }>(`${liveAPI.subStatus}/${id}`)
+      const { body } = await request(pathWith(liveAPI.subStatus, { id }))
       isBooked.value = body.subStatus === 1
     },
     { immediate: true },

@@ -1,11 +1,5 @@
 import { shallowRef } from 'vue'
-
-export interface OrganizationNode {
-  id: string
-  name: string
-  /** It has organisations below it. */
-  isParent?: boolean
-}
+import type { OrganizationNode } from '@/api/personEdit'
 
 /**
  * Walks down an organisation tree: the way from the top to the open organisation, and what lies below it. The one

@@ -1,3 +1,4 @@
+import type { CategoryRecord } from '@/api/courseStudy'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { siteListAPI } from '@/api/siteLists'
 import { attempt } from '@/commons/feedback/busy'
@@ -6,7 +7,6 @@ import { t } from '@/commons/texts/i18n'
 import { treeFrom } from '@/commons/utils/lists'
 import type { BarFilter } from '@/components/filter/bar/barFilter'
 import CategoryPanel from '@/components/filter/bar/CategoryPanel.vue'
-import type { CategoryRecord } from '@/store/study/state'
 import { useSite } from '../site'
 
 /**
@@ -24,7 +24,7 @@ export function useSiteCategories(param: 'catalogId' | 'categoryId', checkedId =
     top.value ??
     attempt(async () => {
       const params = { homeConfigId: site.id }
-      const { body } = await request<CategoryRecord[]>(siteListAPI.categories, { params })
+      const { body } = await request(siteListAPI.categories, { params })
       top.value = treeFrom(body, '')[0]
       open.value = top.value?.children?.[0]
     })

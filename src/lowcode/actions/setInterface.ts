@@ -2,7 +2,7 @@ import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
-import type { ServiceReply } from '../service/statusHandlers'
+import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 

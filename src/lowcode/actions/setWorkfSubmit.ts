@@ -1,7 +1,6 @@
-import { pageActionAPI } from '@/api/lowcode'
+import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
 import { whileShown } from '../service/loader'
 import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
 import type { Operation } from './operations'
 

@@ -58,7 +58,7 @@ export async function initService(
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body }, user] = await Promise.all([
-    request<ConfiguredPage>(lowcodeAPI.page, { params: { id, page: pageKey } }),
+    request(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
   ])
   const nodes = prepareNodes(body.pageInfor, id)

@@ -15,7 +15,7 @@ export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
   const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(pageStorage.user), undefined)
   if (kept && isOwn) return kept
   try {
-    const { body } = await request<PageUser>(lowcodeAPI.currentUser)
+    const { body } = await request(lowcodeAPI.currentUser)
     if (isOwn) sessionStorage.setItem(pageStorage.user, JSON.stringify(body))
     return body
   } catch (error) {

@@ -1,3 +1,4 @@
+import type { ServiceReply } from '@/api/lowcode'
 import type { AxiosRequestConfig, Method } from 'axios'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import type { InterfaceInfo, ParamRow, ParamsConfig } from '../records/params'
@@ -6,7 +7,6 @@ import { buildParams, type MappingContext, type Pagination } from '../values/map
 import { isEmpty } from '../values/paths'
 import { basePath } from './pageAddress'
 import { getAxios } from './requestClient'
-import type { ServiceReply } from './statusHandlers'
 
 export interface InterfaceCall {
   apiInfo: InterfaceInfo

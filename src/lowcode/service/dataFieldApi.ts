@@ -1,8 +1,8 @@
+import type { ServiceReply } from '@/api/lowcode'
 import type { AxiosRequestConfig } from 'axios'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import type { StoredField } from '../records/dataFields'
 import { getAxios } from './requestClient'
-import type { ServiceReply } from './statusHandlers'
 
 interface Purpose {
   /** "1": the platform's common fields; anything else: those of the application. */

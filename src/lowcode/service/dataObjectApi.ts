@@ -1,6 +1,6 @@
+import type { ServiceReply } from '@/api/lowcode'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { getAxios } from './requestClient'
-import type { ServiceReply } from './statusHandlers'
 
 /** What a data object is called. */
 export const readDataObject = (id: string): Promise<ServiceReply<{ id: string; label: string }>> =>

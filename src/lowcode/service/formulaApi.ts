@@ -1,9 +1,10 @@
+import type { ServiceReply } from '@/api/lowcode'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { pageActionAPI } from '@/api/lowcode'
 import type { FormulaFunction } from '../records/formulas'
 import { isInConsole } from './pageAddress'
 import { getAxios } from './requestClient'
-import { isPreview, type ServiceReply } from './statusHandlers'
+import { isPreview } from './statusHandlers'
 
 const gateway = () => ({ baseURL: serviceAddress('gwapi/v1') })
 

@@ -1,6 +1,6 @@
+import type { ServiceReply } from '@/api/lowcode'
 import { basePath, addressParam, getRequestFrom } from './pageAddress'
 import { getAxios } from './requestClient'
-import type { ServiceReply } from './statusHandlers'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import type { AxiosRequestConfig } from 'axios'
 import { toCamelCase } from '../values/textUtils'

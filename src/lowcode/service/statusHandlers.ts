@@ -1,3 +1,4 @@
+import type { ServiceReply } from '@/api/lowcode'
 import mitt from 'mitt'
 import { errorCodeText } from '@/commons/feedback/failure'
 import { openWith } from '@/commons/items/handOver'
@@ -8,15 +9,6 @@ import type { I18nText } from '../records/i18nText'
 import { lkhPaaS } from '../window'
 import { addressParam, isInConsole, isInDesigner } from './pageAddress'
 import { notify } from './words'
-
-/** What the platform answers; 0 is success. */
-export interface ServiceReply<T = any> {
-  code?: number | string
-  message?: string
-  messageI18n?: string
-  errorCode?: number | string
-  data?: T
-}
 
 /** Tells whoever listens that the sign-in has ended. */
 export const eventBus = mitt<{ paasLoginTimeout: undefined }>()

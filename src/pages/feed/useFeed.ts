@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
 import { feedAPI, type FeedColumn, type FeedItem, type FeedTopic } from '@/api/recommend'
-import type { Page } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
@@ -30,7 +29,7 @@ export function useFeed() {
     (page, pageSize) => {
       const asked = { page, pageSize }
       if (active.value === following)
-        return request<Page<FeedItem>>(feedAPI.following, {
+        return request(feedAPI.following, {
           params: { ...asked, start: (page - 1) * pageSize },
         })
       const params = {
@@ -39,7 +38,7 @@ export function useFeed() {
         businessType: feedTabs[active.value]!.recomType,
         sceneType: scene.value,
       }
-      return request<Page<FeedItem>>(feedAPI.feed, { params })
+      return request(feedAPI.feed, { params })
     },
     { key: active },
   )

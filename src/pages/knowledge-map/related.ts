@@ -1,43 +1,19 @@
-import { knowledgeMapApi } from '@/api/knowledgeMap'
+import {
+  knowledgeMapApi,
+  type CourseLecturer,
+  type Named,
+  type CourseRecord,
+  type StudyRow,
+  type PersonStudy,
+  type Subordinate,
+  type StudyPlan,
+} from '@/api/knowledgeMap'
 import type { Page } from '@/api/records'
-import { postForm, request } from '@/commons/http/client'
+import { postForm, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
+import type { Path } from '@/api/service'
 import { t } from '@/commons/texts/i18n'
 import { categories, kinds, nodeOf, type Kind, type MapNode } from './mapNodes'
-
-/** What surrounds the member, and what belongs to each of it. */
-
-export interface StudyRow {
-  courseId: string
-  courseName: string
-  /** Missing or 0 is a course, 2 a subject. */
-  businessType?: number
-  courseHour?: number
-  credit?: number
-  subjectType?: number
-  subjectUrl?: string
-  isRequired?: 0 | 1
-  finishStatus?: number
-}
-export interface Subordinate {
-  memberId: string
-  memberName: string
-  organizationName: string
-  headPortrait?: string
-  lastAccessTime?: number
-  finishNum: number
-  totalNum: number
-}
-export interface PersonStudy extends Pick<
-  Subordinate,
-  'organizationName' | 'lastAccessTime' | 'finishNum' | 'totalNum'
-> {
-  /** Seconds. */
-  studyTotalTime: number
-}
-interface Named {
-  id: string
-  name: string
-}
 
 type Rows<T> = (page: number) => Promise<Partial<Page<T>>>
 
@@ -57,10 +33,7 @@ export const pageSize = 7
 const mostTags = 5
 const mostLecturers = 3
 
-async function read<T>(path: string, params?: object): Promise<T> {
-  return (await request<T>(path, { params })).body
-}
-const detail = <T>(path: string, id: string) => read<T>(`${path}/${encodeURIComponent(id)}`)
+const detail = <T>(path: Path<T>, id: string) => read(pathWith(path, { id }))
 
 /** Asks once; after a failure it asks again. */
 function remembered<T>(load: () => Promise<T>): () => Promise<T> {
@@ -103,8 +76,6 @@ const studyNodes = (category: number, { items = [] }: Partial<Page<StudyRow>>) =
     const state = row.isRequired === undefined ? '' : `${t(requirements[row.isRequired]!)}/${stateOf(row)}`
     return { ...node, state }
   })
-
-type CourseRecord = Named & Omit<StudyRow, 'courseId' | 'courseName' | 'subjectUrl'> & { url?: string }
 const rowOf = ({ id, name, url, ...course }: CourseRecord): StudyRow => ({
   ...course,
   courseId: id,
@@ -115,12 +86,8 @@ const rowsOf = ({ items = [], recordCount }: Partial<Page<CourseRecord>>) => ({
   items: items.map(rowOf),
   recordCount,
 })
-
-type OwnCourse = Pick<StudyRow, 'courseId' | 'isRequired' | 'finishStatus'> & {
-  courseInfo: Omit<CourseRecord, 'id'>
-}
 async function ownStudies(page: number) {
-  const { items = [], recordCount } = await read<Partial<Page<OwnCourse>>>(knowledgeMapApi.myCourseList, {
+  const { items = [], recordCount } = await read(knowledgeMapApi.myCourseList, {
     page,
     pageSize,
   })
@@ -133,37 +100,26 @@ async function ownStudies(page: number) {
 }
 
 async function onSameTopics(courseId: string, page: number) {
-  const topics = await detail<{ topicId: string }[]>(knowledgeMapApi.courseTopic, courseId)
+  const topics = await detail(knowledgeMapApi.courseTopic, courseId)
   if (!topics.length) return {}
   const topicIds = topics.map(({ topicId }) => topicId).join()
   const params = { page, pageSize, courseId, topicIds, businessType: 0 }
-  return rowsOf(await read<Partial<Page<CourseRecord>>>(knowledgeMapApi.topicLinkedCourse, params))
-}
-
-/** What a position, job or tag asks its people to study. */
-interface StudyPlan {
-  studyConfigs?: { businessId: string }[]
+  return rowsOf(await read(knowledgeMapApi.topicLinkedCourse, params))
 }
 async function planned({ studyConfigs = [] }: StudyPlan) {
   if (!studyConfigs.length) return {}
   const ids = studyConfigs.map(({ businessId }) => businessId).join()
-  const { body } = await postForm<StudyRow[]>(knowledgeMapApi.postRelatedCourse, { ids })
+  const { body } = await postForm(knowledgeMapApi.postRelatedCourse, { ids })
   const items = body.filter(({ courseId }) => courseId)
   return { items, recordCount: items.length }
 }
 
 // People.
 
-interface Lecturer {
-  lecturerId: string
-  lecturerName: string
-  /** 1: a member of the company. */
-  lecturerType: number
-}
-const metLecturers = new Map<string, Lecturer>()
+const metLecturers = new Map<string, CourseLecturer>()
 
 async function lecturersOf(courseId: string, category: number) {
-  const lecturers = await read<Lecturer[]>(knowledgeMapApi.courseLecturers, { courseId })
+  const lecturers = await read(knowledgeMapApi.courseLecturers, { courseId })
   for (const lecturer of lecturers) metLecturers.set(lecturer.lecturerId, lecturer)
   return lecturers
     .slice(0, mostLecturers)
@@ -173,13 +129,13 @@ async function lecturersOf(courseId: string, category: number) {
 async function levelOf(lecturerId: string) {
   const isMember = metLecturers.get(lecturerId)?.lecturerType === 1
   const record = isMember
-    ? await read<{ lectureLevel?: Named }>(knowledgeMapApi.studentsLevel, { memberId: lecturerId })
-    : (await read<{ lectureLevel?: Named }[]>(knowledgeMapApi.lecturersInfo, { ids: lecturerId }))[0]
+    ? await read(knowledgeMapApi.studentsLevel, { memberId: lecturerId })
+    : (await read(knowledgeMapApi.lecturersInfo, { ids: lecturerId }))[0]
   return record?.lectureLevel?.name ?? ''
 }
 
 const team = (page: number) =>
-  read<Partial<Page<Subordinate>>>(knowledgeMapApi.subordinateList, {
+  read(knowledgeMapApi.subordinateList, {
     page,
     pageSize,
     ...(page === 1 && { isRequired: 1 }),
@@ -202,7 +158,7 @@ export function relatedTo({ kind, name: id, category }: MapNode): Related {
     [kinds.content]: () => studied(ownStudies),
     [kinds.interested]: () =>
       studied(async () => {
-        const courses = await read<CourseRecord[]>(knowledgeMapApi.courseRecommnd, { publishClient: 2 })
+        const courses = await read(knowledgeMapApi.courseRecommnd, { publishClient: 2 })
         return rowsOf({ items: courses, recordCount: courses.length })
       }),
     [kinds.lecturer]: () => ({
@@ -227,9 +183,7 @@ export function relatedTo({ kind, name: id, category }: MapNode): Related {
     },
     [kinds.subject]: () => studied(page => onSameTopics(id, page)),
     [kinds.post]: () => {
-      const position = remembered(() =>
-        detail<StudyPlan & { devPositions?: Named[] }>(knowledgeMapApi.postRelatedInfo, id),
-      )
+      const position = remembered(() => detail(knowledgeMapApi.postRelatedInfo, id))
       return studied(
         async () => planned(await position()),
         async () =>
@@ -238,12 +192,11 @@ export function relatedTo({ kind, name: id, category }: MapNode): Related {
           ),
       )
     },
-    [kinds.job]: () =>
-      studied(async () => planned(await detail<StudyPlan>(knowledgeMapApi.positionDetails, id))),
-    [kinds.tag]: () => studied(async () => planned(await detail<StudyPlan>(knowledgeMapApi.tagRelated, id))),
+    [kinds.job]: () => studied(async () => planned(await detail(knowledgeMapApi.positionDetails, id))),
+    [kinds.tag]: () => studied(async () => planned(await detail(knowledgeMapApi.tagRelated, id))),
     [kinds.tags]: () => {
       const tags = sharing(async () => {
-        const items = await read<Named[]>(knowledgeMapApi.tagsEmit)
+        const items = await read(knowledgeMapApi.tagsEmit)
         return { items, recordCount: items.length }
       })
       const nodes = async () =>
@@ -261,30 +214,21 @@ export function relatedTo({ kind, name: id, category }: MapNode): Related {
       return { people, nodes }
     },
     [kinds.person]: () => ({
-      person: () => read<PersonStudy>(knowledgeMapApi.subStudySituation, { memberId: id }),
+      person: () => read(knowledgeMapApi.subStudySituation, { memberId: id }),
       nodes: async () => [],
     }),
   }
   return byKind[kind]()
 }
 
-// The first nodes.
-
-interface Counts {
-  electiveNum: number
-  requiredNum: number
-  electiveFinishNum: number
-  requiredFinishNum: number
-}
-
 /** The nodes beside the member. What cannot be read is left out. */
 export async function firstNodes(memberId: string): Promise<MapNode[]> {
   const quietly = <T>(loading: Promise<T>) => loading.catch(error => void console.log('map:', error))
   const [person, counts, people, tags] = await Promise.all([
-    quietly(read<{ majoyPosition?: Named; job?: Named }>(knowledgeMapApi.basicInfo, { memberId })),
-    quietly(read<Counts>(knowledgeMapApi.getCourseDetails)),
+    quietly(read(knowledgeMapApi.basicInfo, { memberId })),
+    quietly(read(knowledgeMapApi.getCourseDetails)),
     quietly(team(1)),
-    quietly(read<Named[]>(knowledgeMapApi.tagsEmit)),
+    quietly(read(knowledgeMapApi.tagsEmit)),
   ])
   const root = (kind: Kind, category: number, text: string) => nodeOf(kind, category, t(text), t(text))
   const { majoyPosition, job } = person ?? {}

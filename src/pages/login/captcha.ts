@@ -17,7 +17,7 @@ export async function getVerificationCode(path: string, companyName?: string): P
 
 /** A sign-in names its captcha by this key; without one the server takes the last picture. */
 export async function newCaptchaKey(): Promise<string> {
-  return request<{ key?: string }>(loginAPI.captchaKey).then(
+  return request(loginAPI.captchaKey).then(
     ({ body }) => body.key ?? '',
     () => '',
   )

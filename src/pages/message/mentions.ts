@@ -6,7 +6,7 @@ import { http, request } from '@/commons/http/client'
 const chosen = (ids: readonly string[]) => `${messageAPI.atMe}?ids=${ids.join(',')}`
 
 export const getMyListApi = async (page: number, pageSize: number): Promise<Page<Mention>> =>
-  (await request<Page<Mention>>(messageAPI.atMe, { params: { page, pageSize } })).body
+  (await request(messageAPI.atMe, { params: { page, pageSize } })).body
 export const updateMyListStatusApi = async (ids: readonly string[]): Promise<unknown> =>
   (await http.put(chosen(ids))).body
 export const deleteMyListApi = async (ids: readonly string[]): Promise<unknown> =>

@@ -135,7 +135,7 @@ const lists: Record<string, (asked: Asked) => MoreList> = {
     async load() {
       const { id = '', style = '', branchId } = query
       const params = { moduleHomeConfigId: id, clientType: 2 }
-      const { body } = await request<LayoutItem[]>(homeAPI.homeLayoutDatas, { params })
+      const { body } = await request(homeAPI.homeLayoutDatas, { params })
       // A reload has lost what the sub-site's home had read.
       const layout =
         rootVm.$store.state.localCanvas ?? (branchId && (await getSiteLayout(await getSite(branchId))))

@@ -1,24 +1,22 @@
-import { askBarAPI, askExpertAPI, type OwnMark } from '@/api/askBar'
+import { askBarAPI, askExpertAPI, type OwnMark, type Done } from '@/api/askBar'
+import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
-import { http, postForm, request } from '@/commons/http/client'
+import { http, postForm, putForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { AskState } from './state'
 
 type AskContext = Context<AskState>
-interface Done {
-  result?: number
-}
 
-const change = (path: string, id: string): Promise<Done> =>
-  whileBusy(async () => (await http.put<Done>(`${path}/${id}`, { id }, { emulateJSON: true })).body)
-const remove = (path: string, id: string): Promise<Done> =>
-  whileBusy(async () => (await http.delete<Done>(`${path}/${id}`)).body)
-const mark = async (path: string, form: object): Promise<OwnMark> =>
-  (await postForm<OwnMark>(path, form)).body
-const unmark = async (path: string, id: string): Promise<Done> =>
-  (await http.delete<Done>(`${path}/${id}`)).body
+const change = (path: Path<any, Done>, id: string): Promise<Done> =>
+  whileBusy(async () => (await putForm(pathWith(path, { id }), { id })).body)
+const remove = (path: Path<any, Done>, id: string): Promise<Done> => whileBusy(() => unmark(path, id))
+const mark = async (path: Path<any, OwnMark>, form: object): Promise<OwnMark> =>
+  (await postForm(path, form)).body
+const unmark = async (path: Path<any, Done>, id: string): Promise<Done> =>
+  (await http.delete<Done>(pathWith(path, { id }))).body
 
 /** Either the post itself ("self") or an answer. */
 interface Target {
@@ -30,25 +28,25 @@ interface Target {
 export const interactionActions = {
   setPraise: (_: AskContext, like: { objectId: string; objectType: number }): Promise<OwnMark> =>
     mark(askBarAPI.praise, like),
-  deletePraise: (_: AskContext, { id }: { id: string }): Promise<Done> => unmark(askBarAPI.praise, id),
+  deletePraise: (_: AskContext, { id }: { id: string }): Promise<Done> => unmark(askBarAPI.ownPraise, id),
   addOrDeleteFollow: (
     _: AskContext,
     follow: { type: 'add'; businessId: string; businessType: number } | { type: 'delete'; id: string },
   ): Promise<OwnMark & Done> =>
     follow.type === 'add'
       ? mark(askBarAPI.follow, { businessId: follow.businessId, businessType: follow.businessType })
-      : unmark(askBarAPI.follow, follow.id).then(done => ({ ...done, id: null })),
+      : unmark(askBarAPI.ownFollow, follow.id).then(done => ({ ...done, id: null })),
   attentionExpertMessage: (_: AskContext, { id, type }: { id: string; type: '1' }): Promise<OwnMark> =>
     mark(askBarAPI.follow, { businessId: id, type }),
-  deleteActiveExpertMessage: (_: AskContext, id: string): Promise<Done> => unmark(askBarAPI.follow, id),
+  deleteActiveExpertMessage: (_: AskContext, id: string): Promise<Done> => unmark(askBarAPI.ownFollow, id),
   /** Topics and experts that a member chooses on the first visit, their ids joined by commas. */
   saveTopicAndExpertUrl: (_: AskContext, chosen: { topics: string; experts: string }): Promise<Done> =>
-    whileBusy(async () => (await postForm<Done>(askBarAPI.saveTopicAndExpertUrl, chosen)).body),
+    whileBusy(async () => (await postForm(askBarAPI.saveTopicAndExpertUrl, chosen)).body),
 
   postReport: (
     _: AskContext,
     report: { businessId: string; businessType: number | string; type: string; accuseNote: string },
-  ): Promise<Done> => whileBusy(async () => (await postForm<Done>(askBarAPI.reportUrl, report)).body),
+  ): Promise<Done> => whileBusy(async () => (await postForm(askBarAPI.reportUrl, report)).body),
   deleteSomeOneMessageQuestion: (_: AskContext, { id }: { id: string }): Promise<Done> =>
     remove(askBarAPI.deleteQuestionUrl, id),
   deleteSomeOneMessageDiscuss: (_: AskContext, { id }: { id: string }): Promise<Done> =>

@@ -1,4 +1,4 @@
-import { askBarAPI, type AskTopic, type PostForm, type PublishReply } from '@/api/askBar'
+import { askBarAPI, type PostForm, type PublishReply } from '@/api/askBar'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
@@ -149,7 +149,7 @@ export const writingActions = {
   ): Promise<void> {
     const leave = wayBack()
     try {
-      const { body } = await whileBusy(() => postForm<AskTopic>(askBarAPI.articleTagAdd, topic))
+      const { body } = await whileBusy(() => postForm(askBarAPI.articleTagAdd, topic))
       toast(t('lkh.213507472852389888'))
       if (state.tabelItems.some(({ id }) => id === body.id)) commit('DELETE_TABEL_ITMES', body)
       commit('SET_TABEL_ITEMS', body)

@@ -29,6 +29,7 @@ import {
   type TraineeGroups,
 } from '@/api/training'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 
 type Reply<T> = Promise<HttpResponse<T>>
@@ -55,7 +56,7 @@ const readOf =
 export const reads = {
   student_plusCheck: read<ClassCheck>(trainingAPI.classCheck),
   classDetailsInitAction: (_: unknown, classId: string): Reply<ClassInfo> =>
-    request(trainingAPI.classInfo + encodeURIComponent(classId)),
+    request(pathWith(trainingAPI.classInfo, { id: classId })),
 
   // The member's activities and tasks.
   /** Those of one day, "YYYY-MM-DD". */
@@ -75,7 +76,7 @@ export const reads = {
   getClassCheck: read<{ success: 0 | 1 }, OfClass & { activityId: string }>(trainingAPI.stageCheck),
   /** Open tasks by their kind. */
   getNotFinishNum: (_: unknown, classId: string): Reply<Record<string, number>> =>
-    request(trainingAPI.openTaskCounts + encodeURIComponent(classId)),
+    request(pathWith(trainingAPI.openTaskCounts, { id: classId })),
   getMyTasks: read<Page<ActivityTask>, PageQuery & { id: string; isExpired: 1; activityStatus: 2 }>(
     trainingAPI.openTasks,
   ),

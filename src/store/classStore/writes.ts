@@ -1,5 +1,6 @@
 import { trainingAPI, type ClassLeaveDecision, type ClassSign, type TraineeGroup } from '@/api/training'
 import { http, postForm, putForm } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Marked } from '@/commons/keeping/sendOnce'
 
@@ -10,7 +11,7 @@ const post =
 const remove =
   (path: string) =>
   (_: unknown, { id }: { id: string }): Promise<HttpResponse> =>
-    http.delete(`${path}/${encodeURIComponent(id)}`)
+    http.delete(pathWith(path, { id }))
 
 /** What trainees and class teachers save. */
 export const writes = {
@@ -19,8 +20,8 @@ export const writes = {
 
   addProfileSign: post<Omit<ClassSign, 'id'> & Partial<Marked>>(trainingAPI.signs),
   editProfileSign: (_: unknown, { id, ...form }: ClassSign): Promise<HttpResponse> =>
-    putForm(`${trainingAPI.signs}/${encodeURIComponent(id)}`, form),
-  delProfileSign: remove(trainingAPI.signs),
+    putForm(pathWith(trainingAPI.oneSign, { id }), form),
+  delProfileSign: remove(trainingAPI.oneSign),
   /** Renews the stamp that the code of a sign-in carries. */
   signUpdate: (_: unknown, form: { id: string }): Promise<HttpResponse<{ timeStamp: string }>> =>
     postForm(trainingAPI.signStamp, form),
@@ -30,10 +31,8 @@ export const writes = {
     _: unknown,
     { id, ...form }: Partial<TraineeGroup> & { classId: string; name: string } & Partial<Marked>,
   ): Promise<HttpResponse> =>
-    id
-      ? putForm(`${trainingAPI.groups}/${encodeURIComponent(id)}`, form)
-      : postForm(trainingAPI.groups, form),
-  delProfileGroup: remove(trainingAPI.groups),
+    id ? putForm(pathWith(trainingAPI.group, { id }), form) : postForm(trainingAPI.groups, form),
+  delProfileGroup: remove(trainingAPI.group),
   /** `ids` is JSON text. */
   addProfileStudent: post<{ ids: string; groupId: string }>(trainingAPI.groupMembers),
 }

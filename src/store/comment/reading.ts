@@ -1,5 +1,4 @@
-import { commentAPI, type CommentItem, type CommentReply } from '@/api/comments'
-import type { Page } from '@/api/records'
+import { commentAPI, type CommentReply } from '@/api/comments'
 import { request } from '@/commons/http/client'
 import { uniqueArray } from '@/commons/utils/lists'
 import type { Context } from '../types'
@@ -20,7 +19,7 @@ async function read({ state, commit }: CommentContext, first: number, last = fir
   commit('SET_COMMENTS_FAILED', false)
   try {
     const known = state.recordCount
-    const { body } = await request<Page<CommentItem>>(commentAPI.commentListUrl, {
+    const { body } = await request(commentAPI.commentListUrl, {
       params: { businessId: state.businessId, page: first, pageSize: pageSize * (last - first + 1) },
     })
     if (turn !== newest) return
@@ -64,7 +63,7 @@ export const readingActions = {
     const commentId = state.commentInfo.id
     let replies: CommentReply[] = []
     for (let page = 1, isLast = false; !isLast; page++) {
-      const { body } = await request<Page<CommentReply>>(commentAPI.replyListUrl, {
+      const { body } = await request(commentAPI.replyListUrl, {
         params: { commentId, page, pageSize: 100 },
       })
       if (state.commentInfo.id !== commentId) return

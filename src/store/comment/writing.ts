@@ -10,6 +10,7 @@ import type { CurrentUser } from '@/api/records'
 import type { CommentType } from '@/commons/items/businessTypes'
 import { whileBusy } from '@/commons/feedback/busy'
 import { http, postForm, postJson } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
@@ -87,7 +88,7 @@ export const writingActions = {
     let answer: CommentItem
     try {
       answer = await sendOnce(`comment/${businessId}`, form, async marked => {
-        const reply = await postForm<CommentItem>(commentAPI.commitCommentUrl, marked)
+        const reply = await postForm(commentAPI.commitCommentUrl, marked)
         return reply.body
       })
     } catch (failure) {
@@ -120,7 +121,7 @@ export const writingActions = {
       try {
         if (!(await hasOnlyAllowedWords(draft.content))) return undefined
         const { body } = await sendOnce(`reply/${draft.commentId}`, draft, form =>
-          postForm<CommentReply>(commentAPI.commitCommentReplyUrl, form),
+          postForm(commentAPI.commitCommentReplyUrl, form),
         )
         toast(t(body.auditStatus === 0 ? 'lkh.1065591' : 'lkh.1067706'))
         if (body.auditStatus === 0) return null
@@ -154,27 +155,27 @@ export const writingActions = {
         content: replayContent,
         title,
       }
-      return (await postJson<CommentReply>(commentAPI.commitCommentReplyUrl, draft)).body
+      return (await postJson(commentAPI.commitCommentReplyUrl, draft)).body
     }),
 
   /** Resolves once the comment is gone; a failure is told, and rejects. */
   delComment: (context: CommentContext, id: string): Promise<void> =>
     whileBusy(async () => {
-      await erase(`${commentAPI.delComment}/${id}`)
+      await erase(pathWith(commentAPI.delComment, { id }))
       context.commit('DROP_COMMENT', id)
     }),
 
   /** The same for a reply to the open comment. */
   delReply: (context: CommentContext, id: string): Promise<void> =>
     whileBusy(async () => {
-      await erase(`${commentAPI.delReply}/${id}`)
+      await erase(pathWith(commentAPI.delReply, { id }))
       const left = context.state.commentInfo.replies.filter(reply => reply.id !== id)
       context.commit('SET_COMMIT_REPLY', left)
       context.commit('COMMIT_DELREPLY', left)
     }),
 
   componentsCanPraise: async (_: CommentContext, praise: Praise): Promise<{ id: string }> =>
-    (await postForm<{ id: string }>(commentAPI.praiseUrl, praise)).body,
+    (await postForm(commentAPI.praiseUrl, praise)).body,
   componentsCancelPraise: async (_: CommentContext, id: string): Promise<void> =>
     void (await postForm(commentAPI.cancelPraiseUrl, { id })),
   componentsSubmitTipoffUrl: async (_: CommentContext, report: TipoffReport): Promise<void> =>

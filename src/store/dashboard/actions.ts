@@ -1,7 +1,7 @@
+import type { Path } from '@/api/service'
 import { markRaw } from 'vue'
 import {
   dashboardAPI,
-  type DashBoard,
   type DashBoardSummary,
   type DashFeedback,
   type DashWidgetRequest,
@@ -9,6 +9,7 @@ import {
 } from '@/api/dashboard'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { DashboardState } from '.'
@@ -16,8 +17,8 @@ import { widgets, type Widget } from './widgets'
 
 type BoardContext = Context<DashboardState>
 
-const read = async <T>(path: string, query: object = {}): Promise<T> =>
-  (await request<T>(path, { params: { ...query, callBackUrl: getLocalBackendUrl() } })).body
+const read = async <T>(path: Path<T>, query: object = {}): Promise<T> =>
+  (await request(path, { params: { ...query, callBackUrl: getLocalBackendUrl() } })).body
 
 /** Asks for a value and stores it. Whatever becomes of it, one widget less is waited for. */
 async function load<T>(
@@ -90,7 +91,7 @@ export default {
     }),
 
   async dashList({ commit }: BoardContext, memberId: string): Promise<DashBoardSummary[]> {
-    const boards = await read<DashBoardSummary[]>(`${dashboardAPI.dashboard}/${memberId}`, {
+    const boards = await read(pathWith(dashboardAPI.dashboard, { id: memberId }), {
       uri: 'system/dashboard',
     })
     commit('SET_DASH_LIST_DATAS', boards)
@@ -98,7 +99,7 @@ export default {
   },
   async dashTemplate({ state, commit }: BoardContext, boardId: string): Promise<void> {
     const opening = state.dashOpening
-    const board = await read<DashBoard>(`${dashboardAPI.dashTemplate}/${boardId}`)
+    const board = await read(pathWith(dashboardAPI.dashTemplate, { id: boardId }))
     if (opening === state.dashOpening) commit('SET_DASH_BOARD', board)
   },
   async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {

@@ -8,7 +8,7 @@ import {
   type GameTurn,
 } from '@/api/game'
 import type { Page } from '@/api/records'
-import { postJson, request } from '@/commons/http/client'
+import { postJson, read } from '@/commons/http/client'
 
 interface PageQuery {
   page: number
@@ -21,9 +21,6 @@ interface Move {
   questionId: string
 }
 
-const read = async <T>(address: string, params?: object): Promise<T> =>
-  (await request<T>(address, { params })).body
-
 const actions = {
   getGameList: (_: unknown, query: PageQuery): Promise<Page<GameItem>> => read(gameAPI.gameList, query),
   gameEnter: (_: unknown, query: { gameId: string; order: number; type: number }): Promise<GameTurn> =>
@@ -31,10 +28,10 @@ const actions = {
   gameSectionList: (_: unknown, query: { gameId: string }): Promise<GameLevel[]> =>
     read(gameAPI.gameSectionList, query),
   postQuestion: async (_: unknown, move: Move & { answer: string }): Promise<GameTurn> =>
-    (await postJson<GameTurn>(gameAPI.postQuestion, move)).body,
+    (await postJson(gameAPI.postQuestion, move)).body,
   /** `count`: how many questions went by while the member was away. */
   skipQuestion: async (_: unknown, move: Move & { count: number }): Promise<GameTurn> =>
-    (await postJson<GameTurn>(gameAPI.skipQuestion, move)).body,
+    (await postJson(gameAPI.skipQuestion, move)).body,
   gameReview: (
     _: unknown,
     query: { gameRecordId: string },

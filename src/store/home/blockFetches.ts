@@ -8,7 +8,8 @@ import {
 } from '@/api/home'
 import type { NavigationEntry, NewsItem, RankedItem, StudyItem } from '@/api/home'
 import type { Page } from '@/api/records'
-import { request } from '@/commons/http/client'
+import { read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { Context, RootState } from '../types'
 import type { HomeState } from './state'
 import { withSubjectTypes } from './subjectTypes'
@@ -46,7 +47,6 @@ const fetchOf =
   }
 
 const never = () => false
-const read = async <R>(path: string, params: object): Promise<R> => (await request<R>(path, { params })).body
 const rootOrganizationId = ({ sys }: RootState) => sys.settingData.currentUser?.rootOrganization.id
 
 export interface CommunityPayload {
@@ -210,7 +210,7 @@ export const blockFetches = {
   async getTopicTrueDatas(_: HomeContext, items: RankedItem[]): Promise<RankedItem[]> {
     if (!items.length) return []
     const hotTopics = items.map(({ id }) => id).join(',')
-    const follows = await read<{ id: string; businessId: string }[]>(homeAPI.homeTopicTrueDatas, {
+    const follows = await read(homeAPI.homeTopicTrueDatas, {
       hotTopics,
     })
     return items.map(topic => ({
@@ -289,7 +289,7 @@ export const blockFetches = {
       { rootState },
     ) => {
       const company = companyType === 1 && rootState.login.isLogin ? rootOrganizationId(rootState) : undefined
-      const items = await read<StudyItem[]>(homeAPI.homeNewestOrHottest, {
+      const items = await read(homeAPI.homeNewestOrHottest, {
         organizationId: company ?? organization,
         page,
         pageSize,
@@ -310,7 +310,7 @@ export const blockFetches = {
   getHomeGuessYouLikeDatas: fetchOf<void, StudyItem[]>({
     ask: (_, { rootState }) => {
       const memberId = rootState.sys.settingData.currentUser?.id
-      return read<StudyItem[]>(homeAPI.homeGuessYouLike_URL, { memberId }).catch(() => [])
+      return read(homeAPI.homeGuessYouLike_URL, { memberId }).catch(() => [])
     },
     keep: ({ commit }, items) => {
       commit('HOME_SET_GUESS_YOU_LIKE_DATAS', items)
@@ -323,7 +323,7 @@ export const blockFetches = {
   ): Promise<void> {
     commit('MASK')
     try {
-      const datas = await read<StudyItem[]>(`${homeAPI.homeGuessYouLickTopic_URL}/${id}`, {})
+      const datas = await read(pathWith(homeAPI.homeGuessYouLickTopic_URL, { id }), {})
       commit('HOME_SET_GUESS_YOU_LIKE_TOPIC_DATAS', { index, datas, page })
     } catch (error) {
       console.log('home block:', error)

@@ -1,4 +1,4 @@
-import { homeAPI, type BottomNavItem, type HomeConfig, type HomeEntries } from '@/api/home'
+import { homeAPI, type BottomNavItem, type HomeConfig } from '@/api/home'
 import type { SettingData } from '@/api/records'
 import { isOutsideAddress } from '@/commons/addresses/webAddress'
 import { tellHost } from '@/commons/bridge'
@@ -31,12 +31,12 @@ interface HomeId {
 }
 
 async function readOrganizationSwitch({ commit }: HomeContext, { id, organizationId }: HomeConfig) {
-  const { body } = await request<HomeState['homeOrgNavConfig']>(homeAPI.orgNavConfig, {
+  const { body } = await request(homeAPI.orgNavConfig, {
     params: { homeConfigId: id },
   })
   commit('HOME_SET_ORG_NAV_CONFIG', body)
   if (body.switchShow !== 1) return
-  const entries = await request<HomeEntries>(homeAPI.homeNavList, {
+  const entries = await request(homeAPI.homeNavList, {
     params: { homeConfigId: id, organizationId },
   })
   commit('HOME_SET_TOP_NAVS', entries.body || {})
@@ -53,7 +53,7 @@ async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Pr
   const turn = ++newest
   try {
     const params = homeQueries.configuration(id)
-    const { body: home } = await request<HomeConfig>(homeAPI.homeIdUrl, { params })
+    const { body: home } = await request(homeAPI.homeIdUrl, { params })
     if (turn !== newest) return home
     localStorage.setItem('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)
@@ -100,7 +100,7 @@ async function setBottomNav(
   { commit, state }: HomeContext,
   { homeConfigId, businessBool = false }: { homeConfigId: string; businessBool?: boolean },
 ): Promise<{ content: string }> {
-  const { body } = await request<{ content: string }>(homeAPI.homeBottomSetUrl, {
+  const { body } = await request(homeAPI.homeBottomSetUrl, {
     params: { homeConfigId, clientType },
   })
   if (isLeft(state, homeConfigId)) return body
@@ -117,9 +117,9 @@ async function getSkinPeeler(
   { homeConfigId }: { homeConfigId: string },
 ): Promise<void> {
   const id = rootVm.global.currentUser?.rootOrganization.id ?? state.homeUserFirstDatas.organization?.id
-  const company = await request<{ liveSupply?: number; skin?: number }>(homeAPI.cloudInfo, { params: { id } })
+  const company = await request(homeAPI.cloudInfo, { params: { id } })
   commit('SET_LIVE_SWITCH', company.body.liveSupply !== 3)
-  const { body } = await request<{ styles?: string }>(homeAPI.skinPeelerUrl, {
+  const { body } = await request(homeAPI.skinPeelerUrl, {
     params: { homeConfigId, clientType },
   })
   if (isLeft(state, homeConfigId)) return

@@ -8,7 +8,7 @@ import type { HomeState } from './state'
 /** The look through the own profile that follows a member's first sign-in. */
 export const firstCheckActions = {
   async getHomeUser({ commit }: Context<HomeState>): Promise<MemberRecord> {
-    const { body } = await request<MemberRecord>(profileAPI.selfMessage)
+    const { body } = await request(profileAPI.selfMessage)
     commit('HOME_SET_USER_DATAS', body)
     return body
   },

@@ -1,4 +1,4 @@
-import { homeAPI } from '@/api/home'
+import { homeAPI, type Reminder } from '@/api/home'
 import { openBox } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
@@ -7,12 +7,6 @@ import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
 import type { HomeState } from './state'
-
-/** Levels: 1 may be put off, 2 must change now. */
-interface Reminder {
-  psdStrengthLevelTips?: number
-  psdPeriodicityTips?: { level?: number; cycle?: number; unit?: number } | null
-}
 
 const isDue = (level?: number) => level === 1 || level === 2
 
@@ -58,7 +52,7 @@ export async function getPswUpdateWindow(
   commit('PSW_UPDATE_POP_SHOW', true)
   let reminder: Reminder
   try {
-    reminder = (await request<Reminder>(homeAPI.pswUpdateWindow, { params: { clientType: 1 } })).body
+    reminder = (await request(homeAPI.pswUpdateWindow, { params: { clientType: 1 } })).body
   } catch (failure) {
     showFailure(failure)
     return

@@ -3,6 +3,7 @@ import { newsAPI, type Article } from '@/api/news'
 import type { Page } from '@/api/records'
 import type { ShareTemplate } from '@/api/share'
 import { http, postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
@@ -82,7 +83,7 @@ const setHomeMoreTitle = ({ commit }: HomeContext, title: string): void =>
 
 /** The article behind an advert. */
 async function getHomeAdvertDetails({ commit }: HomeContext, { id }: { id: string }): Promise<Article> {
-  const { body } = await request<Article>(`${newsAPI.advert}/${encodeURIComponent(id)}`)
+  const { body } = await request(pathWith(newsAPI.advert, { id }))
   commit('HOME_SET_ARTICLE_TEMPLATE_DATAS', body)
   return body
 }

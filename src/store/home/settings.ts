@@ -1,13 +1,8 @@
 import { homeAPI } from '@/api/home'
-import { systemAPI } from '@/api/system'
+import { systemAPI, type CloudConfig } from '@/api/system'
 import type { ResourceConfig, SettingData } from '@/api/records'
 import { decrypt } from '@/commons/cipher'
 import { request } from '@/commons/http/client'
-
-interface CloudConfig {
-  configs: string
-  cloudFileOpen?: number | string
-}
 
 function decipherFields<T extends object>(record: T, fields: readonly (keyof T)[]): T {
   return { ...record, ...Object.fromEntries(fields.map(field => [field, decrypt(record[field] as string)])) }
@@ -40,7 +35,7 @@ const parseValues = (config?: CloudConfig): Record<string, unknown> =>
 async function readCloudConfig(
   companyId?: string,
 ): Promise<Pick<SettingData, 'cloudFileConfig' | 'cloudFileOpenFlag'>> {
-  const { body } = await request<{ saas: CloudConfig; standard?: CloudConfig }>(systemAPI.cloudFileConfig, {
+  const { body } = await request(systemAPI.cloudFileConfig, {
     params: { companyId },
   })
   const configs = { ...parseValues(body.standard), ...parseValues(body.saas) }
@@ -53,9 +48,9 @@ async function readCloudConfig(
 /** The settings record of the company and the signed-in member, readable. */
 export async function readSettings(isLogin: boolean): Promise<SettingData> {
   const [{ body }, resourceConfigs] = await Promise.all([
-    request<SettingData>(homeAPI.homeFirst_URL),
+    request(homeAPI.homeFirst_URL),
     isLogin
-      ? request<ResourceConfig[]>(homeAPI.resourceConfigUrl).then(
+      ? request(homeAPI.resourceConfigUrl).then(
           reply => reply.body,
           () => undefined,
         )

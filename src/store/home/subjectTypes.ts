@@ -7,7 +7,7 @@ export async function withSubjectTypes(found: (StudyItem | null)[]): Promise<Stu
   const items = found.filter(item => item !== null)
   if (!items.length) return items
   const ids = items.map(({ id }) => id).join(',')
-  const { body } = await postJson<{ id: string; subjectType: number }[]>(homeAPI.homeLayoutDatas_special, {
+  const { body } = await postJson(homeAPI.homeLayoutDatas_special, {
     ids,
   })
   return items.map(item => ({ ...item, subjectType: body.find(({ id }) => id === item.id)?.subjectType }))

@@ -56,7 +56,7 @@ export async function getHomeTemplate(
   { homeConfigId, organization }: { homeConfigId: string; organization: string },
 ): Promise<void> {
   const shown = state.homeSortDatas
-  const { body: blocks } = await request<HomeBlock[]>(homeAPI.homeTemplate, {
+  const { body: blocks } = await request(homeAPI.homeTemplate, {
     params: homeQueries.blocks(homeConfigId),
   })
   // Another home page has begun to load meanwhile.

@@ -3,7 +3,6 @@ import {
   myMall,
   notice,
   orderApi,
-  type MallAddress,
   type MallAggregate,
   type MallBanner,
   type MallCategory,
@@ -12,12 +11,12 @@ import {
   type MallOrderDetail,
   type MallOrderForm,
   type MallOrderRecord,
-  type PickupStation,
   type SystemNotice,
 } from '@/api/integral-mall'
 import type { Page } from '@/api/records'
 import { systemAPI } from '@/api/system'
 import { postForm, putForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import type { IntegralMallState } from '.'
@@ -45,7 +44,7 @@ const announcements = {
     { page, pageSize }: { page: number; pageSize: number },
   ): Promise<Page<MallNotice>> => bodyOf(request(`${notice.noticeList}?page=${page}&pageSize=${pageSize}`)),
   getNoticeDetails: (_: MallContext, id: string): Promise<MallNotice> =>
-    bodyOf(request(`${notice.noticeDetails}/${id}`)),
+    bodyOf(request(pathWith(notice.noticeDetails, { id }))),
   loadNoticeList: (): Promise<HttpResponse<SystemNotice[]>> => request(`${systemAPI.publicNotice}?from=1`),
   getSysNotice: (_: MallContext, kind: string): Promise<HttpResponse<SystemNotice[]>> =>
     request(`${systemAPI.publicNotice}?from=${kind}`),
@@ -53,7 +52,7 @@ const announcements = {
 
 const goods = {
   get_goods_detail: (_: MallContext, id: string): Promise<MallGoods> =>
-    bodyOf(request(`${imall.goodDetail}/${id}`)),
+    bodyOf(request(pathWith(imall.goodDetail, { id }))),
   getCategory: (): Promise<HttpResponse<MallCategory[]>> => request(imall.category),
   getBanner: (): Promise<HttpResponse<MallBanner[]>> => request(imall.banner),
   getNotice: (): Promise<HttpResponse<MallNotice[]>> => request(imall.notice),
@@ -74,13 +73,13 @@ const goods = {
 
 const addresses = {
   async getAddressList({ commit }: MallContext): Promise<void> {
-    commit('SET_ADDRESS_LIST', await bodyOf(request<MallAddress[]>(orderApi.addressList)))
+    commit('SET_ADDRESS_LIST', await bodyOf(request(orderApi.addressList)))
   },
   async setDefaultAddress(_: MallContext, { addressId }: { addressId: string }): Promise<void> {
-    await putForm(orderApi.setDefaultAddress + addressId)
+    await putForm(pathWith(orderApi.setDefaultAddress, { id: addressId }))
   },
   async deleteAddress(_: MallContext, { addressId }: { addressId: string }): Promise<void> {
-    await request(orderApi.delAddress + addressId, { method: 'delete' })
+    await request(pathWith(orderApi.delAddress, { id: addressId }), { method: 'delete' })
   },
 }
 
@@ -88,10 +87,10 @@ const orders = {
   validate_order: (_: MallContext, { orderItems }: { orderItems: string }): Promise<HttpResponse> =>
     request(imall.validateOrder, { params: { orderItems } }),
   async getPickupStationList({ commit }: MallContext): Promise<void> {
-    commit('SET_PICKUP_STATIONS', await bodyOf(request<PickupStation[]>(orderApi.pickupStationList)))
+    commit('SET_PICKUP_STATIONS', await bodyOf(request(orderApi.pickupStationList)))
   },
   async getIntegralInfo({ commit }: MallContext): Promise<void> {
-    const { integral } = await bodyOf(request<{ integral: number }>(orderApi.integralInfo))
+    const { integral } = await bodyOf(request(orderApi.integralInfo))
     commit('SET_MALL_INTEGRAL', integral)
   },
   submitOrder: (_: MallContext, { orderData }: { orderData: MallOrderForm }): Promise<MallOrderRecord> =>

@@ -1,16 +1,15 @@
-import type { AskTopic } from '@/api/askBar'
 import { knowledgeAPI, type KnowledgeCategory, type KnowledgeForm, type KnowledgeItem } from '@/api/knowledge'
 import type { Page } from '@/api/records'
-import { systemAPI } from '@/api/system'
+import { systemAPI, type ProtectedFile } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { ActionsOf } from '../types'
-import type { CategoryRecord } from '../study/state'
 import { protectedPage } from './protectedPage'
 import type { KnowledgeState } from './state'
 
@@ -21,13 +20,6 @@ interface ListQuery {
   categoryId: string
   type: string
   orderType: string
-}
-
-/** How a protected file may be opened. With an address the caller opens no viewer of its own. */
-export interface ProtectedFile {
-  url?: string
-  /** A PDF in base64. */
-  body?: string
 }
 
 interface Protected {
@@ -47,13 +39,13 @@ export default {
     return request(knowledgeAPI.knowledgeFrontList, { params })
   },
   async getKnowledgeFirstList({ state }): Promise<void> {
-    state.knowledgeFirstList = (await request<CategoryRecord[]>(knowledgeAPI.knowledgefirst)).body
+    state.knowledgeFirstList = (await request(knowledgeAPI.knowledgefirst)).body
   },
   async getKnowledgeChildren(_, params: { parentId: string }): Promise<KnowledgeCategory[]> {
     return (await request(knowledgeAPI.knowledgechildren, { params })).body
   },
   getKnowledgeInfo: (_, id: string): Promise<HttpResponse<KnowledgeItem>> =>
-    request(`${knowledgeAPI.knowledgeDetailInfo}/${encodeURIComponent(id)}`),
+    request(pathWith(knowledgeAPI.knowledgeDetailInfo, { id })),
 
   /** The member's own rating; an empty body while there is none. */
   getKnowledgeScore: (_, id: string): Promise<HttpResponse<{ score: number } | undefined>> =>
@@ -77,7 +69,7 @@ export default {
     { commit, rootGetters },
     tag: { name: string; typeName: string; rootOrganizationId?: string },
   ): Promise<void> {
-    const { body } = await whileBusy(() => postForm<AskTopic>(knowledgeAPI.addTag, tag))
+    const { body } = await whileBusy(() => postForm(knowledgeAPI.addTag, tag))
     if (!rootGetters.knowledgeTabelItemsSet.has(body.id)) commit('SET_KNOWLEDGE_TABEL_ITEMS', body)
   },
   async getDocEncryPtionUrl(
@@ -95,9 +87,7 @@ export default {
     _,
     { id, isKnowledge, ...document }: Protected,
   ): Promise<ProtectedFile | undefined> {
-    const { body: file } = await whileBusy(() =>
-      request<ProtectedFile>(systemAPI.getDownEncodeAuth, { params: { id } }),
-    )
+    const { body: file } = await whileBusy(() => request(systemAPI.getDownEncodeAuth, { params: { id } }))
     if (file?.url === undefined && file?.body === undefined) {
       toast(t('lkh.client.status.noPower'))
       return undefined
@@ -107,8 +97,7 @@ export default {
   },
 
   async saveKnowledge(_, form: KnowledgeForm): Promise<KnowledgeItem> {
-    const send = async (sent: KnowledgeForm) =>
-      (await postForm<KnowledgeItem>(knowledgeAPI.knowledgeAdd, sent)).body
+    const send = async (sent: KnowledgeForm) => (await postForm(knowledgeAPI.knowledgeAdd, sent)).body
     if (form.id) return send(form)
     // A file is shared once, whatever is written about it between two tries.
     return sendOrChange(

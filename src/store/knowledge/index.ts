@@ -1,6 +1,6 @@
+import type { CategoryRecord } from '@/api/courseStudy'
 import type { AskTopic } from '@/api/askBar'
 import { lazyActions } from '../lazyActions'
-import type { CategoryRecord } from '../study/state'
 import { defineModule, type Callable, type Readable } from '../types'
 import { emptyKnowledge, knowledgeState, type KnowledgeState, type NewKnowledge } from './state'
 

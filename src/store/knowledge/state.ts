@@ -1,7 +1,7 @@
+import type { CategoryRecord } from '@/api/courseStudy'
 import type { AskTopic } from '@/api/askBar'
 import type { KnowledgeItem } from '@/api/knowledge'
 import type { UploadedFile } from '@/api/records'
-import type { CategoryRecord } from '../study/state'
 
 /** A document while it is described, after its upload or to be changed. */
 export interface NewKnowledge {

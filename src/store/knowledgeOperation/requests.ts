@@ -1,23 +1,17 @@
 import {
   actionTypes,
   communityAPI,
-  type ArticleComment,
-  type ArticleDraft,
   type ArticleForm,
   type CircleRecord,
   type CommunitySwitches,
   type DraftForm,
   type FeedCard,
   type KnowledgeCircle,
-  type OperationArticle,
-  type Sharer,
-  type SharerDetail,
-  type SpecialColumn,
-  type WriterIdentity,
 } from '@/api/knowledgeOperation'
 import type { Page } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
-import { http, postForm, request } from '@/commons/http/client'
+import { http, postForm, read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
@@ -35,11 +29,6 @@ interface Paging {
   pageSize: number
 }
 
-async function read<T>(path: string, params?: object): Promise<T> {
-  return (await request<T>(path, { params })).body
-}
-const pathOf = (path: string, id: string) => `${path}/${encodeURIComponent(id)}`
-
 const companyRule = (key: string): Promise<RuleRecord> =>
   rootVm.$store.dispatch('getRuleConfig', {
     key,
@@ -54,32 +43,25 @@ export const getRewardOpen = () => companyRule('REWARD_RULE_CONFIG')
 export const getCurrencyName = () => companyRule('CURRENCY_RULE_CONFIG')
 
 // Feeds.
-export const getRecommend = (params: Paging & { orderType: number }) =>
-  read<OperationArticle[]>(communityAPI.recommended, params)
-export const getMyAttentionList = (params: Paging) => read<OperationArticle[]>(communityAPI.followed, params)
-export const getSubscriptionContentList = (params: Paging) =>
-  read<OperationArticle[]>(communityAPI.subscribed, params)
-export const getHotContentRecommend = (params: Paging) =>
-  read<OperationArticle[]>(communityAPI.hottest, params)
-export const getSharerContentList = (params: Paging & { id: string }) =>
-  read<OperationArticle[]>(communityAPI.ofSharer, params)
-export const getColumnContentList = (params: Paging & { id: string }) =>
-  read<OperationArticle[]>(communityAPI.ofColumn, params)
-export const getTopicContentList = (params: Paging & { id: string }) =>
-  read<OperationArticle[]>(communityAPI.ofTopic, params)
+export const getRecommend = (params: Paging & { orderType: number }) => read(communityAPI.recommended, params)
+export const getMyAttentionList = (params: Paging) => read(communityAPI.followed, params)
+export const getSubscriptionContentList = (params: Paging) => read(communityAPI.subscribed, params)
+export const getHotContentRecommend = (params: Paging) => read(communityAPI.hottest, params)
+export const getSharerContentList = (params: Paging & { id: string }) => read(communityAPI.ofSharer, params)
+export const getColumnContentList = (params: Paging & { id: string }) => read(communityAPI.ofColumn, params)
+export const getTopicContentList = (params: Paging & { id: string }) => read(communityAPI.ofTopic, params)
 export const getCommunityContentList = (params: Paging & { id: string }) =>
-  read<Page<OperationArticle>>(pathOf(communityAPI.ofCircle, params.id), params)
+  read(pathWith(communityAPI.ofCircle, { id: params.id }), params)
 
 /** The outside engine that picks articles for each member. One that does not answer counts as off. */
-export const getDaGuanRecommendFlag = async () =>
-  (await read<{ result?: boolean }>(communityAPI.engineSwitch)).result === true
+export const getDaGuanRecommendFlag = async () => (await read(communityAPI.engineSwitch)).result === true
 export const recommendPersonalApi = async () =>
-  (await read<{ data?: { itemid: string }[] }>(communityAPI.enginePicks, { businessType: '11' })).data ?? []
-export const daGuanRecommendedListApi = (ids: string) => read<OperationArticle[]>(communityAPI.byIds, { ids })
+  (await read(communityAPI.enginePicks, { businessType: '11' })).data ?? []
+export const daGuanRecommendedListApi = (ids: string) => read(communityAPI.byIds, { ids })
 
 // Cards between the articles of a feed. There may be none left.
 export async function getRecommendAccountInfo(params: Paging): Promise<FeedCard | undefined> {
-  const sharer = await read<(Sharer & { attentionId?: string }) | null>(communityAPI.randomSharer, params)
+  const sharer = await read(communityAPI.randomSharer, params)
   if (!sharer?.id) return undefined
   const { id, name, desc, enjoyType, contentNum, attentionNum, attentionId, headPortraitPath } = sharer
   return {
@@ -95,7 +77,7 @@ export async function getRecommendAccountInfo(params: Paging): Promise<FeedCard 
   }
 }
 export async function getRecommendColumnInfo(params: Paging): Promise<FeedCard | undefined> {
-  const column = await read<SpecialColumn | null>(communityAPI.randomColumn, params)
+  const column = await read(communityAPI.randomColumn, params)
   if (!column?.id) return undefined
   const { id, title, introduce, headPortraitPath, comeEnjoyName, comeEnjoyId, subscribeNum, contentNum } =
     column
@@ -112,12 +94,12 @@ export async function getRecommendColumnInfo(params: Paging): Promise<FeedCard |
   }
 }
 export async function getRecommendCommunity(params: Paging): Promise<FeedCard | undefined> {
-  const circle = await read<CircleRecord | null>(communityAPI.randomCircle, params)
+  const circle = await read(communityAPI.randomCircle, params)
   return circle?.id ? { renderType: 'community', ...circleOf(circle) } : undefined
 }
 
 // Articles.
-export const getContentDetail = (id: string) => read<OperationArticle>(pathOf(communityAPI.detail, id))
+export const getContentDetail = (id: string) => read(pathWith(communityAPI.detail, { id }))
 export const shareContentBrowseCountApi = (businessId: string) =>
   postForm(communityAPI.browsed, { businessId }).catch(error => console.log('browse count:', error))
 
@@ -153,8 +135,7 @@ export async function submitFollow(follow: Follow): Promise<void> {
   if (follow.attentionFlag) attentionAndCollectApiBuryPoint(follow.businessId)
 }
 
-export const reportStatusApi = (businessId: string) =>
-  read<{ status: number }>(communityAPI.accuseState, { businessId })
+export const reportStatusApi = (businessId: string) => read(communityAPI.accuseState, { businessId })
 export const submitAccuse = (report: {
   businessId: string
   accuseType: string
@@ -163,12 +144,7 @@ export const submitAccuse = (report: {
 }) => postForm(communityAPI.accuse, report)
 
 export const getRewardList = async (businessId: string) =>
-  (await read<{ items: RewardGiver[] }>(communityAPI.rewards, { businessId })).items
-export interface RewardGiver {
-  id: string
-  fullName: string
-  headPortraitPath?: string
-}
+  (await read(communityAPI.rewards, { businessId })).items
 /** Gives a sharer coins, times 100, or points. */
 export async function submitReward(reward: { businessId: string; amount: number; isCurrency: boolean }) {
   await sendOnce(`article-reward/${reward.businessId}`, reward, form => postForm(communityAPI.reward, form))
@@ -176,25 +152,23 @@ export async function submitReward(reward: { businessId: string; amount: number;
 }
 
 // Columns.
-export const getColumnRecommend = () => read<SpecialColumn[]>(communityAPI.hotColumns)
+export const getColumnRecommend = () => read(communityAPI.hotColumns)
 /** 0: those that the member subscribes to now; 1: those whose subscription has expired. */
-export const getSubscribeColumnsApi = (type: 0 | 1) =>
-  read<SpecialColumn[]>(communityAPI.ownColumns, { type })
-export const getColumnDetail = (id: string) => read<SpecialColumn>(pathOf(communityAPI.column, id))
+export const getSubscribeColumnsApi = (type: 0 | 1) => read(communityAPI.ownColumns, { type })
+export const getColumnDetail = (id: string) => read(pathWith(communityAPI.column, { id }))
 export const submitSubscribed = (columnId: string) =>
-  sendOnce(`column/${columnId}`, {}, form => postForm(pathOf(communityAPI.subscribe, columnId), form))
+  sendOnce(`column/${columnId}`, {}, form =>
+    postForm(pathWith(communityAPI.subscribe, { id: columnId }), form),
+  )
 
 // Sharers.
-export const getRecommendShares = () => read<Sharer[]>(communityAPI.sharers)
-export const getRecommendList = () => read<Sharer[]>(communityAPI.sharerList)
-export const getSharerDetail = (id: string) =>
-  read<SharerDetail & { columns?: SpecialColumn[] }>(pathOf(communityAPI.sharer, id))
-export const getMyAttentionNum = () =>
-  read<{ shareCount?: number; circleNum?: number }>(communityAPI.followedCounts)
-export const getAttentionSharerList = (params: Paging) =>
-  read<Page<Sharer>>(communityAPI.followedSharers, params)
-export const getAdentity = () => read<{ hasIdentity: boolean }>(communityAPI.identity)
-export const getOwnIdentities = () => read<WriterIdentity[]>(communityAPI.ownIdentities)
+export const getRecommendShares = () => read(communityAPI.sharers)
+export const getRecommendList = () => read(communityAPI.sharerList)
+export const getSharerDetail = (id: string) => read(pathWith(communityAPI.sharer, { id }))
+export const getMyAttentionNum = () => read(communityAPI.followedCounts)
+export const getAttentionSharerList = (params: Paging) => read(communityAPI.followedSharers, params)
+export const getAdentity = () => read(communityAPI.identity)
+export const getOwnIdentities = () => read(communityAPI.ownIdentities)
 
 // Circles.
 const withCircles = async (path: string, params?: object): Promise<Page<KnowledgeCircle>> => {
@@ -203,19 +177,18 @@ const withCircles = async (path: string, params?: object): Promise<Page<Knowledg
 }
 const mostHotCircles = 4
 export const getHotCommunityList = async () =>
-  (await read<CircleRecord[]>(communityAPI.hotCircles)).slice(0, mostHotCircles).map(circleOf)
+  (await read(communityAPI.hotCircles)).slice(0, mostHotCircles).map(circleOf)
 export const getAllKnowledgeCommunityList = (
   params: Paging & { type: number; name: string; topicTypeId: string; topicId: string },
 ) => withCircles(communityAPI.circles, params)
 export const getAttentionCommunityList = (params: Paging) => withCircles(communityAPI.followedCircles, params)
 export const getKnowledgeCommunityDetailById = async (id: string) =>
-  circleOf(await read<CircleRecord>(pathOf(communityAPI.circle, id), { id }))
+  circleOf(await read(pathWith(communityAPI.circle, { id }), { id }))
 export const createCommunity = (form: { name: string; desc: string; coverPath: string; topicIds: string }) =>
-  sendOnce('circle/new', form, sent => postForm<CircleRecord>(communityAPI.createCircle, sent))
+  sendOnce('circle/new', form, sent => postForm(communityAPI.createCircle, sent))
 
 // Comments.
-export const getDiscussList = (params: Paging & { questionId: string }) =>
-  read<Page<ArticleComment>>(communityAPI.comments, params)
+export const getDiscussList = (params: Paging & { questionId: string }) => read(communityAPI.comments, params)
 export interface NewComment {
   questionId: string
   /** The comment that is answered, or the article's own thread. */
@@ -228,15 +201,15 @@ export interface NewComment {
 export const submitDiscuss = (comment: NewComment) =>
   sendOnce(`article-comment/${comment.discussId}`, comment, form => postForm(communityAPI.comment, form))
 /** `status` 0: comments need no review. */
-export const replyCommentStatusApi = () => read<{ status: number }>(communityAPI.commentReview)
-export const deleteDiscuss = (id: string) => http.delete(pathOf(communityAPI.comment, id))
+export const replyCommentStatusApi = () => read(communityAPI.commentReview)
+export const deleteDiscuss = (id: string) => http.delete(pathWith(communityAPI.ownComment, { id }))
 
 // Writing.
-export const getDraft = (shareId: string) => read<ArticleDraft | null>(communityAPI.draft, { shareId })
+export const getDraft = (shareId: string) => read(communityAPI.draft, { shareId })
 export const saveDraft = (draft: DraftForm) => postForm(communityAPI.saveDraft, draft)
-export const deleteDraft = (id: string) => http.delete(pathOf(communityAPI.removeDraft, id))
+export const deleteDraft = (id: string) => http.delete(pathWith(communityAPI.removeDraft, { id }))
 export function publishArticle(article: ArticleForm): Promise<{ id: string }> {
-  const send = async (form: ArticleForm) => (await postForm<{ id: string }>(communityAPI.publish, form)).body
+  const send = async (form: ArticleForm) => (await postForm(communityAPI.publish, form)).body
   return sendOrChange(
     'article/new',
     article,

@@ -44,13 +44,13 @@ export default {
   getGenseeDetailDatas: async (
     _: Context,
     { id, ...params }: { id: string; branchId?: string; type?: string; businessId?: string },
-  ): Promise<Gensee> => (await request<Gensee>(`${liveAPI.genseeDetail}/${id}`, { params })).body,
+  ): Promise<Gensee> => (await request(pathWith(liveAPI.genseeDetail, { id }), { params })).body,
   getDemandDatas: async (
     _: Context,
     params: { id: string; page: number; pageSize: number },
-  ): Promise<Page<LiveReplay>> => (await request<Page<LiveReplay>>(liveAPI.replays, { params })).body,
+  ): Promise<Page<LiveReplay>> => (await request(liveAPI.replays, { params })).body,
   getStudentBusiness: (_: Context, liveId: string): Promise<HttpResponse<LiveBusiness[]>> =>
-    request(`${liveAPI.studentBusiness}${liveId}`),
+    request(pathWith(liveAPI.studentBusiness, { id: liveId })),
   getGenseeLoadTop: (
     _: Context,
     params: { page: number; pageSize: number; searchStatus: number },
@@ -59,9 +59,9 @@ export default {
   joinGensee: async (
     _: Context,
     form: { id: string; userId: string; nickname: string; joinType: 2; portraitUri: string },
-  ): Promise<RoomParams> => (await postForm<RoomParams>(liveAPI.joinGensee, form)).body,
+  ): Promise<RoomParams> => (await postForm(liveAPI.joinGensee, form)).body,
   liveRtcInfo: async (_: Context, { id }: { id: string }): Promise<LiveRoomInfo> =>
-    (await request<LiveRoomInfo>(liveAPI.liveRtcInfo, { params: { id } })).body,
+    (await request(liveAPI.liveRtcInfo, { params: { id } })).body,
   /** Answers without a `uid` when the key is wrong. */
   secretKeyCheck: async (
     _: Context,
@@ -81,7 +81,7 @@ export default {
   saveCollect: (_: Context, favourite: LiveFavourite): Promise<HttpResponse<{ id: string }>> =>
     postForm(courseAPI.systemCollectUrl, favourite),
   delCollect: (_: Context, id: string): Promise<HttpResponse> =>
-    request(`${courseAPI.systemCollectUrl}/${id}`, { method: 'delete' }),
+    request(pathWith(courseAPI.favourite, { id }), { method: 'delete' }),
 
   getScore: (
     _: Context,

@@ -4,7 +4,7 @@ import { request } from '@/commons/http/client'
 /** Whether the company lets its members apply for lives. */
 export async function showLiveApplyEnter(): Promise<boolean> {
   try {
-    const { body } = await request<{ value: string }>(systemAPI.ruleConfig, {
+    const { body } = await request(systemAPI.ruleConfig, {
       params: { key: 'LIVE_ENTRANCE_SWITCH' },
     })
     return JSON.parse(body.value).switchOpen === '1'

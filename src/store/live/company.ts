@@ -1,6 +1,7 @@
 import { liveAPI } from '@/api/live'
 import { systemAPI } from '@/api/system'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { Context } from '../types'
 
 /** Approvals of lives, as the system service numbers them. */
@@ -9,7 +10,7 @@ const livesApproval = 2
 /** What the company decides about its lives. */
 export default {
   async setSupplierVal({ commit }: Context, rootOrganizationId: string): Promise<void> {
-    const { body } = await request(`${liveAPI.supplier}/${rootOrganizationId}`)
+    const { body } = await request(pathWith(liveAPI.supplier, { id: rootOrganizationId }))
     commit('live/setSupplier', body.liveSupply)
   },
   async setApprovalStatusVal({ commit }: Context, organizationId: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { liveAPI } from '@/api/live'
+import { liveAPI, type AttendeeJoin } from '@/api/live'
 import { convertShareUrlURL, isFullAddress } from '@/commons/addresses/addresses'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
@@ -10,11 +10,6 @@ export interface LiveJoinLinks {
   insiderUrl: string
   outsideUrl: string
   /** The guests' key. */
-  attendeeToken?: string
-}
-
-interface AttendeeJoin {
-  attendeeJoinUrl?: string
   attendeeToken?: string
 }
 
@@ -30,7 +25,7 @@ export function shareAddress(path: string) {
 
 export const joinLinkActions = {
   attendeeJoinUrl: async (_: Context, { genseeId }: { genseeId: string }): Promise<AttendeeJoin> =>
-    (await request<AttendeeJoin>(liveAPI.attendeeJoinUrl, { params: { genseeId } })).body,
+    (await request(liveAPI.attendeeJoinUrl, { params: { genseeId } })).body,
 
   async getGenseeJoinUrl(_: Context, { genseeId }: { genseeId: string }): Promise<LiveJoinLinks> {
     const { companyId } = fromJson<{ companyId?: string }>(localStorage.getItem('APP_CONFIG_INFO'), {})

@@ -1,10 +1,11 @@
 import type { LocationQueryRaw } from 'vue-router'
-import { liveAPI, liveStatus, type LiveAccess, type VhallLive } from '@/api/live'
+import { liveAPI, liveStatus, type LiveAccess } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { Context } from '../types'
@@ -49,10 +50,9 @@ const given = (params: Record<string, unknown>) =>
 
 /** Tells why the live cannot be watched now; false when it can. */
 async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> {
-  const { body: detail } = await request<{ genseeStatus?: number; liveType?: number } | ''>(
-    `${liveAPI.genseeCreateDetail}/${id}`,
-    { params: type ? { type, businessId } : {} },
-  )
+  const { body: detail } = await request(pathWith(liveAPI.genseeCreateDetail, { id }), {
+    params: type ? { type, businessId } : {},
+  })
   const { genseeStatus, liveType } = detail || {}
   if (genseeStatus === open || liveType === 2) return false
   if (genseeStatus === undefined) {
@@ -96,7 +96,7 @@ async function goGenseeInspect(
     const access = await whileBusy(async () => {
       if (await refuses(opening)) return undefined
       const form = { genseeId: id, ...(type && { type, businessId }), homeConfigId: branchId || undefined }
-      return (await postForm<LiveAccess>(liveAPI.access, form)).body
+      return (await postForm(liveAPI.access, form)).body
     })
     if (!access) return undefined
     const uid = opening.spectatorUId ?? access.uid
@@ -125,7 +125,7 @@ async function goVhallInspect(
   { id, from, isReplace }: { id: string; from?: 'old-gensee'; isReplace?: boolean },
 ): Promise<void> {
   try {
-    const { body: live } = await whileBusy(() => request<VhallLive>(`${liveAPI.vhallDetail}/${id}`))
+    const { body: live } = await whileBusy(() => request(pathWith(liveAPI.vhallDetail, { id })))
     const replace = isReplace || from === 'old-gensee'
     const isWaiting = live.status === liveStatus.waiting
     if (live.errorStatus !== undefined && !isWaiting)

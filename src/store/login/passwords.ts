@@ -1,4 +1,4 @@
-import { loginAPI } from '@/api/login'
+import { loginAPI, type RecoveredMember, type RecoveryWay } from '@/api/login'
 import { profileAPI } from '@/api/profile'
 import { postForm } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
@@ -6,18 +6,6 @@ import type { Context } from '../types'
 import type { LoginState } from './state'
 
 type LoginContext = Context<LoginState>
-
-export type RecoveryWay = 'phoneNumber' | 'email'
-
-/** Whose password is forgotten, as far as a visitor may know. */
-export interface RecoveredMember {
-  id: string
-  phoneNumber?: string
-  email?: string
-  organizationId?: string
-  /** The way to prove it that the server chose. */
-  tempField?: RecoveryWay | ''
-}
 
 interface Recovery {
   userid: string

@@ -1,11 +1,11 @@
-import { loginAPI } from '@/api/login'
+import { loginAPI, type OrganizationOption } from '@/api/login'
 import { profileAPI } from '@/api/profile'
 import { fromJson } from '@/commons/device/fromJson'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { storageKeys } from '@/commons/device/storageKeys'
 import type { Context } from '../types'
-import type { LoginState, OrganizationOption } from './state'
+import type { LoginState } from './state'
 
 type LoginContext = Context<LoginState>
 
@@ -67,7 +67,7 @@ async function getRootIdByName(
   _: LoginContext,
   { name }: { name: string },
 ): Promise<{ id: string; code: string } | undefined> {
-  const { body } = await request<{ id?: string; code?: string }>(loginAPI.rootByName, { params: { name } })
+  const { body } = await request(loginAPI.rootByName, { params: { name } })
   return body.id ? { id: body.id, code: body.code ?? body.id } : undefined
 }
 
@@ -76,7 +76,7 @@ async function orgFindChildsByOrgId(
   { commit }: LoginContext,
   { keys, companyName }: { keys: OrganizationQuery; companyName: string },
 ): Promise<number> {
-  const { body: list } = await request<OrganizationOption[]>(loginAPI.orgFindChilds, {
+  const { body: list } = await request(loginAPI.orgFindChilds, {
     params: keys,
     companyName,
   })
@@ -89,7 +89,7 @@ async function findOrgsPicker(
   { commit }: LoginContext,
   query: OrganizationQuery & { depthLimit: 1 },
 ): Promise<number> {
-  const { body } = await request<OrganizationOption[]>(loginAPI.findOrgsPicker, { params: query })
+  const { body } = await request(loginAPI.findOrgsPicker, { params: query })
   const ids = new Set((body ?? []).map(({ id }) => id))
   const top = (body ?? []).filter(({ parentId }) => !ids.has(String(parentId)))
   commit('SET_ORGANIZATION_PICK_LIST', top)

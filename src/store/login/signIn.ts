@@ -1,4 +1,4 @@
-import { loginAPI, type AccessTokenReply } from '@/api/login'
+import { loginAPI } from '@/api/login'
 import { postJson, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { settings } from '@/commons/settings/settings'
@@ -52,10 +52,7 @@ async function loginAction(
   { params, loginData }: { params: SignInParams; loginData: LoginData },
 ): Promise<void> {
   const outside = await throughOutsideAuthority(context, params)
-  const reply = await postJson<AccessTokenReply>(
-    outside ? loginAPI.haid_login : loginAPI.app_login,
-    outside ?? params,
-  )
+  const reply = await postJson(outside ? loginAPI.haid_login : loginAPI.app_login, outside ?? params)
   if (reply.body.factorMark) throw reply
   commitSignIn(context.commit, reply.body, loginData)
 }
@@ -64,7 +61,7 @@ async function doSecondaryLoginAction(
   { commit }: LoginContext,
   { params, loginData }: { params: SecondFactorParams; loginData?: LoginData },
 ): Promise<void> {
-  const { body } = await postJson<AccessTokenReply>(loginAPI.secondaryLogin, params)
+  const { body } = await postJson(loginAPI.secondaryLogin, params)
   commitSignIn(commit, body, loginData)
 }
 

@@ -1,6 +1,7 @@
 import { loginAPI } from '@/api/login'
 import { devicePath, findFile, simpleDownload } from '@/commons/downloadManager'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import type { LocalFile } from '@/commons/shell/files'
@@ -17,10 +18,8 @@ function remember(picture: string) {
 
 /** The company's pictures by their use: 3 is the page about the app, without a number it is the start. */
 export async function companyPicture(type?: 3): Promise<string | undefined> {
-  const { body: config } = await request<{ id: string }>(loginAPI.imgConfig, { params: { type } })
-  const { body: images } = await request<{ imagePath?: string }[]>(
-    loginAPI.advertisementConfigImage + config.id,
-  )
+  const { body: config } = await request(loginAPI.imgConfig, { params: { type } })
+  const { body: images } = await request(pathWith(loginAPI.advertisementConfigImage, { id: config.id }))
   return images[0]?.imagePath
 }
 

@@ -1,12 +1,7 @@
+import type { OrganizationOption } from '@/api/login'
 import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
 import { storageKeys } from '@/commons/device/storageKeys'
 import { dropCachedSignIn, removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
-
-export interface OrganizationOption {
-  id: string
-  name: string
-  [field: string]: unknown
-}
 
 export interface LoginState {
   isLogin: boolean

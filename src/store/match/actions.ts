@@ -1,11 +1,4 @@
-import {
-  matchAPI,
-  type MatchBanner,
-  type MatchCard,
-  type MatchDetail,
-  type WorksCard,
-  type WorksDetail,
-} from '@/api/match'
+import { matchAPI, type MatchCard, type MatchDetail, type WorksCard, type WorksDetail } from '@/api/match'
 import type { Page } from '@/api/records'
 import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -27,10 +20,10 @@ const actions = {
   matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
     read(matchAPI.matchIndexWorksAndEssence, query),
   matchIndexGetBanner: async ({ commit }: MatchContext): Promise<void> =>
-    commit('SET_MATCH_BANNERS', await read<MatchBanner[]>(matchAPI.matchIndexBanner)),
+    commit('SET_MATCH_BANNERS', await read(matchAPI.matchIndexBanner)),
 
   getMatchDetail: (_: MatchContext, { id }: { id: string }): Promise<HttpResponse<MatchDetail>> =>
-    request<MatchDetail>(matchAPI.matchDetail + id),
+    request(pathWith(matchAPI.matchDetail, { id })),
   /** The works of a competition, or of one stage and category. */
   getMatchWorks: (
     _: MatchContext,
@@ -53,14 +46,14 @@ const actions = {
   worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(pathWith(matchAPI.works, { id })),
   /** The entries of a works in the stages of its competition. */
   getProcessIds: (_: MatchContext, worksId: string): Promise<string[]> =>
-    read(matchAPI.matchProcessIds + worksId),
+    read(matchAPI.matchProcessIds, { worksId }),
   /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
   juryMarkScore: async (
     _: MatchContext,
     form: { processWorksId: string; score: number; answers?: string },
   ): Promise<{ id: string }> => {
     try {
-      return (await postForm<{ id: string }>(matchAPI.juryMarkScore, form)).body
+      return (await postForm(matchAPI.juryMarkScore, form)).body
     } catch (failure) {
       throw Object.assign({}, failure, { data: (failure as HttpResponse).body })
     }

@@ -9,8 +9,7 @@ export const worksJuryApi = async (params: {
   name?: string
   /** "0" those that wait, "1" those that are marked. */
   isScored?: string
-}): Promise<Page<ReviewedWorks>> =>
-  (await request<Page<ReviewedWorks>>(matchAPI.myReviewWorks, { params })).body
+}): Promise<Page<ReviewedWorks>> => (await request(matchAPI.myReviewWorks, { params })).body
 
 export const getWorksIds = async (params: { ids: string }): Promise<ReviewedWorks[]> =>
-  (await request<ReviewedWorks[]>(matchAPI.reviewWorksByIds, { params })).body
+  (await request(matchAPI.reviewWorksByIds, { params })).body

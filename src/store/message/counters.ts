@@ -1,18 +1,12 @@
-import { messageAPI } from '@/api/message'
+import { messageAPI, type MessageCounts } from '@/api/message'
 import { request } from '@/commons/http/client'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
-export interface MessageCounts {
-  todoCount?: number
-  innerCount?: number
-  atCount?: number
-}
-
 /** How many messages wait; a count may come as text. */
 export const counters = {
   async messageAllMessageNumber(_: Context<MessageState>): Promise<MessageCounts> {
-    return (await request<MessageCounts>(messageAPI.allCounts)).body
+    return (await request(messageAPI.allCounts)).body
   },
   async messageNoticeMessageNumber(_: Context<MessageState>): Promise<{ count?: number | string } | string> {
     return (await request(messageAPI.noticeCount)).body
@@ -29,7 +23,7 @@ export const counters = {
           commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
         told,
       ),
-      request<{ recordCount?: number }>(messageAPI.studyTaskCount).then(
+      request(messageAPI.studyTaskCount).then(
         ({ body }) => commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
         told,
       ),

@@ -26,7 +26,7 @@ export const homework = {
   },
 
   async messageHandInWork(_: MessageContext, form: WorkForm & Partial<Marked>): Promise<{ id: string }> {
-    return (await postForm<{ id: string }>(homeworkAPI.handIn, form)).body
+    return (await postForm(homeworkAPI.handIn, form)).body
   },
 
   /** `state` 0 pass, 1 fail; the score travels in tenths. */

@@ -1,8 +1,9 @@
-import { messageAPI, type Notice } from '@/api/message'
+import { messageAPI, type ListedNotice, type ReadNotice } from '@/api/message'
 import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { http, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
@@ -21,15 +22,15 @@ export const notices = {
   async getMessageNoticeDatas(
     _: MessageContext,
     params: { page: number; pageSize: number; readStatus?: number },
-  ): Promise<Page<Notice>> {
-    return (await request<Page<Notice>>(messageAPI.homeMessageNotice_URL, { params })).body
+  ): Promise<Page<ListedNotice>> {
+    return (await request(messageAPI.homeMessageNotice_URL, { params })).body
   },
 
   /** A notice that cannot be read sends the member back to where they came from. */
-  async getMessageDetails(_: MessageContext, { id }: { id: string }): Promise<Notice> {
+  async getMessageDetails(_: MessageContext, { id }: { id: string }): Promise<ReadNotice> {
     try {
-      const path = `${messageAPI.homeMessageDetails_URL}/${encodeURIComponent(id)}`
-      return (await whileBusy(() => request<Notice>(path))).body
+      const path = pathWith(messageAPI.homeMessageDetails_URL, { id })
+      return (await whileBusy(() => request(path))).body
     } catch (failure) {
       toast(t('lkh.client.message.noticeFailed'))
       rootVm.$router.back()

@@ -45,6 +45,6 @@ export const todos = {
   },
   /** Takes a paper that somebody else has marked off the list; true when there was one. */
   async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {
-    return Boolean((await postForm<{ result?: number }>(messageAPI.agencyMark, { targetId })).body.result)
+    return Boolean((await postForm(messageAPI.agencyMark, { targetId })).body.result)
   },
 }

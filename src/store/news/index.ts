@@ -50,7 +50,7 @@ const news = defineModule({
       return (await request<Page<NewsItem>>(path, { params })).body
     },
     async getNewsCategory(_): Promise<NewsCategory[]> {
-      return (await request<NewsCategory[]>(newsAPI.categoryList)).body
+      return (await request(newsAPI.categoryList)).body
     },
   },
 })

@@ -9,11 +9,11 @@ const payments = defineModule({
   state: () => ({}),
   actions: {
     async getGoodsPriceInfo(_, { id }: { id: string }): Promise<PriceInfo> {
-      return (await request<PriceInfo>(paymentAPI.goodsPrice, { params: { id } })).body
+      return (await request(paymentAPI.goodsPrice, { params: { id } })).body
     },
     /** True while the member need not prove again who pays. */
     async getIdentityNeedCheck(): Promise<boolean> {
-      return (await request<boolean>(systemAPI.identityNeedCheck)).body
+      return (await request(systemAPI.identityNeedCheck)).body
     },
     /** Checks the member's enciphered password. */
     async postPswCheck(_, form: { accessSecret: string; type: 1 }): Promise<{ status: boolean }> {

@@ -1,4 +1,4 @@
-import { systemAPI, type RuleRecord } from '@/api/system'
+import { systemAPI } from '@/api/system'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { defineNamespacedModule, type Callable } from '../types'
@@ -59,7 +59,7 @@ export default persistence
 /** The company's completion rules. Rejects, and leaves the old rule in place, when they cannot be read. */
 export async function readCourseRule(organizationId?: string): Promise<CourseRule> {
   const read = async (key: string) => {
-    const { body } = await request<RuleRecord>(systemAPI.getRule, { params: { key, organizationId } })
+    const { body } = await request(systemAPI.getRule, { params: { key, organizationId } })
     return body.value ? JSON.parse(body.value) : {}
   }
   const [processRule, courseTime] = await Promise.all([

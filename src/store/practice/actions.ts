@@ -9,6 +9,7 @@ import type {
 } from '@/api/practice'
 import type { Page } from '@/api/records'
 import { postJson, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { memberId } from '@/commons/member/signedIn'
 import type { Context } from '../types'
@@ -59,8 +60,7 @@ const actions = {
     _: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },
   ): Promise<Partial<SavedPractice>> =>
-    (await request<Partial<SavedPractice>>(`${practice.practiceDetail}/${practiceId}`, { params: { from } }))
-      .body,
+    (await request(pathWith(practice.practiceDetail, { id: practiceId }), { params: { from } })).body,
 
   /** Goes on where the member has left a practice, or begins it. */
   async openPractice(

@@ -3,12 +3,11 @@ import type { NewsItem } from '@/api/home'
 import { newsAPI, type NewsCategory } from '@/api/news'
 import type { Page } from '@/api/records'
 import { subjectAPI, type StudyRow, type SubjectDetail, type SubjectRow } from '@/api/subject'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { loadSubject, type SubjectOpening } from '../study/subject'
 import type { Context } from '../types'
-
-const read = async <T>(path: string, params?: object): Promise<T> => (await request<T>(path, { params })).body
 
 export default {
   getCourseList: (_: Context, { params }: { params: object }): Promise<Page<StudyRow>> =>
@@ -27,7 +26,7 @@ export default {
     context: Context,
     { subjectId }: SubjectOpening,
   ): Promise<'failed' | HttpResponse<SubjectDetail>> =>
-    loadSubject(context, () => request(subjectAPI.subjectInfoPreview + subjectId)),
+    loadSubject(context, () => request(pathWith(subjectAPI.subjectInfoPreview, { id: subjectId }))),
 
   getNewsCategory: (_: Context, params: { organizationId: string }): Promise<NewsCategory[]> =>
     read(newsAPI.categoryListPreview, params),

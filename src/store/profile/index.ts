@@ -1,6 +1,6 @@
 import type { AskMessage } from '@/api/askBar'
 import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
-import { systemAPI } from '@/api/system'
+import { systemAPI, type MessengerConfig } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { memberId } from '@/commons/member/signedIn'
@@ -41,13 +41,6 @@ export const phoneBinding = () => ({
   profilePhoneMessageSenedOne: false,
 })
 
-/** The WeCom part holds what the phone shell needs for its sign-in. */
-interface MessengerConfig {
-  WORK_WECHAT?: object
-  /** Where WeChat asks the member for an authorisation. */
-  WECHAT_AUTH?: { address: string }
-}
-
 /** Who the member is, and what they wrote. */
 const own = defineModule({
   state: (): OwnState => ({
@@ -71,13 +64,13 @@ const own = defineModule({
   actions: {
     ...profileAskActions,
     async getMySelfMessage({ commit }, id: string): Promise<MemberRecord> {
-      const { body } = await request<MemberRecord>(profileAPI.selfMessage, { params: { id } })
+      const { body } = await request(profileAPI.selfMessage, { params: { id } })
       commit('SET_MY_SELF_MESSAGE', body)
       return body
     },
     async getMemberCenter({ commit }): Promise<MemberCenter> {
       const member = memberId()
-      const { body } = await request<MemberCenter>(profileAPI.center)
+      const { body } = await request(profileAPI.center)
       // Whoever signs in next must not see the one who has signed out meanwhile.
       if (memberId() === member) commit('PROFILE_SET_PROFILE_CENTER', body)
       return body
@@ -94,7 +87,7 @@ const own = defineModule({
     weChatUntyingAction: (_, binding: { companyId: string; lkhLoginBy: 1 }): Promise<HttpResponse> =>
       postForm(profileAPI.untieMessenger, binding),
     async commonLoginConfig(_, { companyId }: { companyId: string }): Promise<MessengerConfig> {
-      return (await request<MessengerConfig>(systemAPI.checkUserLoginNew, { params: { companyId } })).body
+      return (await request(systemAPI.checkUserLoginNew, { params: { companyId } })).body
     },
   },
 })

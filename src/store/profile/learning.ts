@@ -1,7 +1,14 @@
-import { jobsAPI, learnedAPI, myStudyAPI, type CourseProgressRow, type LearnedCourse } from '@/api/profile'
+import {
+  jobsAPI,
+  learnedAPI,
+  myStudyAPI,
+  type CourseProgressRow,
+  type LearnedCourse,
+  type SubjectOpening,
+} from '@/api/profile'
 import type { Page } from '@/api/records'
 import { taskAPI, type StudyTaskItem } from '@/api/tasks'
-import { http, postForm, request } from '@/commons/http/client'
+import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
 import type { ListQuery } from './courses'
@@ -49,13 +56,6 @@ const sets = setsIn<ReturnType<typeof state>>()
 const bounded = ({ startTime, endTime, ...query }: CoursesOfRange) =>
   startTime && endTime ? { ...query, startTime, endTime } : query
 
-interface ProgressRecord {
-  courseId: string
-  finishStatus?: number
-  subjectType?: number
-  subjectUrl?: string
-}
-
 /** What the member has learned, for how long, and what is still to do. */
 const learning = defineModule({
   state,
@@ -87,14 +87,14 @@ const learning = defineModule({
     /** The whole time in words. */
     async getMemberTotalLearnTime(_): Promise<string> {
       const { minuteTransformHour } = await import('@/commons/formats/time')
-      const { body } = await request<{ studyTime: unknown[] }>(learnedAPI.getLearnTimeAllNew)
+      const { body } = await request(learnedAPI.getLearnTimeAllNew)
       return minuteTransformHour(...[0, 1, 2].map(part => Number(body.studyTime[part]) || 0))
     },
 
     async getProgressCourseList(_, form: { ids: string }): Promise<CourseProgressRow[]> {
       const [courses, reached] = await Promise.all([
-        postForm<({ id: string; name: string } | null)[]>(jobsAPI.courseProgressList, form),
-        postForm<ProgressRecord[]>(jobsAPI.courseList, form),
+        postForm(jobsAPI.courseProgressList, form),
+        postForm(jobsAPI.courseList, form),
       ])
       return courses.body.flatMap(course => {
         if (!course) return []
@@ -110,18 +110,21 @@ const learning = defineModule({
     },
 
     async getTaskFn({ commit }, params: ListQuery): Promise<HttpResponse<Page<StudyTaskItem>>> {
-      const response = await request<Page<StudyTaskItem>>(taskAPI.getTaskStudyList, { params })
+      const response = await request(taskAPI.getTaskStudyList, { params })
       commit('PROFILE_SET_PROFILE_TASK_LIST', response.body.items)
       commit('SET_PROFILE_LOAD_END_TASK', response.body.items.length > 0)
       return response
     },
     /** The same, where subjects also say how they open. */
-    async getMyTaskFn(_, params: ListQuery): Promise<HttpResponse<Page<StudyTaskItem & Opening>>> {
-      const response = await request<Page<StudyTaskItem & Opening>>(taskAPI.getTaskStudyList, { params })
+    async getMyTaskFn(
+      _,
+      params: ListQuery,
+    ): Promise<HttpResponse<Page<StudyTaskItem & Partial<SubjectOpening>>>> {
+      const response = await request(taskAPI.getTaskStudyList, { params })
       const subjects = response.body.items.filter(({ businessType }) => businessType === 2)
       if (!subjects.length) return response
       const ids = subjects.map(({ businessId }) => businessId).join()
-      const { body } = await http.get<(({ id: string } & Opening) | null)[]>(myStudyAPI.course_list, {
+      const { body } = await request(myStudyAPI.course_list, {
         params: { ids },
       })
       for (const subject of subjects) {
@@ -133,11 +136,6 @@ const learning = defineModule({
   },
 })
 export default learning
-
-interface Opening {
-  subjectType?: number
-  url?: string
-}
 
 declare module '../types' {
   interface Mutations extends Callable<typeof learning.mutations> {}

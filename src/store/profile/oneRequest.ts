@@ -1,20 +1,21 @@
-import { http } from '@/commons/http/client'
+import { http, type HttpRequest } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 
 type Method = 'get' | 'post' | 'put' | 'delete'
 
 /**
- * Where an action's payload goes: into the query, into the form, as an id behind the path (a record's own id, and the
+ * Where an action's payload goes: into the query, into the form, as the id in the path (a record's own id, and the
  * record into the query), or as a list of ids.
  */
 type Place = 'params' | 'form' | 'id' | 'ids'
 
-function placed(place: Place, path: string, payload: unknown) {
+function placed(place: Place, path: string, payload: unknown): HttpRequest {
   if (place === 'form') return { url: path, body: payload, emulateJSON: true }
   if (place === 'params') return { url: path, params: payload as object }
   const record = typeof payload === 'object' ? (payload as { id: string }) : undefined
-  const text = encodeURIComponent(String(record?.id ?? payload))
-  return { url: path + (place === 'id' ? '/' : '?ids=') + text, params: record }
+  if (place === 'ids') return { url: path, params: { ids: payload } }
+  return { url: pathWith(path, { id: record?.id ?? String(payload) }), params: record }
 }
 
 /**

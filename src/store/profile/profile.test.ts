@@ -35,7 +35,7 @@ test('each payload goes where its request wants it', async () => {
   })
   expect(sent).toEqual([
     { url: 'course-study/my/courses/give-up/42', method: 'put' },
-    { url: 'course-study/my/subjects/study-number?ids=a%2Cb', method: 'get' },
+    { url: 'course-study/my/subjects/study-number', method: 'get', params: { ids: 'a,b' } },
     { url: 'ask-bar/question/close/7', method: 'put', params: { id: '7' } },
     { url: 'system/process-task/front/members', method: 'post', body: { ids: 'a' } },
     {

@@ -34,13 +34,13 @@ const teaching = defineModule({
       askBarAPI.follow,
       'form',
     ),
-    delProfileExpertAttention: sends<string>('delete', askBarAPI.follow, 'id'),
+    delProfileExpertAttention: sends<string>('delete', askBarAPI.ownFollow, 'id'),
     setProfileExpertPraise: sends<{ objectId: string; objectType: number }, { id: string }>(
       'post',
       askBarAPI.praise,
       'form',
     ),
-    delProfileExpertPraise: sends<string>('delete', askBarAPI.praise, 'id'),
+    delProfileExpertPraise: sends<string>('delete', askBarAPI.ownPraise, 'id'),
     closeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askCloseSomeOneMessageUrl, 'id'),
     activeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askActionSomeOneMessageUrl, 'id'),
     /** `url`: of the question or the answer, with its id. */

@@ -10,7 +10,7 @@ const recognition = defineModule({
   state: () => ({}),
   actions: {
     async faceLogin(_, body: FaceLoginBody): Promise<AccessTokenReply> {
-      return (await postJson<AccessTokenReply>(faceSignInAPI.faceLogin, body)).body
+      return (await postJson(faceSignInAPI.faceLogin, body)).body
     },
     async validateCompany(_, params: { company_name: string }): Promise<{ status?: boolean }> {
       return (await request(faceSignInAPI.validateCompany, { params })).body

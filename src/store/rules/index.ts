@@ -44,7 +44,7 @@ const rules = defineModule({
       const mayUseLoaded = useStorage && rootState.login.isLogin && query.key !== 'APP_CONFIG_MSG'
       if (mayUseLoaded && loaded) return loaded
       try {
-        return (await request<RuleRecord>(systemAPI.ruleConfig, { params: query })).body
+        return (await request(systemAPI.ruleConfig, { params: query })).body
       } catch (failure) {
         const message = (failure as HttpResponse).body?.message
         console.log('请求失败！原因如下:', message)
@@ -53,7 +53,7 @@ const rules = defineModule({
     },
 
     async getRule(_, query: RuleQuery): Promise<RuleRecord> {
-      return (await request<RuleRecord>(systemAPI.getRule, { params: query })).body
+      return (await request(systemAPI.getRule, { params: query })).body
     },
 
     personalCenterConfig: (_, params: { key: string }): Promise<HttpResponse<RuleRecord>> =>

@@ -22,13 +22,13 @@ export const hotTopics = {
     { commit }: SearchContext,
     params: { limit: number; organizationId?: string },
   ): Promise<HotTopic[]> {
-    const { body } = await request<HotTopic[]>(searchAPI.homeHotTopicDatas_URL, { params })
+    const { body } = await request(searchAPI.homeHotTopicDatas_URL, { params })
     commit('SEARCH_SET_HOT_TOPIC_DATAS', body)
     return body
   },
   async getHotTopicTrueDatas({ commit }: SearchContext, ids: string[]): Promise<HotTopic[]> {
     const params = { ids: ids.join(',') }
-    const { body } = await request<HotTopic[]>(searchAPI.homeHotTopicGetTrueDatas_URL, { params })
+    const { body } = await request(searchAPI.homeHotTopicGetTrueDatas_URL, { params })
     commit('SEARCH_SET_HOT_TOPIC_DATAS', body)
     return body
   },

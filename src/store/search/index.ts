@@ -1,4 +1,4 @@
-import type { FoundItem, HotTopic } from '@/api/search'
+import type { FoundItem, HotTopic, UnitConfig } from '@/api/search'
 import { defineModule, type Callable } from '../types'
 import { lazyActions } from '../lazyActions'
 
@@ -15,13 +15,6 @@ export interface SearchState {
   /** The category of each skill of the dialogue; "built" marks those that it brings along. */
   botCategoryData: Record<string, string>
   unitConfigData: UnitConfig | null
-}
-
-/** Which dialogue answers. */
-export interface UnitConfig {
-  serviceId: string
-  version: string
-  botId: string
 }
 
 const keep =

@@ -1,28 +1,28 @@
-import { searchAPI } from '@/api/search'
+import { searchAPI, type UnitConfig } from '@/api/search'
 import type { DialogueReply, DialogueRequest } from '@/api/voice'
 import { postJson, request } from '@/commons/http/client'
 import type { Context } from '../types'
-import type { SearchState, UnitConfig } from './index'
+import type { SearchState } from './index'
 
 type SearchContext = Context<SearchState>
 
 /** The dialogue of the voice search, and what speaks its replies. */
 export const voiceActions = {
   async getBotCategory({ commit }: SearchContext): Promise<Record<string, string>> {
-    const { body } = await request<Record<string, string>>(searchAPI.botCategory)
+    const { body } = await request(searchAPI.botCategory)
     commit('SEARCH_BOT_CATEGORy', body)
     return body
   },
   async unitConfig({ commit }: SearchContext): Promise<UnitConfig> {
-    const { body } = await request<UnitConfig>(searchAPI.unitConfig)
+    const { body } = await request(searchAPI.unitConfig)
     commit('SEARCH_UNIT_CONFIG', body)
     return body
   },
   async unitService(_: SearchContext, asked: DialogueRequest): Promise<DialogueReply> {
-    return (await postJson<DialogueReply>(searchAPI.unitService, asked)).body
+    return (await postJson(searchAPI.unitService, asked)).body
   },
   async getAccessToken({ commit }: SearchContext): Promise<string> {
-    const { body } = await request<{ token: string }>(searchAPI.accessToken)
+    const { body } = await request(searchAPI.accessToken)
     commit('SEARCH_ACCESS_TOKEN', body.token)
     return body.token
   },

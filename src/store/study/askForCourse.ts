@@ -6,6 +6,7 @@ import { likelyMember } from '../login/memberSettings'
 import { courseRuleKeys } from '../persistence'
 import { guardKeys } from './guards'
 import type { CourseSource } from './state'
+import { pathWith } from '@/commons/http/pathWith'
 
 /** Courses of a subject or plan cost nothing by themselves. */
 export const mayCost = ({ sourceId, type }: CourseSource) => !sourceId || Number(type) === 8
@@ -13,7 +14,7 @@ export const mayCost = ({ sourceId, type }: CourseSource) => !sourceId || Number
 /** The course and everything that its opening reads. */
 export function askForCourse(source: CourseSource) {
   const { company, department } = likelyMember()
-  askAhead(`${courseAPI.courseDetailUrl}/${source.courseId}`, { type: source.type })
+  askAhead(pathWith(courseAPI.courseDetailUrl, { id: source.courseId }), { type: source.type })
   if (department) askAhead(systemAPI.getRuleForSocket, { keys: guardKeys, organizationId: department })
   if (mayCost(source)) askAhead(paymentAPI.goodsPrice, { id: source.courseId })
   askAhead(systemAPI.ruleConfig, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId: company })

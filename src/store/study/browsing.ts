@@ -1,5 +1,6 @@
+import type { CategoryRecord, CompanyName, CourseTopic } from '@/api/courseStudy'
 import type { StudyRow, SubjectRank, SubjectRow, TopicType } from '@/api/subject'
-import type { CategoryRecord, CompanyName, CourseTopic, StudyState, SubjectInfo } from './state'
+import type { StudyState, SubjectInfo } from './state'
 
 /** Changes a row of a list that is shown. */
 interface RowChange<T> {

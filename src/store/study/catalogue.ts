@@ -1,11 +1,11 @@
-import { courseAPI } from '@/api/courseStudy'
+import { courseAPI, type CompanyName, type CourseTopic } from '@/api/courseStudy'
 import type { Page } from '@/api/records'
 import { subjectAPI, type StudyRow, type SubjectRow, type TopicType } from '@/api/subject'
 import { systemAPI } from '@/api/system'
 import { read, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
-import type { CategoryRecord, CompanyName, CourseTopic, StudyState } from './state'
+import type { StudyState } from './state'
 
 type StudyContext = Context<StudyState>
 
@@ -20,7 +20,7 @@ export const catalogueActions = {
   ): Promise<HttpResponse<Page<SubjectRow>>> => request(subjectAPI.subjectListUrl, { params }),
 
   async getSubjectHotList(_: StudyContext): Promise<SubjectRow[]> {
-    return (await request<SubjectRow[]>(subjectAPI.subjectHotList)).body
+    return (await request(subjectAPI.subjectHotList)).body
   },
 
   async getTopicTypes({ commit }: StudyContext): Promise<TopicType[]> {
@@ -31,20 +31,18 @@ export const catalogueActions = {
 
   /** The topics of a type. */
   async getTopic(_: StudyContext, typeId: string): Promise<CourseTopic[]> {
-    return (await request<CourseTopic[]>(systemAPI.topicList, { params: { typeId } })).body
+    return (await request(systemAPI.topicList, { params: { typeId } })).body
   },
 
   async getCompanyNames({ commit }: StudyContext): Promise<CompanyName[]> {
-    const { body } = await request<{ companies: CompanyName[]; hierarchy: number }>(
-      courseAPI.categoryCompanies,
-    )
+    const { body } = await request(courseAPI.categoryCompanies)
     commit('SET_COMPANY_NAMES', body.companies)
     commit('SET_HIERARCHY', body.hierarchy)
     return body.companies
   },
 
   async getCategoryFirst({ commit }: StudyContext, companyId: string): Promise<void> {
-    const { body } = await request<CategoryRecord[]>(courseAPI.categoryFirst, { params: { companyId } })
+    const { body } = await request(courseAPI.categoryFirst, { params: { companyId } })
     commit('SET_CATEGORY_FIRST', body)
   },
 }

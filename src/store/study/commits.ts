@@ -8,6 +8,7 @@ import {
 } from '@/api/courseStudy'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
@@ -88,7 +89,7 @@ export const commitActions = {
   ): Promise<HttpResponse<{ id: string }>> {
     const createTime = state.localCreateTime || undefined
     commit('SET_LOCAL_CREATE_TIME', 0)
-    const reply = await request<{ id: string }>(`${courseAPI.startProgressUrl}/${sectionId}`, {
+    const reply = await request(pathWith(courseAPI.startProgressUrl, { id: sectionId }), {
       params: { clientType: 1, createTime },
       timeout,
     })
@@ -166,6 +167,6 @@ export const commitActions = {
       await context.dispatch('updateClientProgress', { resourceId, resourceType, type: 2 })
       return undefined
     }
-    return postForm<ProgressCommitResult>(courseAPI.docProgressUrl, withEntrance(context, params))
+    return postForm(courseAPI.docProgressUrl, withEntrance(context, params))
   },
 }

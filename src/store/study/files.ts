@@ -2,6 +2,7 @@ import { courseAPI, type FileRecord, type ScormNode, type VideoSource } from '@/
 import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import type { StudyState } from './state'
@@ -19,7 +20,7 @@ const createToken = (attachmentId: string) => request(systemAPI.createM3u8Token,
 /** Where the files behind sections lie. */
 export const fileActions = {
   getFileInfo: (_: StudyContext, id: string): Promise<HttpResponse<FileRecord>> =>
-    request(`${systemAPI.getFileInfo}/${id}`),
+    request(pathWith(systemAPI.getFileInfo, { id })),
 
   /** The file of an e-book that is to be read on the phone. */
   componentsEpubScanView: (
@@ -28,7 +29,7 @@ export const fileActions = {
   ): Promise<HttpResponse<FileRecord>> => dispatch('getFileInfo', id),
 
   getFileInfoWithCloud: (_: StudyContext, { params, id }: FileQuery): Promise<HttpResponse<FileRecord>> =>
-    request(`${courseAPI.getFileInfoWithCloud}/${id}`, { params }),
+    request(pathWith(courseAPI.getFileInfoWithCloud, { id }), { params }),
 
   getVideoUrlNew: (
     _: StudyContext,
@@ -40,7 +41,7 @@ export const fileActions = {
     _: StudyContext,
     { params, id, aliflag }: FileQuery & { aliflag?: boolean },
   ): Promise<HttpResponse<VideoSource[]>> {
-    const reply = await request<VideoSource[]>(`${courseAPI.getMp4Files}/${id}`, { params })
+    const reply = await request(pathWith(courseAPI.getMp4Files, { id }), { params })
     if (aliflag) await createToken(id)
     return reply
   },
@@ -52,7 +53,7 @@ export const fileActions = {
   ): Promise<HttpResponse<FileRecord> | undefined> {
     try {
       return await whileBusy(async () => {
-        const reply = await request<FileRecord>(`${courseAPI.getM3u8FileInfo}/${id}`, { params })
+        const reply = await request(pathWith(courseAPI.getM3u8FileInfo, { id }), { params })
         if (needToken) await createToken(id)
         return reply
       })
@@ -63,10 +64,10 @@ export const fileActions = {
   },
 
   getScormTree: (_: StudyContext, attachmentId: string): Promise<HttpResponse<ScormNode[]>> =>
-    request(`${courseAPI.getScormTree}/${attachmentId}`),
+    request(pathWith(courseAPI.getScormTree, { id: attachmentId })),
 
   async getFileArr(_: StudyContext, ids: string): Promise<FileRecord[]> {
-    return (await request<FileRecord[]>(systemAPI.getFileArr, { params: { ids } })).body
+    return (await request(systemAPI.getFileArr, { params: { ids } })).body
   },
 
   /** The file of a submitted work. */
@@ -84,10 +85,10 @@ export const fileActions = {
     _: StudyContext,
     params: { sectionId: string; courseId: string; scormId: string; clientType: 1 },
   ): Promise<{ id: string }> {
-    return (await request<{ id: string }>(courseAPI.getCourseScorm, { params })).body
+    return (await request(courseAPI.getCourseScorm, { params })).body
   },
 
   async getCourseWare(_: StudyContext, resourceId: string): Promise<{ viewUrl: string }> {
-    return (await request(`${courseAPI.getCourseWare}/${resourceId}`)).body
+    return (await request(pathWith(courseAPI.getCourseWare, { id: resourceId }))).body
   },
 }

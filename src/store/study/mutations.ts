@@ -1,5 +1,11 @@
 import { markRaw } from 'vue'
-import type { CourseAttachment, CourseChapter, CourseSection, SectionProgress } from '@/api/courseStudy'
+import type {
+  CourseAttachment,
+  CourseChapter,
+  CourseSection,
+  SectionProgress,
+  CourseTopic,
+} from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { browsingMutations } from './browsing'
 import { learningPackageMutations } from './learningPackage'
@@ -7,7 +13,6 @@ import {
   openCourse,
   type CourseInfo,
   type CourseSource,
-  type CourseTopic,
   type LearnedBar,
   type ScormPackage,
   type StudyState,

@@ -3,6 +3,7 @@ import { courseAPI } from '@/api/courseStudy'
 import { paymentAPI } from '@/api/payments'
 import { systemAPI } from '@/api/system'
 import { http, type HttpRequest, type Interceptor } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { useLanguage } from '@/commons/texts/i18n'
 import { treeFrom } from '@/commons/utils/lists'
 import { Refusal } from '../../../platform/core/exchange'
@@ -132,7 +133,7 @@ test('a slow answer about the progress takes back nothing that was studied meanw
 })
 
 test.each([
-  ['its record', `${courseAPI.courseDetailUrl}/course-03`],
+  ['its record', pathWith(courseAPI.courseDetailUrl, { id: 'course-03' })],
   ['the registration', courseAPI.registerStudyUrl],
   ['the completion rule', systemAPI.getRule],
 ])('without %s the member stays with the course before', async (_, path) => {

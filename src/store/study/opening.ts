@@ -6,6 +6,7 @@ import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { openWith } from '@/commons/items/handOver'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
 import { isPreview } from '@/commons/settings/preview'
 import { rootVm } from '@/commons/rootView'
@@ -81,7 +82,7 @@ async function fetchCourse(
   // What earlier visits still owe belongs to the progress that this one starts from. A poor line holds up no course.
   await Promise.race([lastCommitsSettled().then(sendUnsent), promiseTimeout(longestWait)])
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
-  return (await request<CourseDetail>(`${path}/${courseId}`, { params: withValue(query) })).body
+  return (await request(pathWith(path, { id: courseId }), { params: withValue(query) })).body
 }
 
 /** What has to be paid for: the course, or the subject that it is tried from. */

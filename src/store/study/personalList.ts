@@ -1,31 +1,6 @@
-import { courseAPI } from '@/api/courseStudy'
+import { courseAPI, type PersonalCourse, type FinishedParts } from '@/api/courseStudy'
 import type { Page } from '@/api/records'
 import { request } from '@/commons/http/client'
-
-/** How many parts of an item are finished. Older records name the total `allNum`. */
-interface FinishedParts {
-  id?: string
-  versionId?: string
-  finishNum: number
-  allNumber?: number
-  allNum?: number
-}
-
-export interface PersonalCourse {
-  courseId: string
-  courseVersionId?: string
-  courseInfo: {
-    /** 0 a course, 2 a subject. */
-    businessType: number
-    name: string
-    coverPath?: string
-    subjectType?: number
-    url?: string
-  }
-  finishStatus?: number
-  process?: { finishNum: number; allNumber: number }
-  registerDetail?: { courseId: string; type?: number }
-}
 
 const known = <T>(path: string, params: object): Promise<T[]> =>
   request<T[]>(path, { params }).then(
@@ -38,7 +13,7 @@ const known = <T>(path: string, params: object): Promise<T[]> =>
  * came to it. What of that cannot be read is left out.
  */
 export async function getStudyListApi(params: object): Promise<Page<PersonalCourse>> {
-  const { body: page } = await request<Page<PersonalCourse>>(courseAPI.personalList, { params })
+  const { body: page } = await request(courseAPI.personalList, { params })
   const items = page.items ?? []
   const versionIds = items
     .filter(({ courseInfo }) => courseInfo.businessType === 0)

@@ -102,9 +102,9 @@ async function fetchProgress(
 ): Promise<SectionProgress[]> {
   if (isSupervise) {
     const params = { subjectId: sourceId, courseId }
-    return (await request<SectionProgress[]>(superviseAPI.superviseCourseProgress, { params })).body
+    return (await request(superviseAPI.superviseCourseProgress, { params })).body
   }
-  return (await postJson<SectionProgress[]>(courseAPI.courseProgressUrl, { courseId, resourceIds })).body
+  return (await postJson(courseAPI.courseProgressUrl, { courseId, resourceIds })).body
 }
 
 /** Loads where the member stands in each section, and tells the catalogue which one to continue. */

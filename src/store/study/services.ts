@@ -1,24 +1,25 @@
-import { courseAPI, type NextCourse } from '@/api/courseStudy'
+import { courseAPI, type NextCourse, type CourseTopic } from '@/api/courseStudy'
 import type { CollectForm } from '@/api/knowledge'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { treeFrom } from '@/commons/utils/lists'
 import { toast } from '@/commons/feedback/toast'
 import { ruleValue } from '../rules'
 import type { Context } from '../types'
-import type { CategoryRecord, CourseSource, CourseTopic, StudyState } from './state'
+import type { CourseSource, StudyState } from './state'
 
 type StudyContext = Context<StudyState>
 
 export async function topicsNamed(named: readonly { topicId: string }[]): Promise<CourseTopic[]> {
   const ids = named.map(({ topicId }) => topicId).join(',')
-  return ids ? (await request<CourseTopic[]>(courseAPI.systemTopicUrl, { params: { ids } })).body : []
+  return ids ? (await request(courseAPI.systemTopicUrl, { params: { ids } })).body : []
 }
 
 /** What a course or subject is about. */
 export const topicsOf = async (id: string): Promise<CourseTopic[]> =>
-  topicsNamed((await request<{ topicId: string }[]>(`${courseAPI.courseTopicUrl}/${id}`)).body)
+  topicsNamed((await request(pathWith(courseAPI.courseTopicUrl, { id }))).body)
 
 export const serviceActions = {
   async registerStudy(
@@ -37,7 +38,7 @@ export const serviceActions = {
 
   /** Keeps something for the member; the store notes the collection for its way back. */
   async collect({ commit }: StudyContext, item: CollectForm): Promise<{ id: string }> {
-    const { body } = await postForm<{ id: string }>(courseAPI.systemCollectUrl, item)
+    const { body } = await postForm(courseAPI.systemCollectUrl, item)
     commit('SET_STUDY_COLLECT_ID', body.id)
     return body
   },
@@ -45,7 +46,7 @@ export const serviceActions = {
   /** Lets go of what the store noted last. Answers whether that went well. */
   async cancelCollect({ state, commit }: StudyContext): Promise<boolean> {
     try {
-      await request(`${courseAPI.systemCollectUrl}/${state.collectId}`, {
+      await request(pathWith(courseAPI.favourite, { id: state.collectId }), {
         method: 'delete',
         emulateJSON: true,
       })
@@ -62,7 +63,7 @@ export const serviceActions = {
     { commit }: StudyContext,
     { id, organizationId }: { id: string | number; organizationId: string },
   ): Promise<void> {
-    const { body } = await request<CategoryRecord[]>(courseAPI.categoryChildren, {
+    const { body } = await request(courseAPI.categoryChildren, {
       params: { parentId: id, organizationId },
     })
     commit('SET_CATEGORY_CHILDREN', treeFrom(body, id))
@@ -93,6 +94,6 @@ export const serviceActions = {
     _: StudyContext,
     params: { resourceId: string; courseId: string; knowledgePaymentEnable?: unknown },
   ): Promise<NextCourse> {
-    return (await request<NextCourse>(courseAPI.checkCourseJump, { params })).body
+    return (await request(courseAPI.checkCourseJump, { params })).body
   },
 }

@@ -4,6 +4,9 @@ import type {
   CourseDetail,
   CourseSection,
   SectionProgress,
+  CategoryRecord,
+  CompanyName,
+  CourseTopic,
 } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import type { SuperviseConfig } from '@/api/supervise'
@@ -48,29 +51,6 @@ export interface CourseInfo extends Omit<
   releaseTime: string
   sourceType?: number
   isRegisterCourse: boolean
-}
-
-export interface CourseTopic {
-  id: string
-  name: string
-  /** 0: made by a member, for this use only. */
-  group?: number
-  [field: string]: unknown
-}
-
-export interface CategoryRecord {
-  id: string | number
-  parentId: string | number
-  name?: string
-  children?: CategoryRecord[]
-  [field: string]: unknown
-}
-
-/** A company whose courses the member may browse. The id "other" stands for all further ones. */
-export interface CompanyName {
-  id: string
-  name: string
-  shortName?: string
 }
 
 /** The stored subject: the server's record, and what loading its chapters adds. */

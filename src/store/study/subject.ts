@@ -1,3 +1,4 @@
+import type { FinishStatus } from '@/api/courseStudy'
 import { courseAPI } from '@/api/courseStudy'
 import {
   subjectAPI,
@@ -7,16 +8,18 @@ import {
   type SubjectRank,
   type SubjectSection,
   type SubjectTypeLookup,
+  type Detail,
 } from '@/api/subject'
 import type { Page } from '@/api/records'
 import { superviseAPI } from '@/api/supervise'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
-import { detailsOf, fetchDetails, type Detail } from './subjectDetails'
+import { detailsOf, fetchDetails } from './subjectDetails'
 import { isSectionFinished } from './subjectOrder'
 
 type StudyContext = Context<StudyState>
@@ -89,7 +92,7 @@ async function fetchChapters(
 
 export const subjectActions = {
   async getSubjectType(_: StudyContext, id: string): Promise<SubjectTypeLookup> {
-    return (await request<SubjectTypeLookup>(subjectAPI.getSubjectType, { params: { id } })).body
+    return (await request(subjectAPI.getSubjectType, { params: { id } })).body
   },
 
   /** "failed" when another subject has been asked for meanwhile; rejects with the refusal of the server. */
@@ -105,7 +108,7 @@ export const subjectActions = {
     return loadSubject(context, () =>
       isLevelMap
         ? request(subjectAPI.subjectInfoGame, { params: { courseId: subjectId } })
-        : request(subjectAPI.subjectInfo + subjectId, { params }),
+        : request(pathWith(subjectAPI.subjectInfo, { id: subjectId }), { params }),
     )
   },
 
@@ -120,9 +123,7 @@ export const subjectActions = {
     { subjectId, type, sourceId, isRequired }: SubjectOpening,
   ): Promise<boolean> {
     const form = type ? { subjectId, type, sourceId, isRequired } : { subjectId }
-    const { body } = await whileBusy(() =>
-      postForm<{ result?: string }>(subjectAPI.newSubjectRegisterUrl, form),
-    )
+    const { body } = await whileBusy(() => postForm(subjectAPI.newSubjectRegisterUrl, form))
     return body?.result === 'success'
   },
 
@@ -202,7 +203,7 @@ export const subjectActions = {
     _: StudyContext,
     params: { businessId: string; page: number; pageSize: number },
   ): Promise<Page<SubjectRank>> {
-    return (await request<Page<SubjectRank>>(subjectAPI.subjectRankMore, { params })).body
+    return (await request(subjectAPI.subjectRankMore, { params })).body
   },
 
   /** A visit of a link: that of a subject's section, or of a subject that is one. */
@@ -223,7 +224,7 @@ export const subjectActions = {
   async getCourseListProgress(
     _: StudyContext,
     ids: string,
-  ): Promise<{ courseId: string; finishStatus: 0 | 1 | 2 | 4 }[]> {
+  ): Promise<{ courseId: string; finishStatus: FinishStatus }[]> {
     return (await request(courseAPI.listProgress, { params: { ids } })).body
   },
 }

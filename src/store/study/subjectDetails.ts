@@ -1,8 +1,5 @@
-import { subjectAPI, subjectSectionTypes, type SubjectSection } from '@/api/subject'
+import { subjectAPI, subjectSectionTypes, type SubjectSection, type Detail } from '@/api/subject'
 import { postJson, request } from '@/commons/http/client'
-
-/** What the service of a section's kind tells of it. */
-export type Detail = { id: string; [field: string]: any }
 
 export const detailsOf: Record<number, (item: Detail) => Partial<SubjectSection>> = {
   [subjectSectionTypes.task]: ({ coverPath, description }) => ({
@@ -46,8 +43,7 @@ const lookups: Record<number, string> = {
 }
 
 export async function fetchDetails(sectionType: number, ids: string): Promise<Detail[]> {
-  if (sectionType === subjectSectionTypes.course)
-    return (await postJson<Detail[]>(subjectAPI.subCourse, { ids })).body
+  if (sectionType === subjectSectionTypes.course) return (await postJson(subjectAPI.subCourse, { ids })).body
   const path = lookups[sectionType]
   return path ? (await request<Detail[]>(path, { params: { ids } })).body : []
 }

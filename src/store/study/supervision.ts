@@ -1,4 +1,4 @@
-import { superviseAPI, type SuperviseConfig, type SuperviseReply } from '@/api/supervise'
+import { superviseAPI, type SuperviseConfig } from '@/api/supervise'
 import { request } from '@/commons/http/client'
 import { isIOS } from '@/commons/utils/env'
 import type { Context } from '../types'
@@ -14,7 +14,7 @@ export const supervisionActions = {
     query: { subjectId: string; deviceType: 3 | 4 },
   ): Promise<SuperviseConfig> {
     if (state.subjectSuperviseConfig.subjectId === query.subjectId) return state.subjectSuperviseConfig
-    const { body } = await request<SuperviseReply<SuperviseConfig>>(superviseAPI.superviseConfig, {
+    const { body } = await request(superviseAPI.superviseConfig, {
       params: query,
     })
     if (String(body.returnCode) !== '0') throw body

@@ -1,14 +1,9 @@
-import { systemAPI } from '@/api/system'
+import { systemAPI, type OrganizationPath } from '@/api/system'
 import type { CurrentUser } from '@/api/records'
 import { request } from '@/commons/http/client'
 import { deployment } from '@/commons/settings/deployment'
 import { storedLanguage, t } from '@/commons/texts/i18n'
 import { defineNamespacedModule, type Callable, type Readable } from '../types'
-
-export interface OrganizationPath {
-  organizationName: string
-  name: string
-}
 
 export interface SystemState {
   orgCach: Record<string, OrganizationPath[]>
@@ -56,7 +51,7 @@ const system = defineNamespacedModule('system', {
     async getOrgPath({ state }, organizationId: string): Promise<OrganizationPath[]> {
       const known = state.orgCach[organizationId]
       if (known) return known
-      const { body } = await request<OrganizationPath[]>(systemAPI.orgPath, { params: { organizationId } })
+      const { body } = await request(systemAPI.orgPath, { params: { organizationId } })
       state.orgCach[organizationId] = body
       return body
     },

@@ -1,12 +1,13 @@
 import { askBarAPI } from '@/api/askBar'
 import { http, postForm } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { defineModule, type Callable } from '../types'
 
 /** What following answers: the follow record, or `result` 1 once it is gone. */
 export interface FollowAnswer {
-  id?: string
+  id?: string | null
   result?: number
 }
 
@@ -29,7 +30,7 @@ const topics = defineModule({
     topicSquareAttention: (_, follow: { businessId: string; businessType: number }): Promise<FollowAnswer> =>
       told(postForm(askBarAPI.follow, follow), 'lkh.105177'),
     topicSquareCancelAttention: (_, followId: string): Promise<FollowAnswer> =>
-      told(http.delete(`${askBarAPI.follow}/${followId}`), 'lkh.105207'),
+      told(http.delete(pathWith(askBarAPI.ownFollow, { id: followId })), 'lkh.105207'),
   },
 })
 export default topics

@@ -1,20 +1,15 @@
-import { courseAPI, sectionTypes, type CourseSection } from '@/api/courseStudy'
+import { courseAPI, sectionTypes, type Clip } from '@/api/courseStudy'
 import { convertFileURL, serviceAddress } from '@/commons/addresses/addresses'
 import { isCloudFileOpen } from '@/commons/addresses/files'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { accessToken } from '@/commons/member/signedIn'
 
-export type Clip = Pick<CourseSection, 'sectionType' | 'resourceId' | 'isCloud'>
-
 /** What each of the courses plays outside its own page, by course id. Nothing for visitors. */
 export async function fetchClips(courseIds: readonly string[]): Promise<Record<string, Clip[]>> {
   const ids = courseIds.join(',')
   if (!ids || !accessToken()) return {}
-  const { body } = await request<{ id: string; courseChapterSections: Clip[] }[]>(
-    courseAPI.getStudyVideoList,
-    { params: { ids } },
-  )
+  const { body } = await request(courseAPI.getStudyVideoList, { params: { ids } })
   return Object.fromEntries(body.map(({ id, courseChapterSections }) => [id, courseChapterSections ?? []]))
 }
 
@@ -32,5 +27,5 @@ export async function clipAddress({ sectionType, resourceId, isCloud = 0 }: Clip
     homeModuleConfigId: blockId,
     access_token: accessToken(),
   })
-  return `${serviceAddress(root)}/index.m3u8?${query}`
+  return `${serviceAddress(root)}?${query}`
 }

@@ -1,7 +1,7 @@
+import type { CategoryRecord, CompanyName } from '@/api/courseStudy'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { attempt } from '@/commons/feedback/busy'
 import { t } from '@/commons/texts/i18n'
-import type { CategoryRecord, CompanyName } from '@/store/study/state'
 import { useStore } from '@/store/useStore'
 import type { BarFilter } from './barFilter'
 import CategoryPanel from './CategoryPanel.vue'

@@ -1,12 +1,5 @@
-import {
-  homeAPI,
-  type Advert,
-  type HomeBlock,
-  type LayoutItem,
-  type RankedItem,
-  type StudyItem,
-} from '@/api/home'
-import { request } from '@/commons/http/client'
+import { homeAPI, type HomeBlock, type RankedItem } from '@/api/home'
+import { read } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { withSubjectTypes } from '@/store/home/subjectTypes'
 
@@ -20,8 +13,6 @@ export interface Place {
 export type Load = (place: Place) => Promise<readonly unknown[]>
 
 const clientType = 2
-const read = async <T>(path: string, params: object): Promise<T> => (await request<T>(path, { params })).body
-
 const community =
   (path: string): Load =>
   ({ block: { id, type }, siteId }) =>
@@ -29,7 +20,7 @@ const community =
 
 const mostAdverts = 8
 const adverts: Load = async ({ block }) => {
-  const found = await read<Advert[]>(homeAPI.homeAdvertUrl, { moduleHomeConfigId: block.id, clientType })
+  const found = await read(homeAPI.homeAdvertUrl, { moduleHomeConfigId: block.id, clientType })
   return found.slice(0, mostAdverts)
 }
 
@@ -50,13 +41,13 @@ async function topics(place: Place) {
 
 const study: Load = async ({ block: { orderBy, type, dataRange }, siteId: homeConfigId }) => {
   const params = { homeConfigId, page: 1, pageSize: 6, orderBy, type, dataRange }
-  return withSubjectTypes(await read<StudyItem[]>(homeAPI.homeNewestOrHottest, params))
+  return withSubjectTypes(await read(homeAPI.homeNewestOrHottest, params))
 }
 
 /** Two pairs of cards, or five rows. */
 const shownOf = ({ appStyle }: HomeBlock) => (appStyle === 'layout-2' ? 5 : 4)
 async function custom({ block, chosenIds }: Place) {
-  const items = await read<LayoutItem[]>(homeAPI.homeLayoutDatas, {
+  const items = await read(homeAPI.homeLayoutDatas, {
     moduleHomeConfigId: block.id,
     clientType,
   })

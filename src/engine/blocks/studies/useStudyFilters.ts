@@ -1,6 +1,7 @@
 import { computed, ref, type Ref } from 'vue'
 import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
 import { paramsOf } from '@/components/filter/bar/barFilter'
 import { useCategoryFilter } from '@/components/filter/bar/useCategoryFilter'
@@ -52,7 +53,7 @@ export function useStudyFilters(params: BlockSettings, kinds: Ref<string[]>, pre
   const isForMembers = ref(false)
 
   async function readCatalogueType() {
-    const path = `${canvasAPI.homebusinessConUrl}/${encodeURIComponent(site.id)}`
+    const path = pathWith(canvasAPI.homebusinessConUrl, { id: site.id })
     const { body } = await request<BusinessHomeConfig>(path, { isCache: true })
     usesCompanyCatalogue.value = body.type === companyCatalogue
   }

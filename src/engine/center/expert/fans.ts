@@ -1,17 +1,4 @@
-interface Person {
-  fullName?: string
-  headPortraitPath?: string
-}
-
-/** Somebody who follows an expert or subscribed to one. */
-export interface Fan extends Person {
-  id?: string
-  member?: Person
-  discussNum?: number
-  articleCount?: number
-  attentionDays?: number
-  subscriptionDays?: number
-}
+import type { Fan } from '@/api/askBar'
 
 export const sampleFans: Fan[] = Array.from({ length: 5 }, () => ({
   discussNum: 5,

@@ -1,7 +1,6 @@
 import { onMounted } from 'vue'
 import { lowcodeAPI } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
-import type { ServiceReply } from '../../service/statusHandlers'
 import { isEmpty } from '../../values/paths'
 import { typeSettingsOf } from './settings'
 import type { Field } from './useField'
@@ -9,7 +8,7 @@ import type { Field } from './useField'
 /** The next number of a count that the platform keeps; it is named by the three parts of its path. */
 async function autoNumberRequest(part1 = '', part2 = '', part3 = '') {
   const params = { part1, part2, part3 }
-  return (await request<ServiceReply<string>>(lowcodeAPI.autoNumber, { params })).body
+  return (await request(lowcodeAPI.autoNumber, { params })).body
 }
 
 /** Numbers an empty field that the platform counts. A value that has come meanwhile stays. */

@@ -1,7 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
-import type { HomeConfig } from '@/api/home'
 import { showFailure } from '@/commons/feedback/failure'
 import { request } from '@/commons/http/client'
 import { isPreviewed } from '@/commons/member/previewSignIn'
@@ -24,7 +23,7 @@ const isRefusal = (failure: unknown) => {
 async function editionOf(id: string): Promise<string> {
   if (localStorage.getItem('LanguageSelection') !== 'en') return id
   try {
-    const { body } = await request<HomeConfig[]>(canvasAPI.enHomeConfigFun + encodeURIComponent(id))
+    const { body } = await request(canvasAPI.enHomeConfigFun, { params: { homeConfigId: id } })
     return body[0]?.id ?? id
   } catch (error) {
     console.log('English edition:', error)

@@ -1,7 +1,8 @@
 import { computed, onActivated, ref } from 'vue'
 import { useRoute } from 'vue-router'
-import { canvasAPI, portalAPI, type PageConfig, type PortalPage } from '@/api/canvas'
+import { canvasAPI, portalAPI, type PageConfig } from '@/api/canvas'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { isPreviewed } from '@/commons/member/previewSignIn'
 import { dynamicCss, initSkin } from '@/commons/settings/skins'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
@@ -23,7 +24,7 @@ async function readPages(config: PageConfig): Promise<CenterPage[]> {
   const { pageRelation = [], pageInit } = config
   if (isConfigured(config)) {
     if (pageInit !== 1) return pageRelation.map(fromReference)
-    const { body } = await request<PortalPage[]>(portalAPI.template, { headers: { permitEnable: 'false' } })
+    const { body } = await request(portalAPI.template, { headers: { permitEnable: 'false' } })
     return (body || []).map(page => fromReference(fromPortal(page)))
   }
   const ids = pageRelation.map(({ canvasPageConfigId }) => canvasPageConfigId).join(',')
@@ -42,14 +43,14 @@ export function useCenter() {
   async function readOwn() {
     const { currentUser } = state.sys.settingData
     const identity = dispatch('system/getIdentity', currentUser?.id ?? '')
-    const path = canvasAPI.pageCenter + encodeURIComponent(currentUser?.rootOrganization.id ?? '')
+    const path = pathWith(canvasAPI.pageCenter, { id: currentUser?.rootOrganization.id ?? '' })
     const { body: config } = await request<PageConfig>(path)
     const pages = await readPages(config)
     await Promise.all([identity, mergePageDictionary(config.id)])
     return pagesFor(pages, state.system.identity)
   }
   async function readPreview(id: string) {
-    const { body: config } = await request<PageConfig>(canvasAPI.pageConfig + encodeURIComponent(id))
+    const { body: config } = await request(pathWith(canvasAPI.pageConfig, { id }))
     dynamicCss(JSON.parse(initSkin(1)!))
     const pages = await readPages(config)
     await mergePageDictionary(id)

@@ -1,4 +1,4 @@
-import { homeAPI, type HomeConfig, type HomeEntries } from '@/api/home'
+import { homeAPI, type HomeConfig } from '@/api/home'
 import { systemAPI } from '@/api/system'
 import { askAhead } from '@/commons/http/ahead'
 import { request } from '@/commons/http/client'
@@ -17,13 +17,13 @@ export function askForHomeChoice() {
 
 /** The organisation of the member's last home entry. */
 async function lastOrganization(): Promise<string | undefined> {
-  const { body } = await request<HomeEntries>(homeAPI.homeNavList)
+  const { body } = await request(homeAPI.homeNavList)
   return (body.homeConfig?.at(-1) as { organizationId?: string } | undefined)?.organizationId
 }
 
 /** Which home page the member sees: a sub-site's, or the one that the company's rule names. */
 export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> {
-  if (branchId) return (await request<HomeConfig>(homeAPI.branch, { params: { id: branchId } })).body
+  if (branchId) return (await request(homeAPI.branch, { params: { id: branchId } })).body
   const { organization, currentUser } = keptMemberRecord()
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
   const [found, rule] = await Promise.all([
@@ -34,5 +34,5 @@ export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> 
     companyId: currentUser?.rootOrganization.id,
     ...(rule?.value === '1' && found && { orgId: found }),
   }
-  return (await request<HomeConfig>(homeAPI.homeConfig, { params })).body
+  return (await request(homeAPI.homeConfig, { params })).body
 }

@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { myMall, type MallOrderRow } from '@/api/integral-mall'
-import type { Page } from '@/api/records'
 import { attempt } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { putForm, request } from '@/commons/http/client'
@@ -24,7 +23,7 @@ export function useMallOrders(searched = '') {
   const name = ref(searched)
   const list = usePagedList(
     (page, pageSize) =>
-      request<Page<MallOrderRow>>(myMall.myOrderList, {
+      request(myMall.myOrderList, {
         params: { page, pageSize, status: status.value || undefined, name: name.value || undefined },
       }),
     { key: status },

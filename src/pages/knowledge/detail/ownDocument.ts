@@ -1,30 +1,28 @@
 import type { AskTopic } from '@/api/askBar'
-import { knowledgeAPI, type KnowledgeItem } from '@/api/knowledge'
-import type { UploadedFile } from '@/api/records'
+import { knowledgeAPI } from '@/api/knowledge'
 import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from '@/commons/addresses/files'
 import { attempt } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { toast } from '@/commons/feedback/toast'
-import { request } from '@/commons/http/client'
+import { read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { NewKnowledge } from '@/store/knowledge/state'
 
-const read = async <T>(path: string, params?: object): Promise<T> => (await request<T>(path, { params })).body
-
 async function topicsOf(businessId: string): Promise<AskTopic[]> {
-  const linked = await read<{ topicId: string }[]>(knowledgeAPI.knowledgeTagIds, {
+  const linked = await read(knowledgeAPI.knowledgeTagIds, {
     businessId,
     businessType: 2,
   })
   const ids = linked.map(({ topicId }) => topicId).join(',')
-  return ids ? read<AskTopic[]>(knowledgeAPI.knowledgeTags, { ids }) : []
+  return ids ? read(knowledgeAPI.knowledgeTags, { ids }) : []
 }
 
 /** The document's file, and what it is; a picture with the address that shows it. */
 async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
-  const [file] = id ? await read<UploadedFile[]>(knowledgeAPI.knowledgeResource, { ids: id }) : []
+  const [file] = id ? await read(knowledgeAPI.knowledgeResource, { ids: id }) : []
   if (!file?.extention) return file ?? {}
   const isPicture = /jpg|jpeg|png|gif/i.test(file.extention)
   const resource = { ...file, typeForFE: isPicture ? 'image' : file.extention }
@@ -41,7 +39,7 @@ export async function editDocument(id: string, backPageCount = -1) {
   if (!id) return
   const { commit } = rootVm.$store
   const isRead = await attempt(async () => {
-    const item = await read<KnowledgeItem>(`${knowledgeAPI.knowledgeDetailInfo}/${encodeURIComponent(id)}`)
+    const item = await read(pathWith(knowledgeAPI.knowledgeDetailInfo, { id }))
     const tags = await topicsOf(id)
     commit('SET_NEW_KNOWLEDGE', {
       id,

@@ -4,6 +4,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { errorCodeText, failureText } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
@@ -30,7 +31,7 @@ export function useApplying() {
   onScopeDispose(() => (isLeft = true))
 
   async function isReady(): Promise<boolean> {
-    const { body } = await request<{ isSuccess: boolean }>(`${liveAPI.applied}/${currentLiveId}`)
+    const { body } = await request(pathWith(liveAPI.applied, { id: currentLiveId! }))
     return body.isSuccess
   }
   async function waitUntilReady(): Promise<boolean> {
@@ -45,7 +46,7 @@ export function useApplying() {
 
   const send = (form: LiveApplication) =>
     sendOnce('live/apply', { ...form, supplier: state.live.supplier }, async sent => {
-      return (await postForm<{ id: string }>(liveAPI.applyForLive, sent)).body.id
+      return (await postForm(liveAPI.applyForLive, sent)).body.id
     })
 
   /** The live's id once it can be shown, or nothing. */

@@ -18,8 +18,8 @@ export function useFavourite(
 ) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
-  request<{ id: string } | null>(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
-    ({ body }) => (recordId.value = body?.id),
+  request(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
+    ({ body }) => (recordId.value = body && 'id' in body ? body.id : undefined),
     error => console.log('favourite:', error),
   )
 

@@ -2,12 +2,12 @@ import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { liveAPI, liveStatus, type Gensee, type LiveBusiness, type LiveItem } from '@/api/live'
-import type { Page } from '@/api/records'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
 import { useBooking } from '@/components/live/useBooking'
@@ -66,9 +66,9 @@ export function useLive(
   const reviews = shallowRef<LiveItem[]>([])
   const businesses = shallowRef<LiveBusiness[]>([])
   function readSurroundings() {
-    request<Gensee[]>(`${liveAPI.related}/${id}`).then(({ body }) => (related.value = body), log)
+    request(pathWith(liveAPI.related, { id })).then(({ body }) => (related.value = body), log)
     const params = { page: 1, pageSize: 5, supplier: state.live.supplier }
-    request<Page<LiveItem>>(liveAPI.review, { params }).then(
+    request(liveAPI.review, { params }).then(
       ({ body }) => (reviews.value = body.items.filter(other => other.id !== id)),
       log,
     )

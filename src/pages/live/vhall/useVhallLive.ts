@@ -1,7 +1,8 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref } from 'vue'
-import { liveAPI, liveStatus, type VhallLive } from '@/api/live'
+import { liveAPI, liveStatus } from '@/api/live'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { useBooking } from '@/components/live/useBooking'
 import { useRecord } from '@/components/record/useRecord'
 import { sharedVhallLive } from '../parts/shareRecord'
@@ -12,7 +13,7 @@ export const vhallBusiness = 10
 
 /** A live of the second supplier with what the member can do about it. `started` is told when it has begun. */
 export function useVhallLive(id: string, started?: () => void) {
-  const read = async () => (await request<VhallLive>(`${liveAPI.vhallDetail}/${id}`)).body
+  const read = async () => (await request(pathWith(liveAPI.vhallDetail, { id }))).body
   const record = useRecord(read)
   const live = computed(() => record.value)
 

@@ -1,5 +1,6 @@
-import { liveAPI, roomStatus, type VhallJoin } from '@/api/live'
+import { liveAPI, roomStatus } from '@/api/live'
 import { request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { Answer, Role, Talk } from '../room/talk'
 import { vendorScript } from '../room/vendorScripts'
 
@@ -47,7 +48,7 @@ export const places = { video: 'eVhallVideo', document: 'eVhallDocument' }
 /** Opens the room of a live for the signed-in member. The server has signed what it is joined with. */
 async function VHSDKInstance(liveId: string): Promise<VhallInstance> {
   const [{ body: join }] = await Promise.all([
-    request<VhallJoin>(`${liveAPI.vhallJoin}/${liveId}`),
+    request(pathWith(liveAPI.vhallJoin, { id: liveId })),
     vendorScript('vhall'),
   ])
   return new window.VhallSDK!({

@@ -1,3 +1,4 @@
+import type { RecoveredMember, RecoveryWay } from '@/api/login'
 import { computed, reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
@@ -7,7 +8,6 @@ import { toast } from '@/commons/feedback/toast'
 import { tellWrong } from '@/commons/feedback/wrongField'
 import { useCountdown } from '@/commons/utils/useCountdown'
 import { validators } from '@/commons/formats/validators'
-import type { RecoveredMember, RecoveryWay } from '@/store/login/passwords'
 import { maskedEmail, maskedPhone } from '../masked'
 import { useNewPassword } from './useNewPassword'
 

@@ -1,3 +1,5 @@
+import type { OrganizationNode } from '@/api/personEdit'
+import type { OrganizationOption } from '@/api/login'
 import { useDebounceFn } from '@vueuse/core'
 import { ref, watch } from 'vue'
 import { attempt } from '@/commons/feedback/busy'
@@ -6,13 +8,12 @@ import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
 import { tellWrong } from '@/commons/feedback/wrongField'
-import { useOrganizationTree, type OrganizationNode } from '@/components/organization/useOrganizationTree'
+import { useOrganizationTree } from '@/components/organization/useOrganizationTree'
 import {
   cachedOrganizations,
   dropCachedOrganizations,
   type RegistrationForm,
 } from '@/store/login/registration'
-import type { OrganizationOption } from '@/store/login/state'
 
 /** Milliseconds without a change of the company's name before its organisations are forgotten. */
 const quietTime = 1000

@@ -1,29 +1,26 @@
-import {
-  outsideCertificateAPI,
-  type OutsideCertificate,
-  type OutsideCertificateName,
-} from '@/api/certificates'
+import { outsideCertificateAPI, type OutsideCertificate } from '@/api/certificates'
 import { postForm, putForm, request } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import type { Marked } from '@/commons/keeping/sendOnce'
 
 type Sent = Partial<OutsideCertificate>
 
 export const newOutsideCertApi = (certificate: Sent & Marked) =>
-  postForm<{ id: string }>(outsideCertificateAPI.save, certificate)
+  postForm(outsideCertificateAPI.save, certificate)
 export const updateOutsideCertApi = ({ id, ...certificate }: Sent & Marked) =>
-  putForm(`${outsideCertificateAPI.save}/${id}`, certificate)
+  putForm(pathWith(outsideCertificateAPI.saved, { id: id! }), certificate)
 
 /** 0 withdraws it. Without `result` the auditor was faster. */
 export const updateStatusApi = async (change: { id: string; status: number }) =>
-  (await putForm<{ result: boolean }>(outsideCertificateAPI.status, change)).body
+  (await putForm(outsideCertificateAPI.status, change)).body
 
 export const findOutsideCertByIdApi = async (id: string) =>
-  (await request<OutsideCertificate>(`${outsideCertificateAPI.save}/${id}`)).body
+  (await request(pathWith(outsideCertificateAPI.saved, { id }))).body
 
 /** The certificates that a company knows. */
 export const getOutsideCertNamesApi = async (rootOrganizationId: string) =>
   (
-    await request<OutsideCertificateName[]>(outsideCertificateAPI.names, {
+    await request(outsideCertificateAPI.names, {
       params: { organizationId: rootOrganizationId },
     })
   ).body

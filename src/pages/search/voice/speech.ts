@@ -1,5 +1,5 @@
 import { searchAPI } from '@/api/search'
-import type { SpeechReply, SpeechRequest } from '@/api/voice'
+import type { SpeechRequest } from '@/api/voice'
 import { convertFileURL } from '@/commons/addresses/addresses'
 import { toast } from '@/commons/feedback/toast'
 import { postForm } from '@/commons/http/client'
@@ -26,7 +26,7 @@ async function soundOf(text: string, mayRenew = true): Promise<string> {
   const { state, dispatch, commit } = rootVm.$store
   const tok = state.search.getAccessTokenData || (await dispatch('getAccessToken'))
   const form: SpeechRequest = { tex: text, tok, ...voice }
-  const { body } = await postForm<SpeechReply>(searchAPI.speech, form, { timeout: patience })
+  const { body } = await postForm(searchAPI.speech, form, { timeout: patience })
   if (body.url) return body.url
   if (String(body.err_no) !== tokenIsOver || !mayRenew) throw body
   commit('SEARCH_ACCESS_TOKEN', '')

@@ -1,5 +1,5 @@
+import type { ServiceReply } from '@/api/lowcode'
 import { appApi, pageObjectApi, portalApi } from '../../../service/serviceCalls'
-import type { ServiceReply } from '../../../service/statusHandlers'
 import { parseInterfaceInfo, toPageRecord } from '../../../values/interfaceInfo'
 
 /** Something of the platform that a page can be bound to. */

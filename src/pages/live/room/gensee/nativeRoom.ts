@@ -2,6 +2,7 @@ import { courseAPI } from '@/api/courseStudy'
 import { liveAPI } from '@/api/live'
 import { handlePath, serviceAddress } from '@/commons/addresses/addresses'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { pathWith } from '@/commons/http/pathWith'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { settings } from '@/commons/settings/settings'
@@ -59,7 +60,7 @@ export function genseeInitArgs(liveId: string, { type, businessId, homeConfigId 
   }).toString()
   return [
     serviceAddress(liveAPI.access),
-    `${serviceAddress(liveAPI.genseeDetail)}/${liveId}${query && `?${query}`}`,
+    `${serviceAddress(pathWith(liveAPI.genseeDetail, { id: liveId }))}${query && `?${query}`}`,
     `${serviceAddress(courseAPI.systemCollectUrl)}?businessId=`,
     liveId,
     localStorage.getItem('save_cookie') ?? '',

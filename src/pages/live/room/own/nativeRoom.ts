@@ -32,7 +32,7 @@ async function nativeInitBean(entry: RoomEntry) {
     portraitUri: headPortraitPath,
     isMobilePublish: $store.state.liveRooms.needMobilePublish,
     accessUrl: serviceAddress(liveAPI.access),
-    detailUrl: serviceAddress(liveAPI.genseeDetail),
+    detailUrl: serviceAddress(liveAPI.genseeDetail).replace('/:id', ''),
     joinUrl: serviceAddress(liveAPI.joinGensee),
     userListUrl: serviceAddress(liveAPI.userList),
     transPowerUrl: serviceAddress(liveAPI.transPower),

@@ -48,7 +48,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
 
   const hearQuestion = (question: RoomQuestion) => talk.hearQuestion(asQuestion(question))
   async function readQuestions() {
-    const { body } = await request<{ questions: RoomQuestion[]; signIn?: RoomSignIn }>(liveAPI.questions, {
+    const { body } = await request(liveAPI.questions, {
       params: place(),
     })
     body.questions.forEach(hearQuestion)
@@ -57,7 +57,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
 
   async function readPeople() {
     if (isLeft) return
-    people.value = (await request<RoomMember[]>(liveAPI.userList, { params: place() })).body
+    people.value = (await request(liveAPI.userList, { params: place() })).body
   }
   const nameOf = (userId: string) => people.value.find(person => person.userId === userId)?.nickname
   const readPeopleSoon = useDebounceFn(() => readPeople().catch(log), 500)

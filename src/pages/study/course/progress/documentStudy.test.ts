@@ -59,7 +59,7 @@ test('an open document is counted after 10 s, each minute, and when it is closed
 const isCommit = ({ url }: HttpRequest) => url === courseAPI.updateProgressUrl
 const isLast = ({ body }: HttpRequest) => Boolean((body as { flush?: true }).flush)
 test.each<[string, (request: HttpRequest) => boolean]>([
-  ['the opening of the log', ({ url }) => url.includes(courseAPI.startProgressUrl)],
+  ['the opening of the log', ({ url }) => url.includes('/start-progress/')],
   ['a commit', request => isCommit(request) && !isLast(request)],
   ['the last commit', request => isCommit(request) && isLast(request)],
 ])('each second counts, and once, when %s or its answer is lost', async (_, isMeant) => {

@@ -219,7 +219,7 @@ test('what a view could not send goes when the network is back', async () => {
 test('what was played before the log was there is not lost, and another device’s place stands', async () => {
   let answer: ((reply: never) => void) | undefined
   const firstUnanswered: Interceptor = (request, next) =>
-    answer || !request.url.includes(courseAPI.startProgressUrl)
+    answer || !request.url.includes('/start-progress/')
       ? next(request)
       : new Promise(resolve => (answer = resolve))
   http.interceptors.push(firstUnanswered)

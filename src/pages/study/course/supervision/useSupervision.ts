@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import type { CourseSection, SectionProgress } from '@/api/courseStudy'
+import type { CourseSection } from '@/api/courseStudy'
+import type { Path } from '@/api/service'
 import { superviseAPI, type SectionChecks, type SuperviseConfig, type SuperviseReply } from '@/api/supervise'
 import { reasonOf } from '@/commons/feedback/failure'
 import { postForm } from '@/commons/http/client'
@@ -18,8 +19,8 @@ interface Supervision {
 }
 
 /** The service's answer, or its words as an error. */
-async function ask<T>(path: string, form: object): Promise<SuperviseReply<T>> {
-  const { body } = await postForm<SuperviseReply<T>>(path, form)
+async function ask<T>(path: Path<any, SuperviseReply<T>>, form: object): Promise<SuperviseReply<T>> {
+  const { body } = await postForm(path, form)
   if (String(body.returnCode) !== '0') throw { refusal: body.returnMsg }
   return body
 }
@@ -55,7 +56,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
     })
     const { deviceType } = settings
     const form = { subjectId: settings.subjectId, courseId, chapterId, sectionId, deviceType }
-    const { data } = await ask<{ id: string; logId: string }>(superviseAPI.superviseRegisterProgress, form)
+    const { data } = await ask(superviseAPI.superviseRegisterProgress, form)
     return { ...settings, sectionProgressId: data!.id, courseId, chapterId, sectionId, logId: data!.logId }
   }
 
@@ -80,7 +81,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
           commit('SUBJECT_SUPERVISE_CONFIG', registered)
           const { sectionProgressId, subjectId: subject } = registered
           if (!registered.videoOnHook && !registered.videoStartFace && !registered.videoPlayRecord) return
-          const reply = await postForm<SectionChecks>(superviseAPI.superviseVideoOnHook, {
+          const reply = await postForm(superviseAPI.superviseVideoOnHook, {
             sectionProgressId,
             subjectId: subject,
           })
@@ -108,7 +109,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
           studyHourLimit,
           deviceType,
         }
-        reporting = ask<SectionProgress>(superviseAPI.superviseStudyHour, form).then(
+        reporting = ask(superviseAPI.superviseStudyHour, form).then(
           ({ data }) => {
             if (isCurrent() && data?.finishStatus === 2) mode.needDisableProgressBar = false
             dispatch('changeProgress', { progress: [data!], isSupervise: true })
