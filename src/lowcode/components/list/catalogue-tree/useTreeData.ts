@@ -218,6 +218,8 @@ export function useTreeData(props: Readonly<NodeProps>) {
     failure,
     canExpand,
     childrenOf,
+    siblingsOf: (entry: TreeEntry) => [...branches.value.values()].find(list => list.includes(entry)) ?? [],
+    parentOf: (entry: TreeEntry) => entries.value.find(({ id }) => keyOf(id) === keyOf(entry.parentId)),
     load,
     refresh,
     open(entry: TreeEntry) {

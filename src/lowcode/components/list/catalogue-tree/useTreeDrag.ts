@@ -9,13 +9,26 @@ export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
   const dragged = shallowRef<TreeEntry>()
   const over = shallowRef<{ entry: TreeEntry; isInto: boolean }>()
 
+  function place(entry: TreeEntry, target: TreeEntry, isInto: boolean) {
+    if (entry === target) return
+    if (tree.isWithin(target, entry)) return say(t('lkh.client.tables.cannotMoveInto'), { type: 'warning' })
+    if (String(target.status) !== '0') void tree.move(entry, target, isInto)
+  }
   function drop() {
     const [entry, target] = [dragged.value, over.value]
     dragged.value = over.value = undefined
-    if (!entry || !target || entry === target.entry) return
-    if (tree.isWithin(target.entry, entry))
-      return say(t('lkh.client.tables.cannotMoveInto'), { type: 'warning' })
-    if (String(target.entry.status) !== '0') void tree.move(entry, target.entry, target.isInto)
+    if (entry && target) place(entry, target.entry, target.isInto)
+  }
+
+  /** The keyboard's way: up and down among its siblings, into the one before it, or out to its parent. */
+  function shift(entry: TreeEntry, way: 'up' | 'down' | 'in' | 'out') {
+    const siblings = tree.siblingsOf(entry)
+    const at = siblings.indexOf(entry)
+    const [before, next] = [siblings[at - 1], siblings[at + 1]]
+    // Behind the next one it stands once that one has taken its place.
+    if (way === 'down') return next && place(next, entry, false)
+    const target = way === 'out' ? tree.parentOf(entry) : before
+    if (target) place(entry, target, way === 'in')
   }
 
   return {
@@ -35,6 +48,7 @@ export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
       if (over.value?.entry !== entry || over.value.isInto !== isInto) over.value = { entry, isInto }
     },
     drop,
+    shift,
     end: () => void (dragged.value = over.value = undefined),
   }
 }
