@@ -156,6 +156,27 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   await expect(reader.page.getByRole('heading', { name: 'مهامي' })).toBeVisible()
 })
 
+test('words go with the last component that says them, once the page is saved', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const isKnown = (words: string) =>
+    platform.data.dictionary.all().some(({ details }) => details.some(({ content }) => content === words))
+  await signIn('admin')
+  await open(`/designer/${pageIds.books}/default?screen=mobile`)
+  // The page of the circles has this name, too.
+  for (const name of ['多选', '读书会']) {
+    await page.locator('.design-iframe').getByRole('button', { name, exact: true }).click()
+    await control(page, '删除').click()
+  }
+  expect(isKnown('多选')).toBe(true)
+  await save(page)
+  await expect.poll(() => isKnown('多选')).toBe(false)
+  expect(isKnown('读书会')).toBe(true)
+})
+
 test('the desktop’s menu opens configured pages and the client’s own; what leads nowhere says so', async ({
   page,
   open,
