@@ -29,6 +29,9 @@ test('two taps open the next course of the position, and back from it the plan h
   await expect(row).toContainText('已完成')
   await expect(progress).toHaveAttribute('aria-valuenow', '71')
   release()
+
+  await page.getByRole('link', { name: '能力模型' }).click()
+  await expect(page.getByRole('listitem').filter({ hasText: '数据分析' })).toHaveText(/^\s*[1-9]/)
 })
 
 test('a chapter stays shut until all before it is finished; other positions can be looked at', async ({

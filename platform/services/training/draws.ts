@@ -39,7 +39,7 @@ export function classDraws(
   })
   /** Trainees find those that are published. */
   get(classTeacherAPI.draws, ({ member, query }) => {
-    const classRecord = openTo(member, query.classId)
+    const classRecord = (query.teaches ? runBy : openTo)(member, query.classId)
     const rows = lotteries
       .all()
       .filter(({ ofClass }) => ofClass?.id === classRecord.id)
