@@ -15,6 +15,7 @@ const scripts = {
   'chunk-common': { entry: 'common', global: 'engineCommon' },
   engineApp: { entry: 'engineApp', global: 'engineApp' },
   engineAppBranch: { entry: 'engineAppBranch', global: 'engineAppBranch' },
+  engineAppCenter: { entry: 'engineAppCenter', global: 'engineAppCenter' },
   'i18nSdk.umd.min': { entry: 'i18nSdk', global: 'i18nSdkScript' },
 }
 type Name = keyof typeof scripts
@@ -143,6 +144,16 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
 
 const folder = 'static/engine/js/'
 
+/**
+ * Personal pages look for some of them beside the client. They ask for the common parts first, which need the controls:
+ * so these go along.
+ */
+const ofPersonalPages: Partial<Record<Name, readonly Name[]>> = {
+  'chunk-common': ['chunk-vendors', 'chunk-common'],
+  engineAppCenter: ['engineAppCenter'],
+  'i18nSdk.umd.min': ['i18nSdk.umd.min'],
+}
+
 /** Builds the engine for other pages too: beside the client, and while developing when a page first asks for it. */
 export function engineScripts(): Plugin {
   let config: ResolvedConfig
@@ -152,30 +163,39 @@ export function engineScripts(): Plugin {
     made.set(name, output)
     return output
   }
+  /** The code or the styles of several scripts, one behind the other. */
+  async function textOf(names: readonly Name[], type: string) {
+    const files = (await Promise.all(names.map(get))).flat()
+    return files
+      .filter(({ fileName }) => fileName.endsWith(`.${type}`))
+      .map(file => (file.type === 'chunk' ? file.code : file.source))
+      .join('\n')
+  }
   return {
     name: 'engine-scripts',
     configResolved: resolved => void (config = resolved),
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const path = request.url!.split('?')[0]!
-        const [, name = '', type] = path.match(/\/engine\/js\/([\w.-]+)\.(js|css)$/) ?? []
+        const [, name = '', type = ''] = path.match(/\/engine\/js\/([\w.-]+)\.(js|css)$/) ?? []
         if (!(name in scripts)) return next()
-        const files = await get(name as Name)
-        const file = files.find(({ fileName }) => fileName === `${name}.${type}`)
+        const own = !path.includes(folder) && ofPersonalPages[name as Name]
         response.setHeader('content-type', type === 'js' ? 'text/javascript' : 'text/css')
-        response.end(file?.type === 'chunk' ? file.code : (file?.source ?? ''))
+        response.end(await textOf(own || [name as Name], type))
       })
     },
     async generateBundle() {
       if (config.command !== 'build' || config.build.ssr) return
-      const names = Object.keys(scripts) as Name[]
-      for (const files of await Promise.all(names.map(get)))
-        for (const file of files)
-          this.emitFile({
-            type: 'asset',
-            fileName: folder + file.fileName,
-            source: file.type === 'chunk' ? file.code : file.source,
-          })
+      const emit = async (fileFolder: string, name: string, names: readonly Name[]) => {
+        for (const type of ['js', 'css']) {
+          const source = await textOf(names, type)
+          if (source) this.emitFile({ type: 'asset', fileName: `${fileFolder}${name}.${type}`, source })
+        }
+      }
+      await Promise.all([
+        ...(Object.keys(scripts) as Name[]).map(name => emit(folder, name, [name])),
+        ...Object.entries(ofPersonalPages).map(([name, names]) => emit('engine/js/', name, names)),
+      ])
     },
   }
 }

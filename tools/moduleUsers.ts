@@ -12,7 +12,7 @@ const begins = {
   site: ['src/pages/home/business/BusinessHome.vue'],
   /** Every home wants these once it has come to rest. */
   rest: [
-    'src/app/hostModules.ts',
+    'src/commons/hostModules.ts',
     'src/commons/device/deviceStore.ts',
     'src/pages/search/FullSearch.vue',
     'src/store/login/actions.ts',

@@ -27,6 +27,8 @@ export type ApprovalState = 'waiting' | 'approved' | 'refused' | 'revoked'
 /** An approval with all that happened to it. */
 export interface ApprovalDetail extends Approval {
   state: ApprovalState
+  /** Who takes part in it. */
+  memberIds?: string[]
   steps: { name: string; time: number; state: ApprovalState | 'applied'; reason?: string }[]
 }
 

@@ -73,7 +73,7 @@ router.beforeResolve(async ({ name }) => {
   if (servesLibraries || name === 'login') return
   rootVm.xssFilter = (await import('@/commons/texts/htmlFilter')).xssFilter
   servesLibraries = true
-  whenFree(() => import('./hostModules'))
+  whenFree(() => import('@/commons/hostModules'))
 })
 
 router.afterEach(to => {

@@ -216,13 +216,13 @@ export const centerPages = [
           { type: 'studyTime', range: 2, 'd-name': 'lkh.client.team.studyHours' },
         ],
       }),
-      shortcuts('director-links', [
-        'team',
-        '我的团队',
-        'lkh.account.110501',
-        'users',
-        '/center/director/team',
-      ]),
+      shortcuts(
+        'director-links',
+        ['team', '我的团队', 'lkh.account.110501', 'users', '/center/director/team'],
+        ['subordinates', '我的下属', 'lkh.102676', 'network', '/profile/mySubordinate'],
+        ['approvals', '我的审批', 'lkh.102677', 'clipboard-check', '/profile/myApproval'],
+        ['packages', '学习包', 'lkh.1065688', 'layers', '/center/director/packages'],
+      ),
       block('director-completions', 'AppFinishStatusPanel', {
         newID: 'director-completions',
         nameShow: true,

@@ -29,15 +29,12 @@ const shelfLibrary = `window.NAME = {
   },
 }`
 
-/** The libraries that draw personal pages, by the names of their files. */
+/** Libraries of personal pages that others wrote, by the names of their files; the client's own lie beside it. */
 export const engineLibraries: Record<string, string> = {
-  'chunk-common': 'window["chunk-common"] = {}',
+  // Its controls have come with the common parts.
   'chunk-vendors': 'window["chunk-vendors"] = {}',
-  'i18nSdk.umd.min':
-    'window.i18nSdk = class { constructor({ lang }) { this.lang = lang } async getTagDict() { return {} } }',
   enginePc: 'window.enginePc = {}',
-  engineAppCenter: shelfLibrary.replace('NAME', 'engineAppCenter'),
-  engineAppCenterConfig: 'window.engineAppCenterConfig = {}',
+  engineAppCenterConfig: shelfLibrary.replace('NAME', 'engineAppCenterConfig'),
   enginePcCenter: shelfLibrary.replace('NAME', 'enginePcCenter'),
   enginePcCenterConfig: 'window.enginePcCenterConfig = {}',
 }

@@ -24,11 +24,11 @@ export function configuredPages({ get, data }: Platform) {
     return new FileReply(Buffer.from(readingLibrary), 'text/javascript; charset=utf-8')
   })
 
-  get(`${clientBase}engine/js/:file`, ({ params }) => {
-    const script = engineLibraries[params.file!.replace(/\.js$/, '')]
-    if (!script) return refuse(errorCodes.gone, 'No such library', 404)
-    return new FileReply(Buffer.from(script), 'text/javascript; charset=utf-8')
-  })
+  for (const [name, script] of Object.entries(engineLibraries))
+    get(
+      `${clientBase}engine/js/${name}.js`,
+      () => new FileReply(Buffer.from(script), 'text/javascript; charset=utf-8'),
+    )
 
   get(lowcodeAPI.currentUser, ({ member }): PageUser => {
     const { id, name, fullName, positionId } = member

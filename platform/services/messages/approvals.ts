@@ -58,7 +58,7 @@ export function approvals({ get, post, data, now }: Platform) {
       reason: record.reason,
     }
     const first = { name: record.originator ?? '', time: record.createTime, state: 'applied' as const }
-    return { ...record, state, steps: [first, last] }
+    return { ...record, state, steps: [first, last], memberIds: [record.applicantId, record.memberId] }
   })
 
   /** One answer for each: whoever comes later hears that it is decided. */

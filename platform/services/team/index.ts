@@ -87,7 +87,7 @@ export function team(platform: Platform) {
     const { level = '1', name = '', range, sort = 'taskNum' } = query
     const times = studyTimes(range)
     const rows = ownTeam(member)
-      .filter(one => one.level === Number(level) && one.fullName.includes(name.trim()))
+      .filter(one => (!Number(level) || one.level === Number(level)) && one.fullName.includes(name.trim()))
       .map(one => ({
         member: {
           id: one.id,

@@ -57,6 +57,7 @@ async function loadLibScript(address: string, name: string, app: App) {
 /** Loads the libraries that draw personal pages. */
 export async function loadEngineLibraries(client: number, app: App): Promise<true> {
   shareSettings()
+  await import('@/commons/hostModules')
   const missing = namesFor(client).filter(name => !isLoaded(name))
   if (!missing.length) return true
   const load = (name: string, file = name) =>
