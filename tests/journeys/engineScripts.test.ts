@@ -1,3 +1,4 @@
+import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 
 test('loaded as scripts into a page of the client, the engine draws a layout with its store, texts and router', async ({
@@ -30,4 +31,25 @@ test('loaded as scripts into a page of the client, the engine draws a layout wit
   await expect(engine.getByText(/学分/).first()).toBeVisible()
   await engine.getByText('三位同事获评年度金牌讲师').click()
   await expect(page).toHaveURL(/newDetails/)
+})
+
+test('personal pages load the panels of the role centres as a library', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open(`/paasrend/${pageIds.desk}?useType=personal`)
+  await expect(page.getByText('我的书架')).toBeVisible()
+  await page.evaluate(() => {
+    const { Vue, lkhVue, lkhHostModules, engineAppCenter } = window as any
+    const place = document.body.appendChild(document.createElement('section'))
+    place.id = 'panel'
+    place.style.cssText = 'position:fixed;inset:0;z-index:3000;overflow:auto;background:#fff'
+    const params = { label: '团队排行', statistics: 'studyTime' }
+    const app = Vue.createApp({ render: () => Vue.h(Vue.resolveComponent('AppTeamRankPanel'), { params }) })
+    app.use(lkhVue.$store).use(lkhVue.$router).use(lkhHostModules['commons/texts/i18n'].catalogue)
+    app.use(engineAppCenter.default).mount(place)
+  })
+  await page
+    .locator('#panel')
+    .getByRole('button', { name: /林晓舟/ })
+    .click()
+  await expect(page).toHaveURL(/center\/director\/member\/member-01/)
 })
