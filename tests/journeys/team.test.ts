@@ -37,6 +37,27 @@ test('a director goes from a figure to what is late, and reminds somebody once, 
   ])
 })
 
+test('an exam that has not been taken can be reminded of, one that waits to be marked cannot', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { attempts, exams } = platform.data.exams
+  const { id: examId, name } = exams.all().find(exam => exam.name === '数据分析入门测验')!
+  const tasks = page.getByRole('article').filter({ hasText: name })
+  const reminder = tasks.getByRole('button', { name: '催学' })
+  await signIn('chensiyuan')
+  await open('/center/director/member/member-01?name=林晓舟')
+  await expect(reminder.first()).toBeVisible()
+
+  const [taken] = attempts.where({ memberId: 'member-01' })
+  attempts.insert({ ...taken!, id: undefined, examId, status: 5 })
+  await page.reload()
+  await expect(tasks.first()).toContainText('待评卷')
+  await expect(reminder).toHaveCount(0)
+})
+
 test('a reminder that is too long waits until it is cut', async ({ page, open, signIn, platform }) => {
   const task = platform.data.study.tasks.where({ memberId: 'member-01', businessType: 1 })[0]!
   task.name = `长${'名'.repeat(200)}`

@@ -36,7 +36,7 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
       showStatus: !last ? missed : last.status < 4 ? 3 : last.status <= 5 ? 4 : isPassed ? 5 : 6,
       passScore: exam?.passScore,
       credit: exam?.credit,
-      paperClass: { totalScore: (exam?.questions ?? []).reduce((sum, { score }) => sum + score, 0) * 100 },
+      paperClass: { totalScore: (exam?.questions ?? []).reduce((sum, { score }) => sum + score, 0) },
       ...(top && { examRegist: { topScore: top.score ?? 0, credit: isPassed ? (exam?.credit ?? 0) : 0 } }),
     }
   }
