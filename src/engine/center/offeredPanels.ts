@@ -34,6 +34,14 @@ const count = (label: string, field: string): FormItemDescriptor => ({
   field,
   compAttr: { min: 1, max: 20, precision: 0 },
 })
+/** What a row of an expert's posts may tell. */
+const postParts = [
+  onOff('显示打赏', 'rewardCount'),
+  onOff('显示点赞', 'praiseNum'),
+  onOff('显示讨论', 'discussNum'),
+  onOff('显示话题', 'topic'),
+]
+const allParts = { rewardCount: true, praiseNum: true, discussNum: true, topic: true }
 const choice = (
   label: string,
   field: string,
@@ -97,6 +105,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
     },
   },
   TaskPanel: { title: '学习任务', for: 'learner', size: '6x12', heading: byName, settings: [] },
+  MonthTaskPanel: { title: '任务日历', for: 'learner', size: '9x12', heading: byName, settings: [] },
   Application: {
     title: '应用入口',
     for: 'learner',
@@ -253,8 +262,8 @@ export const offeredPanels: Record<string, OfferedPanel> = {
     for: 'expert',
     size: '6x12',
     heading: byLabel,
-    settings: [count('显示数量', 'pageSize')],
-    defaults: { pageSize: 3 },
+    settings: [count('显示数量', 'pageSize'), ...postParts],
+    defaults: { pageSize: 3, ...allParts },
   },
   ExpertContentList: {
     title: '我发布的',
@@ -266,16 +275,27 @@ export const offeredPanels: Record<string, OfferedPanel> = {
       onOff('可编辑', 'edit'),
       onOff('可删除', 'delete'),
       onOff('可重新开启', 'activation'),
+      onOff('显示类型', 'type'),
+      onOff('显示审核状态', 'status'),
+      ...postParts,
     ],
-    defaults: { pageSize: 3, edit: true, delete: true, activation: true },
+    defaults: {
+      pageSize: 3,
+      edit: true,
+      delete: true,
+      activation: true,
+      type: true,
+      status: true,
+      ...allParts,
+    },
   },
   ExpertDiscussList: {
     title: '我回答的',
     for: 'expert',
     size: '6x12',
     heading: byLabel,
-    settings: [count('显示数量', 'pageSize')],
-    defaults: { pageSize: 3 },
+    settings: [count('显示数量', 'pageSize'), ...postParts],
+    defaults: { pageSize: 3, ...allParts },
   },
   ExpertIntegralPanel: {
     title: '收到的积分',
