@@ -33,6 +33,17 @@ const playUntil = (page: Page, words: string) =>
     await expect(question(page)).toContainText(words, { timeout: 300 })
   }, words).toPass()
 
+/** As a supervised subject opens its course. */
+async function openSupervised(page: Page, open: (path: string) => Promise<unknown>, courseId: string) {
+  await open(`/study/course/detail/${courseId}`)
+  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+  await page.evaluate(() => {
+    const opening = { type: 6, sourceId: 'subject-15', isSupervise: true }
+    history.replaceState({ ...history.state, handedOver: JSON.stringify(opening) }, '')
+  })
+  await page.reload()
+}
+
 test('supervised study asks who is there, in each of its ways, and a reload repeats nothing and skips nothing', async ({
   page,
   open,
@@ -41,17 +52,9 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   line,
 }) => {
   const { sections, logs } = platform.data.study.supervision
-  const course = '/study/course/detail/course-10'
   await playByClock(page)
   await signIn()
-  await open(course)
-  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
-  // As a supervised subject opens its course.
-  await page.evaluate(() => {
-    const opening = { type: 6, sourceId: 'subject-15', isSupervise: true }
-    history.replaceState({ ...history.state, handedOver: JSON.stringify(opening) }, '')
-  })
-  await page.reload()
+  await openSupervised(page, open, 'course-10')
   await page.getByRole('button', { name: '开始学习' }).click()
 
   // The face first: cancelled, lost, refused, and then accepted.
@@ -111,4 +114,41 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   await page.getByRole('button', { name: '返回' }).click()
   await expect.poll(() => logs.where({ isOpen: true }).length).toBeLessThan(2)
   await expect.poll(() => sections.all()[0]!.studyTotalTime).toBeGreaterThan(45)
+})
+
+test('the next course of a supervised subject is supervised too', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { study } = platform.data
+  const { sections } = study.supervision
+  const own = { memberId: 'member-01', subjectId: 'subject-15' }
+  const courseId = 'course-03'
+  const [chapter] = study.subjects.require(own.subjectId).chapters
+  chapter!.courseChapterSections[0]!.resourceId = courseId
+  for (const { id: sectionId, resourceId } of study.courses.require(courseId).courseChapters[0]!
+    .courseChapterSections) {
+    const reached = {
+      completedLocation: '[]',
+      completedRate: 100,
+      studyTotalTime: 180,
+      finishStatus: 2 as const,
+    }
+    const { memberId } = own
+    study.progress.insert({ memberId, courseId, resourceId, lessonLocation: 176, ...reached })
+    const checked = { codeTimes: 2, faceTimes: 1, hasFaceRecord: true }
+    sections.insert({ ...own, sectionId, ...checked, studyTotalTime: 180, reported: 0, finishStatus: 2 })
+  }
+  const before = sections.all().length
+
+  await signIn()
+  await openSupervised(page, open, `${courseId}?subjectId=${own.subjectId}`)
+  await page.getByRole('button', { name: '三个要点' }).click()
+  await page.getByRole('button', { name: '立即前往' }).click()
+  await expect(page).toHaveURL(/course-10/)
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await expect(question(page)).toContainText('正对镜头')
+  expect(sections.all().slice(before)).toMatchObject([own])
 })
