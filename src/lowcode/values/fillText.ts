@@ -4,7 +4,7 @@ import { dataKinds } from '../records/references'
 import { getI18nText } from '../texts'
 import { isEmpty } from './paths'
 import { getDataObjectValue, type DataContext } from './references'
-import { fillTags, plainToTags } from './tags'
+import { escapeSigns, fillTags, plainToTags } from './tags'
 
 interface Writing {
   /** The translation, which holds its references in their plain form. */
@@ -30,7 +30,7 @@ export function fillText(
       return String(Number(value || 0) * 100)
     // In a sentence a value is not torn apart by the words around it.
     const shown = isEmpty(value) ? (showsNames ? title : '') : i18n ? isolated(value) : String(value)
-    return asMarkup ? shown.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`) : shown
+    return asMarkup ? escapeSigns(shown) : shown
   }
   return fillTags(template, valueOf, asMarkup)
 }

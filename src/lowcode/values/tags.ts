@@ -6,13 +6,14 @@ import type { ValueRef } from '../records/references'
  */
 const tag = /<input class="ant-tag ant-tag-blue" type="button" value="([^"]*)" data-params="([^"]*)"\s*\/?>/g
 
-const escapeAttribute = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+/** Words as markup writes them, also inside an attribute. */
+export const escapeSigns = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 const unescapeAttribute = (text: string) =>
   text.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(Number(code)))
 
 /** The tag of a reference. */
 export const tagOf = (title: string, params: string) =>
-  `<input class="ant-tag ant-tag-blue" type="button" value="${escapeAttribute(title)}" data-params="${escapeAttribute(params)}">`
+  `<input class="ant-tag ant-tag-blue" type="button" value="${escapeSigns(title)}" data-params="${escapeSigns(params)}">`
 
 export const tagsToPlain = (text: string): string =>
   (text || '').replace(

@@ -2,6 +2,7 @@ import type { DataFieldRecord, FileClass, StoredField } from '../../records/data
 import type { FieldRule, RuleType } from '../../records/fieldRules'
 import type { CompAttr } from '../../records/nodes'
 import { readDataField } from '../../values/readDataField'
+import { takeTitle } from './bindField'
 
 /** How a field whose value is chosen or uploaded takes over what its data field says. */
 
@@ -48,10 +49,8 @@ export function refreshChosen(compAttr: CompAttr, stored: StoredField) {
 }
 
 export function bindChosen(compAttr: CompAttr, stored: StoredField) {
-  const { rules, required = 0, label = '' } = refreshChosen(compAttr, stored)
+  const { rules, required = 0, label } = refreshChosen(compAttr, stored)
   compAttr.required = required
   takeMessage(compAttr, 'REQUIRED_ERROR', rules, 'REQUIRED', '字段未填写')
-  if (compAttr.labelI18n?.i18nKey) return
-  compAttr.label = label
-  compAttr.labelI18n = { ...compAttr.labelI18n, i18nKey: '', zhCn: label }
+  takeTitle(compAttr, label)
 }

@@ -88,13 +88,18 @@ function requiredMessage(rules: readonly FieldRule[]) {
   }
 }
 
-/** A component gets another field. A title that the dictionary translates stays. */
-export function bindField(compAttr: CompAttr, stored: StoredField) {
-  const { rules, required = 0, label = '' } = takeLimits(compAttr, stored)
-  Object.assign(compAttr, { required, ...requiredMessage(rules) })
+/** The field's name becomes the title, unless the dictionary translates what is there. */
+export function takeTitle(compAttr: CompAttr, label = '') {
   if (compAttr.labelI18n?.i18nKey) return
   compAttr.label = label
   compAttr.labelI18n = { ...compAttr.labelI18n, i18nKey: '', zhCn: label }
+}
+
+/** A component gets another field. */
+export function bindField(compAttr: CompAttr, stored: StoredField) {
+  const { rules, required = 0, label } = takeLimits(compAttr, stored)
+  Object.assign(compAttr, { required, ...requiredMessage(rules) })
+  takeTitle(compAttr, label)
 }
 
 /** The field has changed on the platform. What the panel says about the component stays, hidden options too. */

@@ -1,10 +1,8 @@
 import type { JSONContent } from '@tiptap/vue-3'
 import { xssFilter } from '@/commons/texts/htmlFilter'
-import { partsOf, tagOf, tagsToPlain } from '../../values/tags'
+import { escapeSigns, partsOf, tagOf, tagsToPlain } from '../../values/tags'
 
 /** Sentences with values of the page in them: how they are stored, and how the editor takes them. */
-
-const escapeSigns = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /** Older texts may hold more than words. */
 const isMarkup = (text: string) => /<\w/.test(tagsToPlain(text))
