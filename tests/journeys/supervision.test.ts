@@ -144,7 +144,8 @@ test('the next course of a supervised subject is supervised too', async ({
   const before = sections.all().length
 
   await signIn()
-  await openSupervised(page, open, courseId)
+  await openSupervised(page, open, `${courseId}?subjectId=${own.subjectId}`)
+  await page.getByRole('button', { name: '三个要点' }).click()
   await page.getByRole('button', { name: '立即前往' }).click()
   await expect(page).toHaveURL(/course-10/)
   await page.getByRole('button', { name: '开始学习' }).click()

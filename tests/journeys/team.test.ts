@@ -49,11 +49,17 @@ test('an exam that has not been taken can be reminded of, one that waits to be m
   const reminder = tasks.getByRole('button', { name: '催学' })
   await signIn('chensiyuan')
   await open('/center/director/member/member-01?name=林晓舟')
+  const search = async () => {
+    await page.getByPlaceholder('搜索任务名称').fill(name)
+    await page.keyboard.press('Enter')
+  }
+  await search()
   await expect(reminder.first()).toBeVisible()
 
   const [taken] = attempts.where({ memberId: 'member-01' })
   attempts.insert({ ...taken!, id: undefined, examId, status: 5 })
   await page.reload()
+  await search()
   await expect(tasks.first()).toContainText('待评卷')
   await expect(reminder).toHaveCount(0)
 })
