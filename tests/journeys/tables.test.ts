@@ -240,9 +240,12 @@ test('a new column and a heading over three others stand in the ledger once they
   await heading.getByLabel('名称').fill('日期')
   await ok(heading)
   const inside = panel(page).locator('[data-inside]').first()
-  for (const name of ['借出日期', '应还日期', '提醒日期'])
-    await panel(page).getByTitle(name, { exact: true }).locator('.grip').dragTo(inside, { steps: 10 })
-  await expect(inside.getByRole('listitem')).toHaveCount(3)
+  for (const [index, name] of ['借出日期', '应还日期', '提醒日期'].entries())
+    await expect(async () => {
+      const grip = panel(page).getByTitle(name, { exact: true }).locator('.grip')
+      await grip.dragTo(inside, { steps: 10 })
+      await expect(inside.getByRole('listitem')).toHaveCount(index + 1, { timeout: 2000 })
+    }).toPass()
   await save(page)
 
   const keeper = await colleague('wangyutong')
