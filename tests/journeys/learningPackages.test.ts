@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { sectionsOf } from '../../platform/data/study/courses'
 import { packageAPI } from '../../src/api/learningPackages'
 import { expect, expectToast, test } from './fixture'
 
@@ -61,6 +62,17 @@ test('a package outlives a reload, reaches its members, and shows how far they a
   await page.getByText('新人第一周').click()
   await page.getByRole('button', { name: /TA 也在学/ }).click()
   await expect(page.getByText('50%')).toBeVisible()
+
+  const course = study.courses.require(
+    pack.pushObjects.find(({ businessType }) => businessType === 1)!.businessId,
+  )
+  for (const { resourceId } of sectionsOf(course)) {
+    const match = { memberId: 'member-01', courseId: course.id, resourceId }
+    const progress = { lessonLocation: 0, completedRate: 100, completedLocation: '', studyTotalTime: 60 }
+    study.progress.once(match, { ...match, ...progress, finishStatus: 2 }).finishStatus = 2
+  }
+  await page.reload()
+  await expect(page.getByText('100%')).toBeVisible()
 })
 
 test('a saved package is found again and exists once; the next one starts empty', async ({

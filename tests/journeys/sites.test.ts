@@ -1,5 +1,6 @@
 import { canvasAPI } from '../../src/api/canvas'
 import { homeAPI } from '../../src/api/home'
+import { siteListAPI } from '../../src/api/siteLists'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
 import { pathWith } from '../../src/commons/http/pathWith'
@@ -256,4 +257,25 @@ test('a pull without a network keeps the home that is shown', async ({ page, ope
   })
   await expectToast(page, '获取失败，请稍后重试')
   await expect(title).toBeVisible()
+})
+
+test('a sub-site’s list names the kind that its service did not answer, and shows the others', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('zhuyuhang')
+  let isDown = true
+  await page.route(`**/${siteListAPI.exams}*`, route => (isDown ? route.abort() : route.continue()))
+  await open('/home/branchList/branch-1/canvas-activities')
+  await expect(page.locator('.activity').first()).toBeVisible()
+  const missing = page.getByRole('button', { name: '考试没有加载出来' })
+  await expect(async () => {
+    await page.mouse.move(180, 500)
+    await page.mouse.wheel(0, 1000)
+    await expect(missing).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  isDown = false
+  await missing.click()
+  await expect(missing).toBeHidden()
 })
