@@ -113,6 +113,13 @@ export interface Language {
 export interface CloudConfig {
   configs: string
   cloudFileOpen?: number | string
+  companyId?: string
+  /** How uploads reach the storage: they repeat these settings. */
+  configId?: string | number
+  convert?: string | number
+  encrypt?: string | number
+  pathJoin?: string | number
+  cutSize?: string | number
 }
 
 /** A file in the company's cloud storage, as the service describes it. `getCloudFilePreUrl` gives its address. */

@@ -92,7 +92,6 @@ test('a video whose line drops goes on with the missing pieces', async ({
   page,
   open,
   signIn,
-  line,
   platform: { data },
 }) => {
   await signIn()
@@ -107,12 +106,12 @@ test('a video whose line drops goes on with the missing pieces', async ({
           .match(/name="fileOrder"\s+(\d)/)![1]!,
       )
   })
-  const release = await line.holdAnswer('api/v1/human/sharding-file/upload-parse-file')
+  let sent = 0
+  await page.route('**/sharding-file/upload-parse-file*', route =>
+    ++sent === 2 ? route.abort() : route.continue(),
+  )
   const film = await media('video/lesson.mp4')
   await attach(page, 'report-files', [file('现场.mp4', 'video/mp4', film)])
-  await expect.poll(() => pieces).toEqual(['0'])
-  await line.loseRequest('api/v1/human/sharding-file/upload-parse-file')
-  release()
   await expect(field(page, 'report-files')).toContainText('上传失败')
   await press(page, '重新上传 现场.mp4')
   await expect(page.getByRole('button', { name: /^现场.mp4/ })).toBeVisible()
