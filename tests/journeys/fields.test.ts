@@ -14,6 +14,19 @@ test('a field that a button hides is not asked for by the check behind it', asyn
   await expectToast(page, '校验通过')
 })
 
+test('cards far below are checked as well', async ({ page, open, signIn }) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.components}`)
+  const notes = page.locator('[id="reader-note"]')
+  await expect(notes).toHaveCount(8)
+  await page.locator('#field-name').getByRole('textbox').fill('午后共读')
+  await page.locator('#field-needs').getByRole('checkbox', { name: '茶水' }).click()
+  for (const note of (await notes.all()).slice(0, -1)) await note.getByRole('textbox').fill('好看')
+  await page.getByRole('button', { name: '校验', exact: true }).click()
+  await expect(page.getByText('请写一句')).toHaveCount(1)
+  await expect(notes.last().getByText('请写一句')).toBeInViewport()
+})
+
 test('what was entered on a tab stands when one comes back', async ({ page, open, signIn }) => {
   await signIn()
   await open(`/paasrend/${pageIds.components}`)

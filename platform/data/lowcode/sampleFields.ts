@@ -151,7 +151,7 @@ export const everyField: ComponentNode[] = [
       dataKeys: ['data', 'records'],
       tableTotalConfig: ['data', 'total'],
       pageStyle: 1,
-      pageSize: 3,
+      pageSize: 8,
     },
     plain,
   ),

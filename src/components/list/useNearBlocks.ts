@@ -5,6 +5,8 @@ interface View {
   offset: () => number
   viewHeight: () => number
   before?: Readonly<Ref<number>>
+  /** Whether all rows are needed, however far they are. */
+  isWhole?: () => boolean
 }
 
 /**
@@ -14,7 +16,7 @@ interface View {
 export function useNearBlocks(
   blockCount: () => number,
   guessedHeight: number,
-  { offset, viewHeight, before }: View,
+  { offset, viewHeight, before, isWhole }: View,
 ) {
   const heights = shallowReactive<number[]>([])
   const heightOf = (block: number) => heights[block] ?? heights[0] ?? guessedHeight
@@ -24,6 +26,7 @@ export function useNearBlocks(
   /** The blocks to draw, and the space above and below them. */
   const part = computed(() => {
     const count = blockCount()
+    if (isWhole?.()) return (lastSeen = { first: 0, last: count - 1, above: 0, below: 0 })
     const view = viewHeight()
     // The list of a kept page has no window while the page is left.
     if (!view) return lastSeen ?? { first: 0, last: count - 1, above: 0, below: 0 }
