@@ -29,6 +29,9 @@ export const objectIds = {
   equipment: 'object-equipment',
 }
 
+/** What the company's pages and data objects are grouped by. */
+export const applications = [{ id: 'books', label: '员工服务' }]
+
 const object = (id: string, label: string): DataObject => ({ id, label, appId: 'books', companyId })
 
 type Rest = Partial<Pick<StoredField, 'required' | 'defaultValue'>> & { rules?: FieldRule[] }

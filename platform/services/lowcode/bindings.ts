@@ -1,6 +1,7 @@
 import type { Platform } from '../..'
 import type { Exchange } from '../../core/exchange'
 import { interfaceCategories, interfaces, schemes } from '../../data/lowcode/registry'
+import { applications } from '../../data/lowcode/objects'
 import { pageIds } from '../../data/lowcode/pageIds'
 import { formRows, procdefs, workflowDomains } from '../../data/lowcode/workflows'
 import { mayDesign } from './designer'
@@ -73,7 +74,7 @@ export function bindings({ get, data }: Platform) {
       .map(([id, label]) => ({ id, name: label })),
   )
 
-  const pagesFor = ({ name, code, categoryId, id }: Record<string, string>) =>
+  const pagesFor = ({ name, code, categoryId, objectId, id }: Record<string, string>) =>
     data.pages
       .all()
       .filter(
@@ -81,6 +82,7 @@ export function bindings({ get, data }: Platform) {
           (!id || page.id === id) &&
           page.name.includes(decoded(name)) &&
           page.id.includes(code ?? '') &&
+          (!objectId || page.objectId === objectId) &&
           (!categoryId || pageCategories[categoryId]?.includes(page.id)),
       )
       .map(page => ({
@@ -90,9 +92,11 @@ export function bindings({ get, data }: Platform) {
         description: '',
         type: 1,
         appId: page.currentApps.appId,
+        objectId: page.objectId,
         layout: JSON.stringify(page.settings),
       }))
   for (const path of ['page-info/page', 'page-portal/page', 'portal/page']) list(path, pagesFor)
+  list('app/page', () => applications)
   list('page-category/page', ({ name = '' }) =>
     Object.keys(pageCategories)
       .filter(id => id.includes(name))

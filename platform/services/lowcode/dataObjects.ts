@@ -67,7 +67,11 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
 
   get(`${root}/data-object/page`, exchange => {
     mayDesign(exchange)
-    return pageOf(objects.all(), exchange)
+    const { appId, name = '' } = exchange.query
+    const found = objects
+      .all()
+      .filter(object => (!appId || object.appId === appId) && object.label.includes(name))
+    return pageOf(found, exchange)
   })
   get(`${root}/data-object/:id`, ({ params }) => done(objects.require(params.id)))
   get(`${root}/dict/page`, exchange => pageOf(dictionaries.all(), exchange))

@@ -133,12 +133,15 @@ export function replyOptions(
   return ofPage.length ? [...own, { value: '3', label: '变量对象', children: ofPage }] : own
 }
 
-/** Only records, each as a whole. */
+/** Only records, each as a whole. One that holds further records also opens them. */
 export const wholeRecords = (options: readonly DataOption[]): DataOption[] =>
   options.flatMap((option): DataOption[] => {
-    if (!option.children) return option.dataType === 'OBJECT' ? [option] : []
-    const children = wholeRecords(option.children)
-    return children.length ? [{ ...option, children }] : []
+    const { dataType, compName, children, child = children as DataField[] | undefined } = option
+    const isRecord = dataType === 'OBJECT' && !(compName && children)
+    if (!isRecord && !children) return []
+    const inside = wholeRecords(children ?? fieldOptions(child ?? [], {}))
+    if (isRecord) return [{ ...option, child, children: inside.length ? inside : undefined, isWhole: true }]
+    return inside.length ? [{ ...option, children: inside }] : []
   })
 
 /** Another element like this one, with nothing assigned yet. */

@@ -17,8 +17,9 @@ export interface DataOption {
   /** What the reference gets at this place. */
   value: string | number
   label: string
-  /** Opens a further column; the entry itself cannot be picked then. */
+  /** Opens a further column. The entry itself can be picked then only if it `isWhole`. */
   children?: DataOption[]
+  isWhole?: boolean
   /** The fields below an entry that is picked as a whole. */
   child?: readonly DataField[]
   dataType?: string

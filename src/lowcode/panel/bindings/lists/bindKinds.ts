@@ -13,6 +13,7 @@ export interface ListWish {
   current: number
   size: number
   categoryId?: string
+  objectId?: string
   clientType?: string
   [field: string]: unknown
 }
@@ -20,7 +21,14 @@ export interface Category {
   id: string
   title: string
   isLeaf: boolean
+  icon?: 'folder' | 'object'
+  /** Stands for the entries from this page on, which are still to be loaded. */
+  nextPage?: number
 }
+export type AskCategories = (
+  place: BindPlace,
+  wish: { name?: string; parentId?: string; current?: number },
+) => Promise<Category[]>
 
 /** What an editor tells of the place that it binds for. */
 export interface BindPlace {
@@ -38,7 +46,9 @@ export interface BindKind {
   searches?: readonly { title: string; field: string; isEncoded?: boolean }[]
   tabs?: readonly { value: string; label: string }[]
   categoryWord?: string
-  categories?(place: BindPlace, wish: { name?: string; parentId?: string }): Promise<Category[]>
+  categories?: AskCategories
+  /** The data objects that the list can be narrowed to, in place of a category. */
+  dataObjects?: AskCategories
   rows(place: BindPlace, wish: ListWish): Promise<{ records: BoundItem[]; total: number }>
   /** The record to store for a row, which the list may show in part. */
   complete(row: BoundItem): BoundItem | Promise<BoundItem>
@@ -59,6 +69,22 @@ const leaf = ({ id, name, label }: Record<string, any>): Category => ({
   title: name || label,
   isLeaf: true,
 })
+
+const objectsAtOnce = 20
+/** The data objects by their applications; a search looks through all of these. */
+const dataObjects: AskCategories = async (place, { name, parentId, current = 1 }) => {
+  const appId = parentId ?? place.appId
+  if (!appId && !name) {
+    const { records } = await dataOf(appApi.getAppPage({ current: 1, size: 1000 }))
+    return records.map((row: BoundItem) => ({ ...leaf(row), isLeaf: false, icon: 'folder' }))
+  }
+  const wish = { appId, name, current, size: objectsAtOnce }
+  const { records, total } = await dataOf(pageObjectApi.getDataObjectPage(wish))
+  const found: Category[] = records.map((row: BoundItem) => ({ ...leaf(row), icon: 'object' }))
+  if (current * objectsAtOnce >= Number(total)) return found
+  const nextPage = current + 1
+  return [...found, { id: `${appId}/${nextPage}`, title: '加载更多', isLeaf: true, nextPage }]
+}
 
 async function interfaceOf(id: string) {
   const detail = parseInterfaceInfo(await dataOf(appApi.getInterfaceDetail(id)))
@@ -116,6 +142,7 @@ const pages: BindKind = {
     const { records } = await dataOf(appApi.getPageCategories({ appId, name, current: 1, size: 1000 }))
     return records.map(leaf)
   },
+  dataObjects,
   rows: ({ appId, isPortal }, wish) =>
     dataOf((isPortal ? portalApi.getPagePortalPages : pageObjectApi.getPageInfoPage)({ ...wish, appId })),
   complete: row => toPageRecord(row as never),
