@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ActionEvent, CopiedAction } from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
+import { replyOptions, wholeRecords } from './assignments'
 import { actionMenu, copiesFor, newAction } from './actionMenu'
 import { dataObjectOptions, isStale, type DataOption } from './dataObjects'
 import { isComplete, newRules } from './newRules'
@@ -59,6 +60,16 @@ test('what can be pointed at depends on the place and on the wanted type', () =>
   expect([isStale(options, [3, 'gone']), isStale(options, [3, 'v1']), isStale(options, [9, 'gone'])]).toEqual(
     [true, false, false],
   )
+})
+
+test('a record is taken whole, also from within another one', () => {
+  const author = { code: 'author', dataType: 'OBJECT', children: [{ code: 'name', dataType: 'SHORT_TEXT' }] }
+  const book = { code: 'book', dataType: 'OBJECT', children: [{ code: 'id', dataType: 'INTEGER' }, author] }
+  const [whole] = replyOptions([book], 'OBJECT')
+  expect(whole).toMatchObject({ value: 'book', isWhole: true, child: book.children })
+  expect(whole!.children).toMatchObject([{ value: 'author', isWhole: true, child: author.children }])
+  const ofPage = wholeRecords(dataObjectOptions({ pageInfor, variableConfig }))
+  expect(shape(ofPage)).toEqual([[3, ['v2']]])
 })
 
 test('a condition wants something to compare with, unless its operator does not', () => {

@@ -81,7 +81,7 @@ export function valueOptions(
     if (!rest.name) return []
     const option = { ...rest, label: rest.name, value: (isField ? rest.code : (rest.id ?? rest.code)) ?? '' }
     if (rest.dataType === 'OBJECT') {
-      const inside = valueOptions(children, wish, !isField)
+      const inside = valueOptions(children, wish, true)
       return inside.length || isField ? [{ ...option, children: inside }] : []
     }
     if (!fits(wish, rest.dataType)) return []
