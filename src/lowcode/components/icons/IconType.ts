@@ -2,7 +2,7 @@ import { h, type VNode } from 'vue'
 import NamedIcon from '@/components/NamedIcon.vue'
 import { usePage } from '../../page/pageInterface'
 import { getStandardFileUrl } from '../../service/fileUrl'
-import { kitIcon } from './kitIcons'
+import { kitIcon, type KitTheme } from './kitIcons'
 import './icons.css'
 
 /** A company's own icons lie below its id, whichever company they were copied from. */
@@ -13,14 +13,17 @@ function pictureAddress(path: string) {
   return getStandardFileUrl(isOwn ? path.replace(/^[^/]*/, companyId) : path)
 }
 
+const paleColour = 'color-mix(in srgb, currentColor 15%, #fff)'
+
 /** An icon as administrators stored it: a picture's path, a class of the icon font, or the name of a kit icon. */
-export function IconType({ paasIcon }: { paasIcon: string }): VNode {
+export function IconType({ paasIcon, theme }: { paasIcon: string; theme?: KitTheme }): VNode {
   if (paasIcon.includes('/')) return h('img', { class: 'icon-image', src: pictureAddress(paasIcon), alt: '' })
   if (paasIcon.includes('icon-com'))
     return h('i', { class: ['icon-com', paasIcon] }, [
       h(NamedIcon, { name: paasIcon.replace('icon-com-', '') }),
     ])
-  const kit = kitIcon(paasIcon).value?.icon
+  const icon = kitIcon(paasIcon, theme).value?.icon
+  const kit = typeof icon === 'function' ? icon('currentColor', paleColour) : icon
   // It keeps its place until it comes.
   if (!kit) return h('i', { class: 'icon-image' })
   return h(
@@ -29,4 +32,4 @@ export function IconType({ paasIcon }: { paasIcon: string }): VNode {
     kit.children?.map(({ tag, attrs }) => h(tag, attrs)),
   )
 }
-IconType.props = ['paasIcon']
+IconType.props = ['paasIcon', 'theme']

@@ -1,11 +1,17 @@
 import { shallowRef, type ShallowRef } from 'vue'
 
-export interface KitIcon {
-  icon: { attrs: Record<string, string>; children?: { tag: string; attrs: Record<string, string> }[] }
+interface Drawing {
+  attrs: Record<string, string>
+  children?: { tag: string; attrs: Record<string, string> }[]
 }
+export interface KitIcon {
+  /** Those of two tones ask for their colours. */
+  icon: Drawing | ((first: string, second: string) => Drawing)
+}
+export type KitTheme = 'outlined' | 'filled' | 'twoTone'
 
 const folder = '/node_modules/@ant-design/icons-svg/es/asn/'
-const files = import.meta.glob<KitIcon>('/node_modules/@ant-design/icons-svg/es/asn/*Outlined.js', {
+const outlined = import.meta.glob<KitIcon>('/node_modules/@ant-design/icons-svg/es/asn/*Outlined.js', {
   import: 'default',
 })
 const icons = new Map<string, ShallowRef<KitIcon | undefined>>()
@@ -13,13 +19,21 @@ const icons = new Map<string, ShallowRef<KitIcon | undefined>>()
 const pascalCase = (name: string) =>
   name.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase()).replace('Outlined', '')
 
+const endings = { outlined: 'Outlined', filled: 'Filled', twoTone: 'TwoTone' }
+
+async function load(name: string, theme: KitTheme) {
+  const files = theme === 'outlined' ? outlined : (await import('./themedIcons')).themedIcons
+  return files[`${folder}${pascalCase(name)}${endings[theme]}.js`]?.()
+}
+
 /** An icon by its stored name, such as "step-backward"; it comes when it is first asked for. */
-export function kitIcon(name: string): ShallowRef<KitIcon | undefined> {
-  let icon = icons.get(name)
+export function kitIcon(name: string, theme: KitTheme = 'outlined'): ShallowRef<KitIcon | undefined> {
+  const key = `${name} ${theme}`
+  let icon = icons.get(key)
   if (!icon) {
-    icons.set(name, (icon = shallowRef()))
+    icons.set(key, (icon = shallowRef()))
     const target = icon
-    files[`${folder}${pascalCase(name)}Outlined.js`]?.().then(
+    load(name, theme).then(
       loaded => (target.value = loaded),
       error => console.log('icon:', error),
     )
