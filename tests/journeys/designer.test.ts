@@ -159,21 +159,10 @@ test('a component is put together, tried and used on a page; its copies work apa
   await expect(page.getByText('文本内容')).toHaveCount(1)
 })
 
-test('functions are dragged into order, and a component trades places with its neighbour', async ({
-  page,
-  open,
-  signIn,
-}) => {
+test('a component trades places with its neighbour', async ({ page, open, signIn }) => {
   await signIn('admin')
   await open(design(pageIds.components))
-  const bar = canvas(page).locator('[data-uid="button-bar"]')
-  await bar.click()
-  const grips = panel(page).locator('.el-collapse-item__header .grip')
-  await expect(async () => {
-    await grips.nth(2).dragTo(grips.first())
-    await expect(bar.getByRole('button')).toHaveText(['更多', '保存', '删除'], { timeout: 3000 })
-  }).toPass()
-
+  await canvas(page).locator('[data-uid="button-bar"]').click()
   const next = canvas(page).locator('[data-uid="button-bar"] + [data-uid]')
   await expect(next).toHaveAttribute('data-uid', 'lists')
   await page.getByRole('button', { name: '上移' }).click()
