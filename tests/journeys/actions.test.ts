@@ -324,7 +324,10 @@ test('an answer changes one book of the list; a book opens in a sheet half as hi
   await ok(values)
   await ok(after)
 
-  await canvas(page).getByText('作者 · 分类').click()
+  // The selected button's menu covers the end of the line.
+  await canvas(page)
+    .getByText('作者 · 分类')
+    .click({ position: { x: 8, y: 8 } })
   await canvas(page).getByRole('button', { name: '选择外层容器' }).click()
   await panel(page).getByRole('tab', { name: '事件', exact: true }).click()
   await panel(page).getByRole('button', { name: '参数与弹窗' }).click()
