@@ -10,12 +10,13 @@ const library = () => (window as unknown as Record<string, { default: Plugin } |
 const longest = 10_000
 const isLate = () => new Promise<false>(resolve => setTimeout(resolve, longest, false))
 
+/** What draws a page. The library asks for it too, but later: when its component is drawn. */
+export const loadRenderContainer = () => import('@/lowcode/page/RenderContainer.vue')
+
 async function begin(app: App) {
   // The library takes from here what exists once.
   await import('@/commons/hostModules')
-  window.lkhHostModules!['lowcode/page/RenderContainer'] = {
-    load: () => import('@/lowcode/page/RenderContainer.vue'),
-  }
+  window.lkhHostModules!['lowcode/page/RenderContainer'] = { load: loadRenderContainer }
   const address = `${clientBase}static/lib/${name}.umd.min.js?t=${Math.random()}`
   if (!library()) await Promise.race([loadScript(address), isLate()])
   const loaded = library()

@@ -1,6 +1,8 @@
 import { computed, getCurrentInstance, onActivated, ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, portalAPI, type PageConfig } from '@/api/canvas'
+import { lowcodeAPI } from '@/api/lowcode'
+import { askAhead } from '@/commons/http/ahead'
 import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { rootVm } from '@/commons/rootView'
@@ -19,7 +21,7 @@ import {
   pagesForPreview,
   type CenterPage,
 } from './centerPages'
-import { loadDesignerLibrary } from './designerLibrary'
+import { loadDesignerLibrary, loadRenderContainer } from './designerLibrary'
 import { visitorLayout } from './visitorLayout'
 
 /** What configured pages are told of the client and its member. */
@@ -28,17 +30,24 @@ const saasGlobal = shallowRef<Record<string, unknown>>()
 async function readPages(config: PageConfig, library: () => Promise<void>): Promise<CenterPage[]> {
   const { pageRelation = [], pageInit } = config
   if (isConfigured(config)) {
-    const [{ getCurrentUserDetail }] = await Promise.all([
-      import('@/lowcode/page/systemVariables'),
+    const [memberDetail] = await Promise.all([
+      import('@/lowcode/page/systemVariables').then(({ getCurrentUserDetail }) => getCurrentUserDetail()),
       library(),
+      loadRenderContainer(),
     ])
-    saasGlobal.value = { ...rootVm.global, memberDetail: await getCurrentUserDetail() }
+    saasGlobal.value = { ...rootVm.global, memberDetail }
     if (pageInit !== 1) return pageRelation.map(fromReference)
     const { body } = await request(portalAPI.template, { headers: { permitEnable: 'false' } })
     return (body || []).map(page => fromReference(fromPortal(page)))
   }
   const ids = pageRelation.map(({ canvasPageConfigId }) => canvasPageConfigId).join(',')
   return ids ? (await getCanvasBatch({ ids })).map(fromCanvas) : []
+}
+
+/** The page that is probably shown first: it is read while the runtime loads. */
+function askForFirst({ pageRelation = [] }: PageConfig) {
+  const [first] = pagesForPreview(pageRelation.map(fromReference))
+  if (first) askAhead(lowcodeAPI.page, { id: first.configuredPage, page: 'default' })
 }
 
 /** The pages that administrators arranged for the member's roles, and the one that is shown. */
@@ -59,6 +68,7 @@ export function useCenter() {
     const identity = dispatch('system/getIdentity', currentUser?.id ?? '')
     const path = pathWith(canvasAPI.pageCenter, { id: currentUser?.rootOrganization.id ?? '' })
     const { body: config } = await request<PageConfig>(path)
+    if (isConfigured(config)) askForFirst(config)
     const pages = await readPages(config, library)
     await Promise.all([identity, mergePageDictionary(config.id)])
     return pagesFor(pages, state.system.identity)
