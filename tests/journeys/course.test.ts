@@ -201,7 +201,7 @@ test('an ordered chapter opens section by section', async ({ page, open, signIn,
   await expect(row(page, '随手可做的防护')).toHaveAttribute('aria-current', 'true')
 })
 
-test('four stars', async ({ page, open, signIn, platform }) => {
+test('four stars', async ({ page, open, signIn, platform, line }) => {
   studied(platform, safety.id, 4)
   const ratings = requestsOf(page, courseAPI.submitScoreUrl)
   await signIn()
@@ -210,9 +210,12 @@ test('four stars', async ({ page, open, signIn, platform }) => {
   await page.getByRole('button', { name: '评分' }).click()
   await page.getByRole('button', { name: '4 / 5' }).click()
   await expect(page.getByRole('status').or(page.locator('output'))).toHaveText('8.0')
+  await line.loseRequest(courseAPI.submitScoreUrl)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '网络未连接，请检查网络设置')
   await page.getByRole('button', { name: '提交' }).click()
   await expectToast(page, '评分成功')
-  expect(ratings[0]!.postDataJSON()).toEqual({ businessId: safety.id, score: 8, businessType: 1 })
+  expect(ratings[1]!.postDataJSON()).toEqual({ businessId: safety.id, score: 8, businessType: 1 })
   const { avgScore } = platform.data.study.courses.require(safety.id)
   await expect(page.getByText((avgScore! / 10).toFixed(1), { exact: true })).toBeVisible()
 
