@@ -30,7 +30,7 @@ const courseLeft = 22
 export interface NativePlayerLoadOptions {
   routeFlag: boolean
   courseRouteFlag: boolean
-  options: PlayerOptions & { userid: string; m3u8tokenUrl: string }
+  options: PlayerOptions & { userid: string; m3u8tokenUrl: string; cloudFileOpenFlag: boolean }
   sourceList: VideoSource[]
   hostUrl: string
   cdnHostUrl: string

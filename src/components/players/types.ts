@@ -49,7 +49,6 @@ export interface PlayerOptions {
   changeDurationTime?: number
   aloneSpeed?: number
   needM3U8Token?: string
-  cloudFileOpenFlag?: boolean
   /** Another player of the same media goes on where this one stops. */
   keepsPosition?: boolean
   /** Height of the player in its page. */
