@@ -66,22 +66,17 @@ export const shareItemList = list(
   'lkh.client.share.ask',
 )
 
-/** States of an activity, with the style of their badge. */
-const activityStates = {
-  1: ['lkh.1074170', 'tips-2'],
-  2: ['lkh.105157', 'tips-4'],
-  3: ['lkh.105153', 'tips-4'],
-  4: ['lkh.105162', 'tips-4'],
-  5: ['lkh.105229', 'tips-2'],
-  6: ['lkh.105161', 'tips-3'],
-  7: ['lkh.105247', 'tips-3'],
-  8: ['lkh.105144', 'tips-3'],
-} as const
-
-export const actStatusMap = (): Record<number, { text: string; bg: string }> =>
-  Object.fromEntries(
-    Object.entries(activityStates).map(([state, [text, bg]]) => [state, { text: t(text), bg }]),
-  )
+/** States of an activity. */
+export const actStatusMap = labels({
+  1: 'lkh.1074170',
+  2: 'lkh.105157',
+  3: 'lkh.105153',
+  4: 'lkh.105162',
+  5: 'lkh.105229',
+  6: 'lkh.105161',
+  7: 'lkh.105247',
+  8: 'lkh.105144',
+})
 
 /** One to twenty, for the dimensions of a survey and the parts of an exam paper. */
 export const researchChineseNum = list(
