@@ -150,7 +150,7 @@ export interface ClassDraw extends Omit<ClassDrawRow, 'className'> {
   lotteryActivityModuleList: { businessId: string }[]
   descriptionText?: string
   /** 1: who has won may win again. */
-  isLotteryAgain: 0 | 1
+  isLotteryAgain: 0 | 1 | '0' | '1'
   prizes: ClassDrawPrize[]
 }
 export interface ClassDrawPrize {

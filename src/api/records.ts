@@ -47,6 +47,8 @@ export interface SettingData {
   cloudCdnPreviewAddress?: string
   cloudFileConfig?: Record<string, any>
   cloudFileOpenFlag?: boolean
+  /** 1: documents of the knowledge base are shown in their enciphered form. */
+  secureFileSwitch?: number
   /** Where the company's payment page lies. */
   cloudPaySite?: string
   [field: string]: unknown

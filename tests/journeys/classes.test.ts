@@ -271,7 +271,7 @@ test('a company’s own page takes the place of a class page, also after a reloa
   await expect(page.getByText('猜你喜欢')).toBeVisible()
 })
 
-test('back from the record of an exam, the class stands where it was left', async ({
+test('an exam that is over shows its record, and the way back leads to where the class was left', async ({
   page,
   open,
   signIn,
@@ -291,12 +291,16 @@ test('back from the record of an exam, the class stands where it was left', asyn
     submitTime: time,
     endTime: time,
   })
+  const activity = platform.data.training.activities.find(({ businessId }) => businessId === 'exam-02')!
+  activity.endTime = time - 1000
   await signIn()
   await open(home)
   const exam = section(page, '学习阶段').getByRole('button', { name: /数据分析入门测验/ })
   await expect(exam).not.toBeInViewport()
   await exam.click()
-  await page.locator('.bottom-sheet').getByRole('button', { name: /分$/ }).click()
+  const records = page.locator('.bottom-sheet')
+  await expect(records).toContainText('考试已结束')
+  await records.getByRole('button', { name: /分$/ }).click()
   await expect(page).toHaveURL(/score-detail/)
   await page.goBack()
   await expect(exam).toBeInViewport()

@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs'
+import { homeAPI } from '../../src/api/home'
+import { knowledgeAPI } from '../../src/api/knowledge'
 import { expect, expectToast, test } from './fixture'
 
 const row = (name: string) => ({ name: new RegExp(name) })
@@ -145,4 +148,24 @@ test('too few points refuse a download', async ({ page, platform, open, signIn }
   await open('/knowledge/detail/document-27')
   await page.getByRole('button', { name: '下载' }).click()
   await expect(page.getByRole('dialog')).toContainText('积分不足')
+})
+
+test('where a company has its documents enciphered, they show all the same', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  const text = readFileSync('platform/media/documents/handbook.pdf', 'base64')
+  await page.route(`**/${homeAPI.homeFirst_URL}*`, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), secureFileSwitch: 1 } })
+  })
+  await page.route(`**/${knowledgeAPI.encrypted}*`, route =>
+    route.fulfill({ json: { url: 'api/v1/secure/document', encryption: 1 } }),
+  )
+  await page.route('**/api/v1/secure/document', route => route.fulfill({ json: text }))
+  await signIn()
+  await open('/knowledge')
+  await page.getByRole('button', row('员工手册')).click()
+  await expect(page.getByText('1/8')).toBeVisible()
 })

@@ -15,6 +15,8 @@ export interface StoredFile {
   /** Without its dot, in small letters. */
   extension: string
   name: string
+  /** 1: the document is enciphered. */
+  encryption?: number
 }
 
 type Description = Pick<FileRecord, 'size' | 'contentType' | 'extention'> &
@@ -48,6 +50,15 @@ export async function findFile(id: string, { isCloud, isPicture }: FileQuery = {
   if (body.translateId && body.translateId !== id)
     return { ...(await findFile(body.translateId)), name: body.filename ?? '' }
   return describe(convertFileURL(getResourceUrl(body.configId, 'viewUrl', body.path)), body)
+}
+
+/** The same for a document of the knowledge base. Some companies show theirs in an enciphered form. */
+export async function findDocument(id: string): Promise<StoredFile> {
+  const { dispatch, state } = rootVm.$store
+  if (isCloudFileOpen() || Number(state.sys.settingData.secureFileSwitch) !== 1) return findFile(id)
+  const { configId, url, encryption } = await dispatch('getDocEncryPtionUrl', { id })
+  const address = convertFileURL(getResourceUrl(configId, 'viewUrl', url))
+  return { ...describe(address, { extention: 'pdf' }), encryption }
 }
 
 /** The same for a video, which streams. `courseId`: what it belongs to. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { businessTypes, type ActivityProgress, type ClassActivity } from '@/api/training'
-import { openingOf, sectionOpening } from './windows'
+import { openingOf, sectionOpening, showsRecords } from './windows'
 
 const now = 1000
 const running = 4
@@ -37,4 +37,13 @@ test.each([
 ])('a task inside a lesson with %j', (times, expected) => {
   const section = { name: '', businessType: 1, businessId: '1', ...times }
   expect(sectionOpening(section, running, now)).toEqual(expected)
+})
+
+test.each<[string, ClassActivity, boolean]>([
+  ['an exam that is over', activity(EXAME, 1, 2), true],
+  ['an exam to come', activity(EXAME, now + 1, 2000), false],
+  ['an exam that is not opened here', activity(EXAME, 1, 2, {}, 1), false],
+  ['a course', activity(COURSE, 1, 2000), false],
+])('%s shows records: %s', (_name, given, expected) => {
+  expect(showsRecords(given, now)).toBe(expected)
 })

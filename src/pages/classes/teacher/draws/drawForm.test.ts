@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { emptyDraw, emptyPrize, formOf, locksOf, wrongWith, type DrawDraft } from './drawForm'
+import type { ClassDraw } from '@/api/classTeacher'
+import { draftOf, emptyDraw, emptyPrize, formOf, locksOf, wrongWith, type DrawDraft } from './drawForm'
 
 const now = 1_000_000
 const draw = (changes: Partial<DrawDraft> = {}): DrawDraft => ({
@@ -34,4 +35,9 @@ test('a saved draw names both the class that it had and the one that it gets', (
   expect(formOf(draw())).not.toHaveProperty('newBusinessId')
   const saved = { id: 'draw-1', businessId: 'class-0' }
   expect(formOf(draw(), saved)).toMatchObject({ ...saved, newBusinessId: 'class-1' })
+})
+
+test.each([0, '0', 1, '1'] as const)('a draw is edited with its second wins, saved as %j', isLotteryAgain => {
+  const saved = { ...draw(), id: 'draw-1', status: 0, lotteryActivityModuleList: [], prizes: [], isLotteryAgain }
+  expect(draftOf(saved as ClassDraw).isLotteryAgain).toBe(String(isLotteryAgain))
 })

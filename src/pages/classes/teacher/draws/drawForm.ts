@@ -52,7 +52,7 @@ export const draftOf = (draw: ClassDraw): DrawDraft => ({
   beginTime: draw.beginTime,
   endTime: draw.endTime,
   descriptionText: draw.descriptionText ?? '',
-  isLotteryAgain: draw.isLotteryAgain ? '1' : '0',
+  isLotteryAgain: Number(draw.isLotteryAgain) ? '1' : '0',
   prizes: draw.prizes.map(prizeOf),
 })
 
