@@ -155,7 +155,7 @@ test('where a company has its documents enciphered, they show all the same', asy
   open,
   signIn,
 }) => {
-  const text = readFileSync('platform/media/documents/handbook.pdf', 'base64')
+  const text = readFileSync('platform/media/documents/preview.pdf', 'base64')
   await page.route(`**/${homeAPI.homeFirst_URL}*`, async route => {
     const response = await route.fetch()
     await route.fulfill({ response, json: { ...(await response.json()), secureFileSwitch: 1 } })
@@ -167,5 +167,5 @@ test('where a company has its documents enciphered, they show all the same', asy
   await signIn()
   await open('/knowledge')
   await page.getByRole('button', row('员工手册')).click()
-  await expect(page.getByText('1/8')).toBeVisible()
+  await expect(page.getByText('1/2')).toBeVisible()
 })

@@ -38,6 +38,13 @@ test('a saved draw names both the class that it had and the one that it gets', (
 })
 
 test.each([0, '0', 1, '1'] as const)('a draw is edited with its second wins, saved as %j', isLotteryAgain => {
-  const saved = { ...draw(), id: 'draw-1', status: 0, lotteryActivityModuleList: [], prizes: [], isLotteryAgain }
+  const saved = {
+    ...draw(),
+    id: 'draw-1',
+    status: 0,
+    lotteryActivityModuleList: [],
+    prizes: [],
+    isLotteryAgain,
+  }
   expect(draftOf(saved as ClassDraw).isLotteryAgain).toBe(String(isLotteryAgain))
 })
