@@ -46,6 +46,7 @@ export interface SettingData {
   cloudPreviewAddress?: string
   cloudCdnPreviewAddress?: string
   cloudFileConfig?: Record<string, any>
+  standardFileConfig?: Record<string, any>
   cloudFileOpenFlag?: boolean
   /** 1: documents of the knowledge base are shown in their enciphered form. */
   secureFileSwitch?: number

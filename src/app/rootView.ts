@@ -41,6 +41,7 @@ const memberFields = [
   'cloudPreviewAddress',
   'cloudCdnPreviewAddress',
   'cloudFileConfig',
+  'standardFileConfig',
 ] as const
 
 function globalTable({ state }: AppStore) {

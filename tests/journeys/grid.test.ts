@@ -194,6 +194,32 @@ test('the desktop’s menu opens configured pages and the client’s own; what l
   await expect(menu.getByText('奖励记录')).toHaveCount(0)
 })
 
+test('an entry that an administrator adds to the menu opens its page for members', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await block(page, '我的证书').click()
+  await control(page, '添加条目').click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('名称').fill('学到的币')
+  await control(page, '确定').click()
+  await expect(word(page)).toContainText('请选择页面')
+  await dialog.locator('.el-select').click()
+  await page.getByRole('option', { name: '我的学币' }).click()
+  await control(page, '确定').click()
+  await expect(dialog).toHaveCount(0)
+  await save(page)
+
+  const reader = await colleague('linxiao')
+  await reader.open(`/paasrend/${pageIds.learnerDesktop}?screen=desktop`)
+  await reader.page.getByRole('button', { name: '学到的币' }).click()
+  await expect(reader.page.locator('.opened')).toContainText('学币')
+})
+
 test.describe('in the page centre', () => {
   test.use({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
   const library = '**/static/lib/**'

@@ -48,7 +48,7 @@ export function dictionary({ get, post, data }: Platform) {
       )
       .sort((one, other) => Number(other.key === key) - Number(one.key === key))
     const start = (Number(page) - 1) * Number(pageSize)
-    return { code: 0, data: { records: found.slice(start, start + Number(pageSize)), total: found.length } }
+    return { code: 0, data: { items: found.slice(start, start + Number(pageSize)), total: found.length } }
   })
 
   post(`${path}/translate`, exchange => {

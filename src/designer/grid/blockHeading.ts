@@ -3,7 +3,7 @@ import type { BlockSettings } from '@/engine/layout/records'
 import type { ListedText } from '@/lowcode/panel/texts/textList'
 import type { I18nText } from '@/lowcode/records/i18nText'
 import { settingsOf, type GridBlock } from './gridBlock'
-import type { Grid } from './useGrid'
+import { menuTexts } from './menuTexts'
 
 /** The title of a block. Until the dictionary has it, its slot holds the plain words. */
 export function readHeading(name: string | undefined, settings: BlockSettings): I18nText {
@@ -24,15 +24,17 @@ export function withHeading(name: string | undefined, settings: BlockSettings, {
   }
 }
 
-/** The titles of all blocks, as the list of a page's texts has them. */
-export const headingTexts = (grid: Grid): ListedText[] =>
-  grid.blocks.flatMap(({ i, record }: GridBlock) => {
+/** The titles of all blocks and the entries of their menus, as the list of a page's texts has them. */
+export const blockTexts = (
+  blocks: readonly GridBlock[],
+  configure: (settings: BlockSettings) => void,
+): ListedText[] =>
+  blocks.flatMap(({ i, record }) => {
     const { title, heading } = offeredPanel(record.name) ?? {}
-    if (!heading) return []
-    return {
+    const titles = heading && {
       path: `【${title}】标题`,
-      uid: i,
       read: () => readHeading(record.name, settingsOf(record)),
-      write: (text: I18nText) => grid.configure(withHeading(record.name, settingsOf(record), text)),
+      write: (text: I18nText) => configure(withHeading(record.name, settingsOf(record), text)),
     }
+    return [...(titles ? [titles] : []), ...menuTexts(record, configure)].map(text => ({ ...text, uid: i }))
   })

@@ -15,7 +15,7 @@ import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import { genUniqueId } from '@/lowcode/values/baseUtils'
 import type { Workshop } from '../createDesignedPage'
-import { readHeading, withHeading } from './blockHeading'
+import { blockTexts } from './blockHeading'
 import { gridBlock, newSize, room, settingsOf, type Device, type GridBlock } from './gridBlock'
 
 const isCanvas = ({ compName }: ComponentNode) => compName === compNames.canvas
@@ -102,6 +102,13 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
     { immediate: true },
   )
 
+  function configure(settings: BlockSettings) {
+    const block = blocks.value.find(({ i }) => i === settings.newID)
+    if (!block) throw new Error('没有提供组件的newID')
+    block.record.extraParam = copyOf(settings)
+    write()
+  }
+
   return reactive({
     device,
     columns,
@@ -127,28 +134,24 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
       write()
       designed.afterSave(() => releaseEntries(gone?.record))
     },
-    configure(settings: BlockSettings) {
-      const block = blocks.value.find(({ i }) => i === settings.newID)
-      if (!block) throw new Error('没有提供组件的newID')
-      block.record.extraParam = copyOf(settings)
-      write()
-    },
+    configure,
     write,
-    /** New titles get a place in the dictionary, where others can translate them. Without one they show as typed. */
+    /** New words get a place in the dictionary, where others can translate them. Without one they show as typed. */
     async setI18nKey() {
-      const untranslated = blocks.value.flatMap(({ record }) => {
-        const title = readHeading(record.name, settingsOf(record))
-        return title.zhCn && !title.i18nKey ? { record, title } : []
+      const untranslated = blockTexts(blocks.value, configure).filter(text => {
+        const { zhCn, i18nKey } = text.read()
+        return zhCn && !i18nKey
       })
       if (!untranslated.length) return
-      const keys = await new TextsKit().newDicts(untranslated.map(({ title }) => title.zhCn))
-      for (const [index, { record, title }] of untranslated.entries()) {
+      const words = untranslated.map(text => text.read().zhCn)
+      const keys = await new TextsKit().newDicts(words)
+      for (const [index, text] of untranslated.entries()) {
         const i18nKey = keys[index]?.key
         if (!i18nKey) continue
-        mergeLocaleMessage(storedLanguage(), { [i18nKey]: title.zhCn })
-        record.extraParam = withHeading(record.name, settingsOf(record), { ...title, i18nKey })
+        const zhCn = words[index]!
+        mergeLocaleMessage(storedLanguage(), { [i18nKey]: zhCn })
+        text.write({ zhCn, i18nKey })
       }
-      write()
     },
   })
 }

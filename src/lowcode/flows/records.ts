@@ -59,8 +59,8 @@ export const processObjectVariable = {
   children: [
     child('_owner', '发起人', '发起人', '1624526407322'),
     child('_inst_id', '实例id', '流程实例id', '1623526407322'),
-    child('_inst_name', '实例标题', '流程实例标题', '1524526407322'),
-    child('_def_id', '模型id', '流程模型id', '1324526407322'),
-    child('_def_name', '模型名称', '流程模型名称', '1624526317322'),
+    child('_inst_name', '实例标题', '实例标题', '1524526407322'),
+    child('_def_id', '模型id', '模型id', '1324526407322'),
+    child('_def_name', '模型名称', '模型名称', '1624526317322'),
   ],
 }

@@ -44,7 +44,9 @@ function timeStamp(): string {
   localStorage.setItem(stampKey, now)
   return now
 }
-export const clearOutCompTimeStamp = () => localStorage.removeItem(stampKey)
+/** Who works on a library reloads the page by a key, and wants its latest state. */
+const clearOutCompTimeStamp = () => localStorage.removeItem(stampKey)
+document.addEventListener('keyup', clearOutCompTimeStamp)
 
 const scriptAddress = (origin: string) => {
   const folder = origin.includes('scopeType') ? getScopeFileUrl(origin) : origin

@@ -1,12 +1,10 @@
 import type { App } from 'vue'
 import { lowcodeAPI, type ConfiguredPage } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
-import { rootVm } from '@/commons/rootView'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
 import { currentCompanyId } from '../service/pageAddress'
 import { isPreview } from '../service/statusHandlers'
-import { lkhPaaS } from '../window'
 import { loadComponents } from './components'
 import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
@@ -14,6 +12,7 @@ import type { PageInterface } from './pageInterface'
 import { freshPageState, type WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
+import { shareStorage } from './shareStorage'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
@@ -56,6 +55,7 @@ export async function initService(
   query: Record<string, string>,
   pageVariable: Record<string, unknown> = {},
 ): Promise<ConfiguredPage> {
+  shareStorage()
   const { pageId: id, profile } = page
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
@@ -70,8 +70,6 @@ export async function initService(
     useOuterLibraries(app, nodes, page),
   ])
 
-  lkhPaaS().fileCloudConfig ??= { current: rootVm.global.cloudFileConfig }
-  lkhPaaS().setting ??= { resourceConfigs: rootVm.global.resourceConfigs }
   page.load({
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,

@@ -111,6 +111,7 @@ test('the cloud storage of a company goes before the standard one', async () => 
   }
   const settings = await served.store.dispatch('getSettingApi')
   expect(settings.cloudFileConfig!.configs).toEqual({ a: 'own', b: [1] })
+  expect(settings.standardFileConfig!.configs).toEqual({ a: 'standard', b: [1] })
   expect(settings.cloudFileOpenFlag).toBe(true)
   expect(settings.organization!.name).toBe('柏岭网络学院')
 })

@@ -31,16 +31,18 @@ const parseValues = (config?: CloudConfig): Record<string, unknown> =>
     ]),
   )
 
-/** The company's own cloud storage; what it leaves out comes from the platform's standard. */
+/** The company's own cloud storage, with what it leaves out behind it, and the storage that all companies share. */
 async function readCloudConfig(
   companyId?: string,
-): Promise<Pick<SettingData, 'cloudFileConfig' | 'cloudFileOpenFlag'>> {
+): Promise<Pick<SettingData, 'cloudFileConfig' | 'standardFileConfig' | 'cloudFileOpenFlag'>> {
   const { body } = await request(systemAPI.cloudFileConfig, {
     params: { companyId },
   })
-  const configs = { ...parseValues(body.standard), ...parseValues(body.saas) }
+  const [own, shared] = [parseValues(body.saas), parseValues(body.standard)]
   return {
-    cloudFileConfig: { ...body.saas, configs },
+    // Who wants any storage for a purpose takes the first.
+    cloudFileConfig: { ...body.saas, configs: { ...own, ...shared, ...own } },
+    standardFileConfig: { ...body.standard, configs: shared },
     cloudFileOpenFlag: Number(body.saas.cloudFileOpen) === 1,
   }
 }

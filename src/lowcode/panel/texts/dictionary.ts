@@ -48,8 +48,8 @@ export interface EntryQuery {
 export async function listEntries(query: EntryQuery): Promise<{ entries: Entry[]; total: number }> {
   const { code, data } = await i18nApi.getDictEntryPage(query)
   if (code !== 0) throw new Error(`dictionary: ${code}`)
-  const { records = [], total = records.length }: { records?: DictEntry[]; total?: number } = data ?? {}
-  return { entries: records.map(entryOf), total }
+  const { items = [], total = items.length }: { items?: DictEntry[]; total?: number } = data ?? {}
+  return { entries: items.map(entryOf), total }
 }
 
 /** The platform also lists keys that only contain the wanted one. */
@@ -59,10 +59,11 @@ export const findEntry = async (key: string) =>
 /** Everything that an app has in the dictionary, by key. */
 export async function entriesOfApp(appId?: string): Promise<Map<string, Entry>> {
   const all = new Map<string, Entry>()
+  const pageSize = 200
   for (let page = 1; ; page++) {
-    const { entries, total } = await listEntries({ page, pageSize: 200, appId })
+    const { entries } = await listEntries({ page, pageSize, appId })
     for (const entry of entries) all.set(entry.key, entry)
-    if (!entries.length || page * 200 >= total) return all
+    if (entries.length < pageSize) return all
   }
 }
 

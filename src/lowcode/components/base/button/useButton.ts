@@ -1,5 +1,4 @@
-import { onMounted, ref, type CSSProperties } from 'vue'
-import { rootVm } from '@/commons/rootView'
+import { ref, type CSSProperties } from 'vue'
 import { firstOfBurst } from '@/commons/utils/calls'
 import { useDesign } from '../../../page/design'
 import { pageData, usePage } from '../../../page/pageInterface'
@@ -8,6 +7,7 @@ import { evaluateConditionRules } from '../../../values/conditions'
 import { hasPermission } from '../../../values/visibility'
 import { confirmFirst, type Confirmed } from '../../confirmFirst'
 import { placeOf, type NodeProps } from '../../nodeProps'
+import { useAnnouncement } from '../../useAnnouncement'
 import { useEditType } from '../../useEditType'
 import { blockTypes } from './blockTypes'
 import { useInstanceData } from './useInstanceData'
@@ -18,8 +18,7 @@ const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } a
 export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   const page = usePage()
   const { shownText } = useInstanceData(props, tellsPage)
-  // Outside libraries wait for it.
-  onMounted(() => rootVm.$emit(`componentMounted-${props.compData.compAttr.uid}`, props.compData))
+  useAnnouncement(props)
   const isBlock = () => blockTypes.includes(props.compData.compAttr.type)
 
   const design = useDesign()

@@ -1,7 +1,7 @@
 import type { ComponentNode } from '../../../records/nodes'
 import type { ComponentDefinition, DataRow } from '../../definition'
 import { firstMissing } from '../../definition'
-import { chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
 
 /** The opened page says what its records have; the panel keeps that with the field. */
 const definedData = ({ compAttr }: ComponentNode) => (compAttr.definedSaaSData ?? []) as unknown as DataRow[]
@@ -17,13 +17,14 @@ export const describeObjects = (title: string, isSeveral: boolean): ComponentDef
     texts: node => [...chosenTextPlaces(node), { path: '选择按钮', events: node.compAttr.bindingInfo ?? [] }],
     check(node) {
       const { field, bindingInfo, dataFormat, showField, limitCount } = node.compAttr
-      return firstMissing(node, [
+      const missing = firstMissing(node, [
         ['字段绑定', field],
         ['按钮点击事件', bindingInfo?.[0]?.actions?.length],
         ['数据格式模板', dataFormat],
         ['展示字段', showField],
         ['数量限制', !isSeveral || limitCount],
       ])
+      return missing ?? chosenFieldFault(node)
     },
   })
 

@@ -13,6 +13,8 @@ export interface MenuEntry {
   /** What it opens: a page of the client, or a configured one. */
   url?: string
   pageId?: string
+  /** For administrators, who choose pages by their names. */
+  pageName?: string
   canvasData?: Omit<MenuEntry, 'canvasData'>
 }
 
@@ -32,6 +34,9 @@ const clientPages: Record<string, () => RouteLocationRaw> = {
   'center/study/knowledge': () => '/knowledge',
   'center/student/myCoin': () => '/knowledge-pay/my-coin',
 }
+
+/** Addresses that an entry can be given. */
+export const clientAddresses: readonly string[] = Object.keys(clientPages)
 
 export interface Target {
   page?: RouteLocationRaw
