@@ -209,6 +209,7 @@ export interface ExamRank {
     fullName: string
     headPortraitPath?: string
     organizationName?: string
+    /** Points times 100; seconds where the shortest time ranks. */
     value: number
   }[]
 }

@@ -134,3 +134,26 @@ test('experts share what stands in their centre', async ({ page, open, signIn, i
     .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))
     .toContain('换型时间从 46 分钟到 18 分钟')
 })
+
+test('an expert adds a long film to an article, and finds its new title on the own page', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+}) => {
+  await inShell()
+  await signIn('chensiyuan')
+  await open('/profile/expert')
+  await page.getByRole('tab', { name: '文章' }).click()
+  await page.getByRole('button', { name: '更多' }).first().click()
+  const standing = page.waitForResponse(/expert\/own/)
+  await page.getByRole('button', { name: '编辑', exact: true }).click()
+  await standing
+  await page.getByRole('button', { name: '添加图片或视频' }).click()
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))
+    .toContain('"isLong":true')
+  await page.locator('[name=title]').fill('换型时间再减半')
+  await page.getByRole('button', { name: '发布' }).click()
+  await expect(page.locator('.entry').first()).toContainText('换型时间再减半')
+})

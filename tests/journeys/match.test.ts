@@ -83,3 +83,14 @@ test('a related work shows its own film', async ({ page, open, signIn }) => {
   await page.goBack()
   await expect(page.locator('video')).toHaveAttribute('src', /lesson-small/)
 })
+
+test('a judge hears whether a mark is new or changes the one before', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/match/worksDetail/works-11?isJudges=1')
+  for (const answer of ['评分成功', '评分已更新']) {
+    await page.getByRole('button', { name: '评审打分' }).click()
+    await page.getByRole('textbox').fill('80')
+    await page.getByRole('button', { name: '确定' }).click()
+    await expectToast(page, answer)
+  }
+})

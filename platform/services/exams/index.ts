@@ -128,22 +128,27 @@ export function exams(platform: Platform) {
   get(examAPI.rank, ({ member, query }) => {
     const exam = table.require(query.examId)
     if (!exam.rankType) return { status: 'none', ranking: 0, rankType: 0, data: [] }
+    const isByTime = exam.rankType === 1
     const tops = data.members
       .all()
       .flatMap(one => best(finished(one, exam)) ?? [])
-      .sort((one, other) => (other.score ?? 0) - (one.score ?? 0))
+      .map(({ memberId, score, startTime, submitTime }) => ({
+        memberId,
+        value: isByTime ? Math.round((submitTime! - startTime) / 1000) : (score ?? 0),
+      }))
+      .sort((one, other) => (isByTime ? one.value - other.value : other.value - one.value))
     return {
       status: 'ok',
       rankType: exam.rankType,
       ranking: tops.findIndex(({ memberId }) => memberId === member.id) + 1,
-      data: tops.map(({ memberId, score }) => {
+      data: tops.map(({ memberId, value }) => {
         const { fullName, portrait, organizationId } = data.members.require(memberId)
         return {
           memberId,
           fullName,
           headPortraitPath: portrait && `/${portrait}`,
           organizationName: data.organizations.find(organizationId)?.name,
-          value: score ?? 0,
+          value,
         }
       }),
     }

@@ -31,6 +31,7 @@ interface ExamOpening {
   from?: 'qrcode' | 'train'
   /** Opens the details page first. */
   toBasic?: boolean
+  /** The sub-site from which it is opened. */
   homeConfigId?: string
   meActivity?: boolean
   isProfile?: boolean
@@ -84,12 +85,16 @@ const actions = {
    * Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. Who has taken
    * it before sees there first how that went.
    */
-  async before_exam({ dispatch }: ExamContext, { id, toBasic, handler }: ExamOpening): Promise<void> {
+  async before_exam(
+    { dispatch }: ExamContext,
+    { id, toBasic, homeConfigId, handler }: ExamOpening,
+  ): Promise<void> {
     openedFrom = handler
-    const details = { name: 'examBasic', params: { id } }
+    const branchId = homeConfigId || undefined
+    const details = { name: 'examBasic', params: { id }, query: { branchId } }
     if (toBasic) return void rootVm.$router.push(details)
     await attempt(async () => {
-      const { body: exam } = await dispatch('getExamBasicAction', { id })
+      const { body: exam } = await dispatch('getExamBasicAction', { id, branchId })
       const state = handelExam(exam)
       if (exam.clientType !== 1 && mayEnter(state) && state !== examStates.mayRepeat)
         void dispatch('enterExam', exam)
