@@ -1,6 +1,7 @@
+import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
-import { expect, test } from './fixture'
+import { expect, expectPicture, test } from './fixture'
 
 const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
 const canvas = (page: Page) => page.locator('.design-iframe')
@@ -187,16 +188,25 @@ test('a field with rules of its own is put together once and used on a page', as
   await expect(member.getByText('短文本长度需大于等于3个字符')).toBeVisible()
 })
 
-test('a photo is cropped by a typed ratio; one that is none is refused in the panel', async ({
+test('photos, files, people and texts store into bound fields; a photo is cropped by a typed ratio', async ({
   page,
   open,
   signIn,
+  colleague,
 }) => {
   await signIn('admin')
-  await open(design(pageIds.signUp))
+  await open(design(pageIds.signUpAtDesk, 'desktop'))
   await canvas(page).getByText('活动类型').click()
-  await add(page, '图片上传')
-  await bind(page, '活动照片')
+  for (const [control, field] of [
+    ['富文本', '活动安排'],
+    ['附件上传', '活动资料'],
+    ['人员选择', '负责人'],
+    ['部门选择', '参加部门'],
+    ['图片上传', '活动照片'],
+  ] as const) {
+    await add(page, control)
+    await bind(page, field)
+  }
   await panel(page).getByRole('switch', { name: '开启图片上传时裁剪' }).locator('..').click()
   await panel(page).getByText('自定义比例').click()
   const ratio = panel(page).getByRole('textbox', { name: '输入裁剪比例' })
@@ -204,6 +214,44 @@ test('a photo is cropped by a typed ratio; one that is none is refused in the pa
   await expect(panel(page).getByText('裁剪比例不正确，例如：16:9')).toBeVisible()
   await page.getByRole('button', { name: '保存', exact: true }).click()
   await expectWord(page, '裁剪比例不正确')
-  await ratio.fill('16:9')
+  await ratio.fill('5:2')
   await save(page)
+
+  const member = (await colleague('linxiao')).page
+  await member.setViewportSize({ width: 1280, height: 860 })
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.signUpAtDesk}?screen=desktop`)
+  const part = (label: string) => member.locator('.field-frame').filter({ hasText: label })
+  await part('活动照片').locator('input[type=file]').setInputFiles('public/covers/job.png')
+  const cropper = member.getByRole('dialog', { name: '请选择图片' })
+  await expect(cropper.locator('.vue-advanced-cropper__image')).toBeVisible()
+  await cropper.getByRole('button', { name: '确定' }).click()
+  const photo = part('活动照片').getByRole('listitem').locator('img').first()
+  await expectPicture(photo)
+  const shape = await photo.evaluate((one: HTMLImageElement) => one.naturalWidth / one.naturalHeight)
+  expect(Math.abs(shape - 5 / 2)).toBeLessThan(0.02)
+
+  await part('活动名称').getByRole('textbox').fill('春天去远足')
+  await part('第一天')
+    .getByRole('combobox')
+    .fill(new Date(Date.now() + 86_400_000).toISOString().slice(0, 10))
+  await member.keyboard.press('Enter')
+  await member.getByText('徒步', { exact: true }).click()
+  await part('活动安排').locator('[contenteditable]').fill('八点集合')
+  const plan = await readFile('platform/media/documents/preview.pdf')
+  await part('活动资料')
+    .locator('input[type=file]')
+    .setInputFiles({ name: '路线.pdf', mimeType: 'application/pdf', buffer: plan })
+  await expect(part('活动资料').getByRole('button', { name: /^路线.pdf/ })).toBeVisible()
+  await member.getByLabel('负责人').click()
+  const people = member.getByRole('dialog', { name: '选择人员' })
+  await people.getByRole('row', { name: '郭天佑' }).getByRole('radio').check()
+  await people.getByRole('button', { name: '确定' }).click()
+  await expect(member.getByLabel('负责人')).toHaveValue('郭天佑')
+  await member.getByLabel('参加部门').click()
+  const departments = member.getByRole('dialog', { name: '选择机构部门' })
+  await departments.getByText('体验设计部').click()
+  await departments.getByRole('button', { name: '确定' }).click()
+  await expect(member.getByLabel('参加部门')).toHaveValue('体验设计部')
+  await member.getByRole('button', { name: '提交报名' }).click()
+  await expect(member.getByText('报名成功，谢谢')).toBeVisible()
 })

@@ -304,3 +304,66 @@ test('a swipe button for overdue loans stands on these alone; an interface witho
   await expect(card(other!.bookId).getByRole('button', { name: '归还' })).toBeAttached()
   await expect(card(other!.bookId).getByRole('button', { name: '说明原因' })).toHaveCount(0)
 })
+
+test('all columns are managed side by side: one goes, one starts by a condition; a ledger is summed up', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform: { data },
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.order, 'desktop'))
+  await canvas(page).getByText('想买的书').click()
+  await panel(page).getByText('管理全部列').click()
+  const manager = page.getByRole('dialog', { name: '管理全部列' })
+  await manager.getByRole('switch', { name: '显示需要日期' }).press('Space')
+  await choose(manager.getByLabel('金额（元）默认值'), '条件')
+  await manager.getByText('设置条件').click()
+  const starts = page.getByRole('dialog', { name: '条件默认值' })
+  await starts.getByRole('button', { name: '添加条件' }).click()
+  const rules = page.getByRole('dialog', { name: '条件设置' })
+  await rules.getByPlaceholder('请选择').first().click()
+  await page.getByRole('option', { name: '当前对象' }).hover()
+  await page.getByRole('option', { name: '册数' }).click()
+  await choose(rules.getByLabel('运算符'), '等于')
+  await choose(rules.getByLabel('比较值来源'), '固定值')
+  await rules.getByRole('spinbutton').fill('1')
+  await ok(rules)
+  await starts.getByText('固定值', { exact: true }).click()
+  await starts.getByRole('spinbutton').fill('30')
+  await ok(starts)
+  await ok(manager)
+  await save(page)
+
+  await open(design(pageIds.ledger, 'desktop'))
+  await canvas(page).getByText('位置', { exact: true }).click()
+  await panel(page)
+    .locator('.base-box')
+    .filter({ hasText: '列汇总' })
+    .getByRole('button', { name: '添加功能' })
+    .click()
+  const sum = page.getByRole('dialog', { name: '列汇总配置' })
+  await choose(sum.getByRole('combobox').first(), '逾期天数')
+  await choose(sum.getByRole('combobox').last(), '求和')
+  await ok(sum)
+  await save(page)
+
+  const keeper = await colleague('wangyutong')
+  await keeper.page.setViewportSize({ width: 1440, height: 900 })
+  await keeper.open(order)
+  const wishes = keeper.page.locator('[id="wishes"]')
+  await wishes.getByRole('button', { name: '新增' }).click()
+  await expect(wishes.getByLabel('金额（元）：30')).toBeVisible()
+  await expect(wishes.getByRole('columnheader', { name: '需要日期' })).toHaveCount(0)
+
+  // Three are three days late; the newest loans come first.
+  const day = 86_400_000
+  for (const [place, loan] of data.library.loans.all().entries())
+    Object.assign(
+      loan,
+      place < 3 ? { from: Date.now(), due: Date.now() - 3 * day } : { due: Date.now() + day },
+    )
+  await keeper.open(ledger)
+  await expect(table(keeper.page).locator('tfoot')).toHaveText(/^本页\s*9$/)
+})

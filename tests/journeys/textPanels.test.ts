@@ -83,7 +83,12 @@ test('a tab goes with the components on it, and with no others', async ({ page, 
   await expect(tabs.getByRole('tab')).toHaveCount(20)
 })
 
-test('a menu of three levels opens a page from the lowest', async ({ page, open, signIn, colleague }) => {
+test('a menu of three levels keeps its icons and order, and opens a page from the lowest', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
   await signIn('admin')
   await open(design(pageIds.mixed))
   await add(page, '菜单')
@@ -91,6 +96,11 @@ test('a menu of three levels opens a page from the lowest', async ({ page, open,
   async function addEntry(name: string, opener: string, ...action: string[]) {
     await panel(page).getByRole('button', { name: opener }).click()
     await dialog.getByRole('textbox', { name: '名称' }).fill(name)
+    await dialog.getByRole('button', { name: '选择图标' }).click()
+    const icons = page.getByRole('dialog', { name: '图标库' })
+    await icons.getByPlaceholder('请输入图标名称').fill('book-open')
+    await icons.getByRole('radio', { name: 'book-open', exact: true }).click()
+    await icons.getByRole('button', { name: '确定' }).click()
     await dialog.getByRole('button', { name: '添加活动' }).click()
     if (action[1]) await page.getByRole('menuitem', { name: action[0] }).hover()
     await page
@@ -109,7 +119,17 @@ test('a menu of three levels opens a page from the lowest', async ({ page, open,
   await addEntry('文学', '在馆藏下添加', '结束活动')
   await addEntry('小说', '在文学下添加', '页面活动', '跳转页面')
   await expect(panel(page).getByRole('button', { name: '在小说下添加' })).toHaveCount(0)
+  await addEntry('活动', '添加菜单', '结束活动')
+  const entries = panel(page).locator('.entry')
+  await expect(async () => {
+    await entries.last().locator('.grip').dragTo(entries.first(), { steps: 10 })
+    await expect(entries).toHaveText(['活动', '馆藏', '文学', '小说'], { timeout: 2000 })
+  }).toPass()
   await save(page)
+  await page.reload()
+  await canvas(page).getByRole('button', { name: '馆藏' }).click()
+  await expect(entries).toHaveText(['活动', '馆藏', '文学', '小说'])
+  await expect(entries.locator('.icon-com')).toHaveCount(4)
 
   const member = (await colleague('linxiao')).page
   await member.goto(`/app/wechat/#/paasrend/${pageIds.mixed}`)

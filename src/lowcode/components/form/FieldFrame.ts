@@ -29,14 +29,15 @@ export type DrawHelp = (text: string) => VNode
 /** Draws a field around its control. Pages have many, so it is no component of its own. */
 export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: DrawHelp): VNode {
   const attributes = field.attributes()
-  const { uid, showLabel, layoutMode, styleConfig, isCell } = attributes
+  const { uid, showLabel, layoutMode, styleConfig, isCell, width } = attributes
   // A table has its own place for names and messages.
   if (isCell) return h('div', { class: 'field-cell' }, control)
   const help = helpOf(attributes)
   const fault = field.fault()
   const isShown = showLabel !== false
   const looks = { beside: layoutMode === 'horizinal', round: styleConfig?.styleSwitch?.value === roundLook }
-  return h('div', { id: uid, class: ['field-frame', looks] }, [
+  const style = width ? { width: `${width}%` } : undefined
+  return h('div', { id: uid, class: ['field-frame', looks], style }, [
     isShown &&
       h('div', { class: 'field-label', style: getTitleStyle(attributes) }, [
         h('label', { id: `${field.id}-label`, for: field.id }, field.label()),

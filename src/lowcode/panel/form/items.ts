@@ -110,7 +110,24 @@ const sharedFormItems = {
       { label: '固定值', value: 'value' },
     ],
   },
-  width: { compType: 'aInputNumber', label: '宽度', field: 'width', compAttr: { min: 1, max: 100 } },
+  width: {
+    compType: 'aInputNumber',
+    label: '宽度',
+    field: 'width',
+    compAttr: { min: 1, max: 100, controls: false, placeholder: '100', suffix: '%' },
+  },
+  /** The same for what stands beside others in a row. */
+  rowShare: {
+    compType: 'aRadio',
+    label: '宽度',
+    field: 'width',
+    option: [
+      { label: '1/3', value: '33.33' },
+      { label: '1/2', value: '50' },
+      { label: '2/3', value: '66.66' },
+      { label: '1', value: '100' },
+    ],
+  },
   required: {
     compType: 'aRadio',
     label: '是否必填',

@@ -55,6 +55,7 @@ export const eventFields = (returnActions?: ReturnActions): DataRow[] => [
 const defaults = {
   operator: 'show',
   showLabel: true,
+  layoutMode: 'vertical',
   titleAlign: 'left',
   showBlank: true,
   iconList: [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { TableColumn } from '../../../records/tables'
-import { getShowData } from './cellText'
+import type { SummaryMethod, TableColumn } from '../../../records/tables'
+import { cellValue, getShowData, summaryText } from './cellText'
 import { shownColumns } from './columns'
 
 const row = {
@@ -85,4 +85,19 @@ test('headings without columns are left out, and older names are read', () => {
   })
   expect(columns.map(({ labelI18n }) => labelI18n?.zhCn)).toEqual(['读者', '册数'])
   expect(columns[0]!.children![0]!.labelI18n?.zhCn).toBe('name')
+})
+
+test('a column is summed up by what its cells show; empty ones do not count', () => {
+  const rows = [row, { ...row, copies: 5, due: row.due + 86_400_000 }, { title: '' }]
+  const of = (own: Partial<TableColumn>, method: SummaryMethod) => {
+    const cells = rows.map(one => cellValue(one, column(own), () => ({ partVariable: one })))
+    return summaryText(cells, method)
+  }
+  const due = { code: 'due', dataType: 'DATE', attrVals: { format: 'YEAR_MONTH_DAY' } }
+  expect(of({ dataType: 'INTEGER' }, 'total')).toBe('8')
+  expect(of({ dataType: 'INTEGER' }, 'min')).toBe('3')
+  expect(of({ colComputed: [formula('copies * 2', 'copies')], dataType: 'INTEGER' }, 'max')).toBe('10')
+  expect(of(due, 'max')).toBe('2026-01-02')
+  expect(of(due, 'total')).toBe('')
+  expect(of({ code: 'title' }, 'count')).toBe('2')
 })

@@ -1,9 +1,10 @@
-import type { ComputedValue, TableColumn } from '../../../records/tables'
+import type { ComputedValue, SummaryMethod, TableColumn } from '../../../records/tables'
 import { evaluateConditionRules } from '../../../values/conditions'
 import { formatData } from '../../../values/displayData'
 import { evalFormula, stripFormulaTags } from '../../../values/formula'
 import { follow, isEmpty } from '../../../values/paths'
 import type { DataContext } from '../../../values/references'
+import { statisticsOf } from '../../../values/statistics'
 
 type Row = Readonly<Record<string, any>>
 
@@ -41,12 +42,28 @@ function formulaFor({ colComputed = [] }: TableColumn, data: () => DataContext) 
   return colComputed.length === 1 ? withFormula[0] : undefined
 }
 
-/** What a cell shows. `data` is the page's, with the row as the loop item. */
-export function getShowData(row: Row, column: TableColumn, data: () => DataContext): string {
+/** What a cell holds, with the description of such a value. `data` is the page's, with the row as the loop item. */
+export function cellValue(row: Row, column: TableColumn, data: () => DataContext) {
   const { dataType = '', attrVals, colComputedDataType } = column
   const computed = formulaFor(column, data)
-  const value = computed ? computedValue(row, computed, column) : rawValue(row, column)
-  if (value === missing || (computed && isChoice(dataType))) return String(value)
-  const field = computed ? { dataType: colComputedDataType || dataType } : { dataType, attrVals }
-  return String(formatData(value, field) ?? '')
+  if (!computed) return { value: rawValue(row, column), field: { dataType, attrVals } }
+  const value = computedValue(row, computed, column)
+  // The formula has put the names of options into its result.
+  return { value, field: isChoice(dataType) ? undefined : { dataType: colComputedDataType || dataType } }
+}
+
+/** What a cell shows. */
+export function getShowData(...cell: Parameters<typeof cellValue>): string {
+  const { value, field } = cellValue(...cell)
+  return value === missing || !field ? String(value) : String(formatData(value, field) ?? '')
+}
+
+/** What the cells of a column add up to. Those without a value do not count. */
+export function summaryText(cells: readonly ReturnType<typeof cellValue>[], method: SummaryMethod): string {
+  const present = cells.filter(({ value }) => value !== missing && !isEmpty(value))
+  if (method === 'count') return String(present.length)
+  const field = present[0]?.field
+  const isMoment = ['DATE', 'TIME'].includes(field?.dataType ?? '')
+  if (!field || (isMoment && method !== 'max' && method !== 'min')) return ''
+  return String(formatData(statisticsOf(present.map(({ value }) => value))[method], field))
 }

@@ -34,3 +34,7 @@ export function rowFields(compAttr: DataTableAttr): ParamRow[] {
 /** The columns that hold cells, from the first to the last. */
 export const leafColumns = (columns: readonly TableColumn[]): TableColumn[] =>
   columns.flatMap(column => (column.type === 'merge' ? column.children! : [column]))
+
+/** Where the content of a column stands; "left" is where reading begins. */
+export const sideOf = ({ align }: TableColumn) =>
+  align === 'right' ? 'end' : align === 'center' ? 'center' : undefined

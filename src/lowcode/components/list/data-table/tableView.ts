@@ -1,6 +1,6 @@
 import type { InjectionKey } from 'vue'
 import type { ListedFunction } from '../../../records/functions'
-import type { DataTableAttr, TableColumn } from '../../../records/tables'
+import type { DataTableAttr, SummaryMethod, TableColumn } from '../../../records/tables'
 import type { useFunctions } from '../../useFunctions'
 import type { ListRecord } from '../useInterfaceBinding'
 import type { RowSelection } from './useRowSelection'
@@ -11,6 +11,8 @@ export interface TableView {
   /** The columns that hold cells. */
   columns: () => readonly TableColumn[]
   textOf: (row: ListRecord, column: TableColumn) => string
+  /** What all these rows have in a column, taken together. */
+  summaryOf: (rows: readonly ListRecord[], column: TableColumn, method: SummaryMethod) => string
   selection: RowSelection
   functions: ReturnType<typeof useFunctions>
   /** Some rows may offer this member something. */

@@ -37,14 +37,14 @@ export function useFormRows(props: Readonly<NodeProps>) {
     write(ownValue)
   }
 
-  const data = (row?: FormRow) => pageData(page, row)
-  const newCells = () =>
-    Object.fromEntries(
-      columnsForTable(attributes()).map(column => [
-        column.key,
-        getDefaultValue(column, attributes().type, () => data()),
-      ]),
-    )
+  const data = (row: Readonly<Record<string, unknown>>) => pageData(page, row)
+  /** Conditions of later columns can look at what the ones before start with. */
+  function newCells() {
+    const cells: Record<string, unknown> = {}
+    for (const column of columnsForTable(attributes()))
+      cells[column.key] = getDefaultValue(column, attributes().type, () => data(cells))
+    return cells
+  }
 
   let isWarned = false
   /** Rows that an action wrote are cut and filtered as the table asks. */
