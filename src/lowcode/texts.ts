@@ -24,6 +24,8 @@ const text = (zhCn: string, i18nKey: string): I18nText => ({ zhCn, i18nKey })
 export const staticI18n = {
   defaultText: text('默认', 'lkh.1070537'),
   selectMostXItem: text('最多允许选择{1}个选项', 'lkh.1070538'),
+  selectLeastXItem: text('最少允许选择{1}个选项', 'lkh.client.fields.selectLeastXItem'),
+  wrongValue: text('填写的内容不符合要求', 'lkh.client.fields.wrongValue'),
   selectDate: text('选择日期', 'lkh.1070527'),
   yearMonth: text('年月', 'lkh.1070534'),
   yearMonthDay: text('年月日', 'lkh.1070535'),

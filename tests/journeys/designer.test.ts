@@ -68,10 +68,13 @@ test('a button gets its text, hides a layout while a condition holds, and a cont
   await page.getByRole('option', { name: '变量对象' }).hover()
   await page.getByRole('option', { name: 'isOn' }).click()
   await dialog.getByLabel('运算符').click({ force: true })
-  await page.getByRole('option', { name: '等于', exact: true }).click()
+  await page.getByRole('option', { name: '属于', exact: true }).click()
   await dialog.getByLabel('比较值来源').click({ force: true })
   await page.getByRole('option', { name: '固定值' }).click()
-  await dialog.getByPlaceholder('请输入').fill('开')
+  for (const value of ['半开', '开']) {
+    await dialog.getByPlaceholder('请输入').fill(value)
+    await page.keyboard.press('Enter')
+  }
   await dialog.getByRole('button', { name: '确定' }).click()
   await expect(panel(page).getByText('条件1')).toBeVisible()
   await addAction(page, '视图活动', '可以隐藏的布局', '隐藏')

@@ -53,6 +53,8 @@ export interface ComponentDefinition {
   events: readonly string[]
   /** The data that it keeps under its uid, for references and assignments; without it the value is one plain value. */
   data?: (node: ComponentNode) => DataRow[]
+  /** What its events tell of themselves, by their types. */
+  eventData?: (node: ComponentNode) => Record<string, DataRow[]>
   /** What can be read there as "attr:" and a code. */
   attributes?: readonly DataRow[]
   /** Texts and actions in the order in which lists show them. */

@@ -64,6 +64,7 @@ export interface RuleAnswer {
   success: boolean
   message: string
   messageI18n?: FieldRule['messageI18n']
+  broken?: FieldRule
 }
 
 /** Checks a value by rules: the first one that it breaks answers. Only a required value has to be there. */
@@ -72,6 +73,6 @@ export const ruleChecker =
   (value: unknown): RuleAnswer => {
     const broken = rules.find(rule => !keeps(value, rule))
     return broken
-      ? { success: false, message: broken.message ?? '', messageI18n: broken.messageI18n }
+      ? { success: false, message: broken.message ?? '', messageI18n: broken.messageI18n, broken }
       : { success: true, message: '' }
   }

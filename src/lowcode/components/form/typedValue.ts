@@ -1,3 +1,5 @@
+import type { FieldRule, RuleType } from '../../records/fieldRules'
+import type { I18nText } from '../../records/i18nText'
 import type { CompAttr } from '../../records/nodes'
 import { isEmpty } from '../../values/paths'
 import { ruleChecker } from '../../values/ruleChecker'
@@ -14,12 +16,22 @@ export interface FieldValue {
   faultOf: (value: any, compAttr: CompAttr, isRequired: boolean) => string | undefined
 }
 
+const usualMessages: Partial<Record<RuleType, I18nText>> = {
+  REQUIRED: staticI18n.required,
+  MAX_CHOOSE: staticI18n.selectMostXItem,
+  MIN_CHOOSE: staticI18n.selectLeastXItem,
+}
+/** What is said of a broken rule; the usual words where none are configured. */
+export const messageOf = ({ type, value, message, messageI18n }: FieldRule): string =>
+  getI18nText(messageI18n, message) ||
+  getI18nText(usualMessages[type] ?? staticI18n.wrongValue).replace('{1}', String(value))
+
 /** Texts, numbers, dates and options, which keep to configured rules. */
 export const typedValue: FieldValue = {
   start: defaultOf,
   comparable: value => (isEmpty(value) ? '' : value),
   faultOf(value, compAttr, isRequired) {
-    const { success, messageI18n, message } = ruleChecker(rulesOf(compAttr, isRequired))(value)
-    return success ? undefined : getI18nText(messageI18n, message) || getI18nText(staticI18n.required)
+    const { broken } = ruleChecker(rulesOf(compAttr, isRequired))(value)
+    return broken && messageOf(broken)
   },
 }

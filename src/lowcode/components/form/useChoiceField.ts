@@ -1,9 +1,9 @@
 import { compNames } from '../../records/nodes'
-import { getI18nText, staticI18n } from '../../texts'
+import { staticI18n } from '../../texts'
 import { chosenKeys } from '../../values/choices'
 import type { NodeProps } from '../nodeProps'
 import { boundOf, promptOf, ruleOf } from './settings'
-import { typedValue } from './typedValue'
+import { messageOf, typedValue } from './typedValue'
 import { useField } from './useField'
 
 /** Fields that let the member choose from options. The value is the keys of the chosen ones, joined by ",". */
@@ -43,11 +43,7 @@ export function useChoiceField(props: Readonly<NodeProps>) {
     tooMany(count: number): string | undefined {
       const most = boundOf(field.attributes(), 'MAX_CHOOSE')
       if (!isSeveral() || !most || count <= most) return undefined
-      const { messageI18n, message } = ruleOf(field.attributes(), 'MAX_CHOOSE')!
-      return (
-        getI18nText(messageI18n, message) ||
-        getI18nText(staticI18n.selectMostXItem).replace('{1}', String(most))
-      )
+      return messageOf(ruleOf(field.attributes(), 'MAX_CHOOSE')!)
     },
   }
 }

@@ -41,6 +41,13 @@ export function useTextField(props: Readonly<NodeProps>) {
     if (!(event as InputEvent).isComposing) field.write((event.target as HTMLInputElement).value)
   }
 
+  /** A limit of one line makes a single line of it. */
+  function isMultiline() {
+    const isArea = props.compData.compName === compNames.textArea
+    const { enableLineBreak = isArea, maxRowCount } = field.attributes()
+    return Boolean(enableLineBreak) && Number(maxRowCount) !== 1
+  }
+
   useAutoNumber(field)
 
   return {
@@ -54,19 +61,15 @@ export function useTextField(props: Readonly<NodeProps>) {
     text: () => String(field.value() ?? ''),
     take,
     maxLength: () => boundOf(field.attributes(), 'MAX_LENGTH'),
-    /** A limit of one line makes a single line of it. */
-    isMultiline() {
-      const isArea = props.compData.compName === compNames.textArea
-      const { enableLineBreak = isArea, maxRowCount } = field.attributes()
-      return Boolean(enableLineBreak) && Number(maxRowCount) !== 1
-    },
+    isMultiline,
     rows() {
       const { rowCount, maxRowCount } = field.attributes()
       return { least: Math.max(1, Number(rowCount) || 1), most: Number(maxRowCount) || undefined }
     },
+    /** On several lines the key begins a new one. */
     enter(event: Event) {
       const { key, isComposing } = event as KeyboardEvent
-      if (key === 'Enter' && !isComposing) void field.tell('enter')
+      if (key === 'Enter' && !isComposing && !isMultiline()) void field.tell('enter')
     },
   }
 }

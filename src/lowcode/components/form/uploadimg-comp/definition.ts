@@ -1,6 +1,8 @@
+import type { ComponentNode } from '../../../records/nodes'
 import { cropRatios, wrongRatio } from '../../../uploads/cropRatio'
 import { calls, fieldsOf, oneRecord, severalRecords } from '../../chosenData'
 import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
+import { takesSeveral } from './takesSeveral'
 
 const pictureFields = fieldsOf({
   id: '图片id',
@@ -29,6 +31,9 @@ export const ratioKinds = [
   { value: 'custom', label: '自定义比例' },
 ] as const
 
+const dataOf = ({ compAttr }: ComponentNode) =>
+  takesSeveral(compAttr) ? definedSaaSData.several : definedSaaSData.one
+
 export default describeField({
   title: '图片上传',
   icon: 'picture',
@@ -42,10 +47,11 @@ export default describeField({
     customCropperRadio: '1:1',
   },
   events: ['change', 'afterUploadImg', 'afterDeleteImg'],
-  data: ({ compAttr: { type, ruleType, customDetail } }) =>
-    Number(ruleType === 'customDetail' ? customDetail?.picType : type)
-      ? definedSaaSData.several
-      : definedSaaSData.one,
+  data: dataOf,
+  eventData: node => ({
+    afterUploadImg: [{ code: 'uploadData', label: '上传的图片', dataType: 'OBJECT', children: dataOf(node) }],
+    afterDeleteImg: [{ code: 'deleteData', label: '删除的图片', dataType: 'OBJECT', children: dataOf(node) }],
+  }),
   texts: uploadTextPlaces,
   check(node) {
     const { openCropper, cropperRadioType, customCropperRadio } = node.compAttr

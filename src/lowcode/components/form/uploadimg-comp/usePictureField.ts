@@ -22,6 +22,7 @@ import { uploadText } from '../../../uploads/texts'
 import type { NodeProps } from '../../nodeProps'
 import { choiceOf, chosenValue, idsOf, recordsOf, type Choice } from '../chosenValue'
 import { useField } from '../useField'
+import { takesSeveral } from './takesSeveral'
 import { usePictureUploads } from './usePictureUploads'
 
 const picturesOf = (value: Choice | undefined) => recordsOf<PictureRecord>(value)
@@ -29,10 +30,7 @@ const picturesOf = (value: Choice | undefined) => recordsOf<PictureRecord>(value
 /** One picture or several that a member takes, looks at and deletes. */
 export function usePictureField(props: Readonly<NodeProps>) {
   const page = usePage()
-  const isSeveral = () => {
-    const { ruleType, type, customDetail } = props.compData.compAttr
-    return Number(ruleType === 'customDetail' ? customDetail?.picType : type) !== 0
-  }
+  const isSeveral = () => takesSeveral(props.compData.compAttr)
   const most = () => (isSeveral() ? Number(props.compData.compAttr.fileNum) || Infinity : 1)
   const valueFrom = (pictures: readonly Partial<PictureRecord>[]) =>
     choiceOf(pictures, isSeveral(), { path: '' })

@@ -81,6 +81,7 @@ export default {
     { code: 'refreshAllTree', label: '刷新全部目录' },
   ],
   events: ['change'],
+  eventData: ({ compAttr: { returnActions } }) => ({ change: rowFields(returnActions) }),
   data: ({ compAttr: { returnActions } }) => [
     listRow('selectedTree', '已选数据', rowFields(returnActions)),
     listRow('allTreeData', '全部数据', rowFields(returnActions)),

@@ -7,6 +7,7 @@ import { getCompAttrI18n, getI18nText } from '../../../texts'
 import { isEmpty } from '../../../values/paths'
 import { ruleChecker } from '../../../values/ruleChecker'
 import type { NodeProps } from '../../nodeProps'
+import { useEditType } from '../../useEditType'
 import { getColumnName, rulesOfField } from './columns'
 import { isRepeatedValue } from './storedRows'
 import { formTableTexts } from './texts'
@@ -20,6 +21,7 @@ export function useTableCheck(
   element: () => HTMLElement | null,
 ) {
   const page = usePage()
+  const editType = useEditType(props)
   const attributes = () => props.compData.compAttr as FormTableAttr
   const { uid } = props.compData.compAttr
   /** The cell that was found faulty last. */
@@ -47,7 +49,8 @@ export function useTableCheck(
   }
 
   async function validator(): Promise<Validation> {
-    if (props.isStepShown?.() === false) return { success: true }
+    // Nobody can mend what cannot be edited.
+    if (props.isStepShown?.() === false || editType() !== 'edit') return { success: true }
     for (const row of rows())
       for (const column of attributes().columns ?? []) {
         const message = faultOf(row[column.key], column)
