@@ -157,3 +157,10 @@ test('an expert adds a long film to an article, and finds its new title on the o
   await page.getByRole('button', { name: '发布' }).click()
   await expect(page.locator('.entry').first()).toContainText('换型时间再减半')
 })
+
+test('the document about experts opens', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/center/expert/intelligence')
+  await page.getByRole('button', { name: '内部专家管理办法.pdf' }).click()
+  await expect(page.locator('canvas').first()).toBeVisible()
+})

@@ -3,6 +3,7 @@ import { escapeHtml } from '../../core/page'
 import { Table } from '../../core/table'
 import { spread, twoDigits } from '../items'
 import { members } from '../members'
+import { courseFiles } from '../study/courseFiles'
 import { experts, type StoredExpert } from './experts'
 import { articles, commonAnswers, questions, replies, shares, type Seed } from './texts'
 import { topics, type StoredTopic } from './topics'
@@ -185,7 +186,7 @@ export function createAsk() {
     videoId: 'lesson',
     videoPath: 'media/video/lesson.mp4',
     videoCoverPath: '/media/covers/course-10.webp',
-    attachments: [{ attachmentId: 'handbook', attachType: 2, name: '库门改造图纸.pdf' }],
+    attachments: [{ attachmentId: courseFiles.pdf.id, attachType: 2, name: '库门改造图纸.pdf' }],
   })
   Object.assign(posts.require('question-10'), { expertId: 'expert-01', img: '/media/covers/course-10.webp' })
   Object.assign(answers.where({ questionId: host!.id })[1]!, { topStatus: 1, essenceStatus: 1 })

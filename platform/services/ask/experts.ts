@@ -14,6 +14,7 @@ import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost, StoredReward } from '../../data/ask'
 import type { StoredExpert } from '../../data/ask/experts'
+import { courseFiles } from '../../data/study/courseFiles'
 import type { AskViews } from './views'
 
 /** Experts with their followers and subscribers, and points that members give to authors. */
@@ -149,7 +150,7 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     name: '专家资质说明',
     content:
       '<p>柏岭科技的内部专家由各中心推荐，每年复核一次。</p><p>专家在擅长的话题里回答问题、发布文章，并按质量获得积分。</p>',
-    attachId: 'handbook',
+    attachId: courseFiles.pdf.id,
     attachName: '内部专家管理办法.pdf',
     attachType: 1,
   }))
@@ -157,7 +158,7 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
   get(askExpertAPI.notes, () => ({
     content:
       '<p>订阅专家后，可以阅读其付费回答，并在提问时优先得到答复。</p><p>订阅一次有效，积分不退还。</p>',
-    attachId: 'handbook',
+    attachId: courseFiles.pdf.id,
     attachName: '专家订阅说明.pdf',
   }))
   post(askExpertAPI.subscribe, ({ member, form }) => {
