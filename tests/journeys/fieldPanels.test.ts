@@ -198,14 +198,15 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   await open(design(pageIds.signUpAtDesk, 'desktop'))
   await canvas(page).getByText('活动类型').click()
   for (const [control, field] of [
-    ['富文本', '活动安排'],
     ['附件上传', '活动资料'],
+    ['富文本', '活动安排'],
     ['人员选择', '负责人'],
     ['部门选择', '参加部门'],
     ['图片上传', '活动照片'],
   ] as const) {
     await add(page, control)
     await bind(page, field)
+    if (field === '活动安排') await panel(page).getByLabel('宽度', { exact: true }).fill('50')
   }
   await panel(page).getByRole('switch', { name: '开启图片上传时裁剪' }).locator('..').click()
   await panel(page).getByText('自定义比例').click()
@@ -230,6 +231,8 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   const shape = await photo.evaluate((one: HTMLImageElement) => one.naturalWidth / one.naturalHeight)
   expect(Math.abs(shape - 5 / 2)).toBeLessThan(0.02)
 
+  const widthOf = async (label: string) => (await part(label).boundingBox())!.width
+  expect((await widthOf('活动安排')) / (await widthOf('活动资料'))).toBeCloseTo(0.5, 1)
   await part('活动名称').getByRole('textbox').fill('春天去远足')
   await part('第一天')
     .getByRole('combobox')

@@ -1,7 +1,7 @@
 import { h, inject, resolveDynamicComponent, type Component, type VNode } from 'vue'
 import { firstOfBurst } from '@/commons/utils/calls'
 import { placeOf, type ItemScope, type NodeProps } from '../components/nodeProps'
-import type { ComponentNode } from '../records/nodes'
+import type { CompAttr, ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
 import { backgroundPicture } from './backgrounds'
 import { componentOf, isBusinessNode } from './components'
@@ -19,6 +19,9 @@ import './nodes.css'
 /** Milliseconds in which a second tap is the same one. */
 const sameTap = 800
 const noScope: ItemScope = {}
+
+/** Some components fill a part of their box only, in percent. */
+const isNarrow = ({ width }: CompAttr) => Boolean(width) && Number(width) < 100
 
 type Stateless = (given: NodeProps) => VNode
 interface Box {
@@ -106,7 +109,8 @@ export function useNodes() {
       typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
     // A library that did not load leaves a gap, and the rest of the page stays.
     if (!component || typeof component === 'string' || isHidden(node, scope)) return strip(node)
-    const { uid, styleConfig } = node.compAttr
+    const { compAttr } = node
+    const { uid, styleConfig } = compAttr
     const isFixed = hasFixedHeight(styleConfig)
     const height = isFixed ? (node.type === 'layout' ? ' fixed container' : ' fixed') : ''
     const on = listeners(node, scope)
@@ -121,7 +125,7 @@ export function useNodes() {
     const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
     if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
-    if (isFixed || node.boxOptions || typeof found === 'string')
+    if (isFixed || node.boxOptions || isNarrow(compAttr) || typeof found === 'string')
       return h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
     // Most of a page is texts and icons. They have no state, and so need no component of their own.
     return typeof component === 'function'
