@@ -78,6 +78,9 @@ test('a returned book leaves the reader’s phone, and can be borrowed again', a
   await signIn('wangyutong')
   await open(ledger)
   const row = rows(page).filter({ hasText: '林晓舟' }).filter({ hasText: book.title })
+  // The question can be seen though the table filled the screen.
+  await page.getByRole('button', { name: '全屏' }).click()
+  await expect(page.getByRole('button', { name: '退出全屏' })).toBeVisible()
   await row.getByRole('button', { name: '归还' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(row).toContainText('已归还')
