@@ -87,6 +87,7 @@ test('the desktop’s form saves the same record, from the keyboard alone', asyn
     ['几点开始', '19:30'],
   ]) {
     await page.getByLabel(label!).focus()
+    await expect(page.locator('.el-picker-panel:visible, .el-time-panel:visible')).toHaveCount(1)
     await keyboard.type(typed!)
     await keyboard.press('Enter')
   }

@@ -4,6 +4,7 @@ import { CircleHelp } from 'lucide-vue-next'
 import { h } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import { frameOf, type DrawHelp } from './FieldFrame'
+import './desktopFrame.css'
 
 /** Help as the desktop shows it, for pointers and for the keyboard. */
 export const drawHelp: DrawHelp = text =>

@@ -40,8 +40,10 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
   return h('div', { id: uid, class: ['field-frame', looks], style }, [
     isShown &&
       h('div', { class: 'field-label', style: getTitleStyle(attributes) }, [
-        h('label', { id: `${field.id}-label`, for: field.id }, field.label()),
-        field.isRequired() && h('b', { 'aria-hidden': true }, '*'),
+        h('label', { id: `${field.id}-label`, for: field.id }, [
+          field.label(),
+          field.isRequired() && h('b', { 'aria-hidden': true }, ' *'),
+        ]),
         help.type === 'right' && help.text && drawHelp(help.text),
       ]),
     h('div', { class: 'field-control' }, [
