@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { devices, type Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 
@@ -12,7 +12,13 @@ const save = (page: Page) => page.getByRole('button', { name: '保存', exact: t
 const expectWord = (page: Page, word: string) =>
   expect(page.locator('.el-message').last()).toContainText(word)
 
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use({
+  viewport: { width: 1440, height: 900 },
+  isMobile: false,
+  hasTouch: false,
+  // Lists are sorted in another way where a finger drags.
+  userAgent: devices['Desktop Chrome'].userAgent,
+})
 
 test('a button’s new text shows at each letter, and on every phone once it is saved', async ({
   page,
@@ -172,6 +178,35 @@ test('a component trades places with its neighbour', async ({ page, open, signIn
   await expect(next).toHaveAttribute('data-uid', 'every-button')
   await page.getByRole('button', { name: '下移' }).click()
   await expect(next).toHaveAttribute('data-uid', 'lists')
+})
+
+test('a bar’s functions are dragged into order, and one is taken out of view', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.components))
+  const bar = canvas(page).locator('[data-uid="button-bar"]')
+  const buttons = bar.getByRole('button')
+  await expect(buttons).toHaveText(['保存', '删除', '更多'])
+  await bar.click()
+  const grip = (name: string) =>
+    panel(page)
+      .getByRole('button', { name: `${name} 删除功能` })
+      .locator('.grip')
+  await grip('更多').hover()
+  await page.mouse.down()
+  // The first move only takes the row up.
+  await expect(async () => {
+    await grip('删除').hover()
+    await expect(panel(page).locator('.grip + .name')).toHaveText(['保存', '更多', '删除'], { timeout: 2000 })
+  }).toPass()
+  await page.mouse.up()
+  await expect(buttons).toHaveText(['保存', '更多', '删除'])
+  await panel(page).getByRole('button', { name: /^保存/ }).click()
+  await panel(page).getByRole('switch', { name: '显示' }).first().press('Space')
+  await expect(buttons).toHaveText(['更多', '删除'])
 })
 
 test('only administrators reach the designer, by its address or by Ctrl and F12', async ({

@@ -1,3 +1,5 @@
+import { iconInterface } from '../components/base/paas-icon/iconInterface'
+import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
 /**
@@ -7,10 +9,12 @@ import type { Operation } from './operations'
 export const setCustomCode: Operation<'setCustomCode'> = async (manage, { event }) => {
   const call = event.actionData[0]?.actions[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
-  const { pageActions, saasData, varMap, setSaasData, setVarMap } = manage.page
+  const { pageActions, pageInfor, saasData, varMap, setSaasData, setVarMap } = manage.page
+  const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
+  const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
   const find = new Function(
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  await run?.(JSON.parse(call.params || '{}'), { saasData, varMap, setSaasData, setVarMap })
+  await run?.(JSON.parse(call.params || '{}'), { saasData, varMap, setSaasData, setVarMap, refs })
 }

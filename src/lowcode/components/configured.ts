@@ -12,6 +12,8 @@ export interface ConfiguredComponent {
   /** What draws it on phones, and on the desktop. */
   mobile?: Load
   desktop?: Load
+  /** False where the desktop has a component of its own for the same, and draws this one on older pages. */
+  isOfferedOnDesktop?: boolean
   /** Its panel in the designer, for both kinds of pages. */
   panel?: Load
   definition: () => Promise<{ default: ComponentDefinition }>

@@ -7,6 +7,7 @@ export default {
   compName: 'app-icon',
   mobile: load,
   desktop: load,
+  isOfferedOnDesktop: false,
   panel: () => import('./control/IconPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,26 +1,14 @@
 import { h, type FunctionalComponent } from 'vue'
 import { getCompAttrI18n } from '../../../texts'
 import { IconType } from '../../icons/IconType'
-import type { KitTheme } from '../../icons/kitIcons'
 import type { NodeProps } from '../../nodeProps'
 import '../app-icon/icon.css'
-
-/** An icon as the library stored it, with sizes as they were typed. */
-export interface IconInfo {
-  type?: string
-  theme?: KitTheme
-  color?: string
-  fontSize?: string
-  borderWidth?: string
-  borderStyle?: string
-  borderColor?: string
-  borderRadius?: string
-}
+import { lookOf } from './iconInfo'
 
 /** The desktop's icon. What events of the page set goes before what the library stored. */
 const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
   const { uid, layoutMode, showLabel, value } = compAttr
-  const { type, theme, ...style } = (compAttr.iconInfo ?? {}) as IconInfo
+  const { type, theme, ...style } = lookOf(compAttr)
   const icon = value || (type === 'null' ? '' : type)
   return h(
     'div',

@@ -5,5 +5,5 @@ export default {
   compName: 'paas-icon',
   desktop: () => import('./PaasIcon'),
   panel: () => import('../app-icon/control/IconPanel.vue'),
-  definition: () => import('../app-icon/definition'),
+  definition: () => import('./definition'),
 } satisfies ConfiguredComponent

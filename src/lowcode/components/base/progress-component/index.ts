@@ -8,6 +8,7 @@ export default {
   compName: compNames.progress,
   mobile: load,
   desktop: load,
+  isOfferedOnDesktop: false,
   panel: () => import('./control/ProgressPanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,4 +1,4 @@
-import type { IconInfo } from '../PaasIcon'
+import type { IconInfo } from '../iconInfo'
 
 interface IconGroup {
   title: string

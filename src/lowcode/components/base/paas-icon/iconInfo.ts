@@ -1,0 +1,27 @@
+import type { CompAttr } from '../../../records/nodes'
+import type { KitTheme } from '../../icons/kitIcons'
+
+/** An icon of the desktop's kit, with sizes as they were typed. */
+export interface IconInfo {
+  /** "null" stands for no icon. */
+  type?: string
+  theme?: KitTheme
+  color?: string
+  fontSize?: string
+  borderWidth?: string
+  borderStyle?: string
+  borderColor?: string
+  borderRadius?: string
+}
+
+export const newIcon: IconInfo = { type: 'step-backward', theme: 'outlined', color: '#000', fontSize: '14px' }
+
+/** What a stored icon does not say is as with a new one. */
+export const lookOf = ({ iconInfo }: CompAttr): IconInfo => (iconInfo ? { ...newIcon, ...iconInfo } : {})
+
+/** Gives an icon another look. What an event has set before would hide another type. */
+export function changeLook(compAttr: CompAttr, change: IconInfo) {
+  const before = lookOf(compAttr)
+  compAttr.iconInfo = { ...before, ...change }
+  if (compAttr.iconInfo.type !== before.type) compAttr.value = ''
+}
