@@ -20,13 +20,7 @@ export function useSelection(
     if (!props.isCardList) page.updateSaasData({ uid, value: { ...page.saasData[uid], ...values } })
   }
 
-  const keptIds = () =>
-    String(page.saasData[uid]?.selectedRowKeys ?? '')
-      .split(',')
-      .filter(Boolean)
-  const selectedRows = shallowRef<readonly ListRecord[]>(
-    page.saasData[uid]?.selectedRows ?? keptIds().map(id => ({ id })),
-  )
+  const selectedRows = shallowRef<readonly ListRecord[]>([])
   const selectedIds = computed(() => new Set(selectedRows.value.map(({ id }) => String(id))))
 
   function select(rows: readonly ListRecord[]) {
@@ -37,6 +31,24 @@ export function useSelection(
       selectedDataLength: rows.length,
     })
   }
+
+  const idsOf = (rows: readonly ListRecord[]) => rows.map(({ id }) => String(id))
+  /** Actions tick cards, too, by the ids or by the records. */
+  watch(
+    () => {
+      const { selectedRowKeys = '', selectedRows: rows = [] } =
+        (!props.isCardList && page.saasData[uid]) || {}
+      return { keys: String(selectedRowKeys), rows: rows as readonly ListRecord[] }
+    },
+    ({ keys, rows }) => {
+      const ids = keys.split(',').filter(Boolean)
+      const wanted = ids.length ? ids : idsOf(rows)
+      if (wanted.join() === keys && keys === idsOf(selectedRows.value).join()) return
+      const known = new Map([...selectedRows.value, ...rows].map(row => [String(row.id), row]))
+      select(wanted.map(id => known.get(id) ?? { id }))
+    },
+    { immediate: true },
+  )
 
   watch(
     [records, total],
