@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { myMall, orderApi } from '../../src/api/integral-mall'
 import { lotteryAPI } from '../../src/api/lottery'
 import { paymentAPI } from '../../src/api/payments'
@@ -143,6 +143,34 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.getByRole('button', { name: '完成订单' }).click()
   await expect(page.getByText('评价成功').last()).toBeVisible()
   expect(shop.mallOrders.all()[0]).toMatchObject({ status: 4 })
+})
+
+test('a pick-up whose answer was lost still says where, after a reload', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/integral-mall/order/goods-06')
+  await page.getByRole('tab', { name: '自提' }).click()
+  const field = (name: string) => page.locator('.stations').getByRole('button', { name })
+  await field('自提区域').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await field('自提点').click()
+  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
+  const loseAnswer = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route(`**/${orderApi.submitOrder}`, loseAnswer, { times: 1 })
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await page.reload()
+  for (const name of ['杭州总部', '一号楼前台']) await expect(field(name)).toBeVisible()
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
+  expect(platform.data.shop.mallOrders.all()).toMatchObject([{ stationId: 'station-1' }])
 })
 
 test('a draw whose answer was lost costs one chance, and the next tap shows its prize', async ({

@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { askBarAPI, askExpertAPI } from '@/api/askBar'
+import { askBarAPI, askExpertAPI, type AskTopic } from '@/api/askBar'
 import { entryOfPost } from '@/store/ask/entries'
 import { serveClient } from '../../../tests/servedClient'
+import { toggleTopic } from './followTopic'
 import { reopenPost, toggleFollow, toggleLike } from './postActions'
 import { pathWith } from '@/commons/http/pathWith'
 
@@ -31,12 +32,25 @@ test('what the platform refuses in a reply changes nothing', async () => {
   ] as const) {
     if (!entry[mark].id) await toggle(entry)
     const { id } = entry[mark]
-    answerNext(`${path}/${id}`, { result: 0 }, 'DELETE')
-    expect(await toggle(entry)).toBe(false)
-    expect(entry[mark].id).toBe(id)
+    for (const refusal of [false, { result: 0 }]) {
+      answerNext(`${path}/${id}`, refusal, 'DELETE')
+      expect(await toggle(entry)).toBe(false)
+      expect(entry[mark].id).toBe(id)
+    }
     expect(await toggle(entry)).toBe(true)
     expect(entry[mark].id).toBeNull()
   }
+})
+
+test('a topic stays followed until the platform lets it go', async () => {
+  const topic = { ...client.platform.data.ask.topics.all()[0]!, attention: null } as unknown as AskTopic
+  await toggleTopic(topic)
+  const { id } = topic.attention!
+  client.platform.data.answerNext(`${askBarAPI.follow}/${id}`, { result: 0 }, 'DELETE')
+  await toggleTopic(topic)
+  expect(topic.attention!.id).toBe(id)
+  await toggleTopic(topic)
+  expect(topic.attention!.id).toBeNull()
 })
 
 test('experts above a feed come as a list or as a page', async () => {

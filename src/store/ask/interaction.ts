@@ -2,6 +2,7 @@ import { askBarAPI, askExpertAPI, type OwnMark, type Done } from '@/api/askBar'
 import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
+import { accepted } from '@/commons/http/accepted'
 import { http, postForm, putForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { sendOnce } from '@/commons/keeping/sendOnce'
@@ -35,7 +36,7 @@ export const interactionActions = {
   ): Promise<OwnMark & Done> =>
     follow.type === 'add'
       ? mark(askBarAPI.follow, { businessId: follow.businessId, businessType: follow.businessType })
-      : unmark(askBarAPI.ownFollow, follow.id).then(done => ({ ...done, id: null })),
+      : accepted(unmark(askBarAPI.ownFollow, follow.id)).then(done => ({ ...done, id: null })),
   attentionExpertMessage: (_: AskContext, { id, type }: { id: string; type: '1' }): Promise<OwnMark> =>
     mark(askBarAPI.follow, { businessId: id, type }),
   deleteActiveExpertMessage: (_: AskContext, id: string): Promise<Done> => unmark(askBarAPI.ownFollow, id),

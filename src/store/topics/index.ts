@@ -1,4 +1,5 @@
 import { askBarAPI } from '@/api/askBar'
+import { accepted } from '@/commons/http/accepted'
 import { http, postForm } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
@@ -11,10 +12,10 @@ export interface FollowAnswer {
   result?: number
 }
 
-/** Asks, says how it went, and lets a failure go on to the caller. */
+/** Asks, says how it went, and lets a failure or refusal go on to the caller. */
 async function told(ask: Promise<{ body: FollowAnswer }>, successKey: string): Promise<FollowAnswer> {
   try {
-    const { body } = await ask
+    const body = await accepted(ask.then(reply => reply.body))
     toast(t(successKey))
     return body
   } catch (failure) {

@@ -7,7 +7,9 @@ export const largerStore = (page: Page) =>
     () =>
       new Promise<string>((resolve, reject) => {
         const opening = indexedDB.open('lkh')
-        opening.onerror = () => reject(opening.error)
+        // The client has not made it yet: nor does a look at it.
+        opening.onupgradeneeded = () => opening.transaction!.abort()
+        opening.onerror = () => (opening.error?.name === 'AbortError' ? resolve('') : reject(opening.error))
         opening.onsuccess = () => {
           const reading = opening.result.transaction('client').objectStore('client').getAll()
           reading.onerror = () => reject(reading.error)
