@@ -7,7 +7,7 @@ import type { Member } from './members'
 export const coursePoints = 20
 
 /** Why points changed hands: what it was for the one who gave them and for the one who got them, and its kind. */
-export const pointReasons = {
+const pointReasons = {
   question: { got: '提出问题', kind: '问吧' },
   reward: { gave: '打赏作者', got: '收到打赏', kind: '问吧' },
   subscription: { gave: '订阅专家', got: '收到订阅', kind: '问吧' },

@@ -1,4 +1,6 @@
 import type { Platform } from '..'
+import type { Page } from '../../src/api/records'
+import type { Path } from '../../src/api/service'
 import { siteListAPI, type SiteActivity, type SiteStudy } from '../../src/api/siteLists'
 import { errorCodes, pageOf, refuse, type Exchange } from '../core/exchange'
 import { topics } from '../data/ask/topics'
@@ -15,13 +17,13 @@ interface Listed extends SiteActivity {
 /** What sub-sites offer in their lists, really filtered, sorted and in pages. */
 export function siteLists({ get, data, now }: Platform) {
   /** A closed sub-site shows its lists to nobody whom it does not let in. */
-  const inSite =
-    <T>(answer: (exchange: Exchange) => T) =>
-    (exchange: Exchange): T => {
-      const { closedTo = [] } = data.layouts.sites.find(exchange.query.homeConfigId) ?? {}
-      if (closedTo.includes(exchange.visitor?.id ?? '')) refuse(errorCodes.noRights, 'Closed', 403)
-      return answer(exchange)
-    }
+  function list<T>(path: Path<Page<T>>, answer: (query: Exchange['query']) => Page<T>) {
+    get(path, ({ query, visitor }) => {
+      const { closedTo = [] } = data.layouts.sites.find(query.homeConfigId) ?? {}
+      if (closedTo.includes(visitor?.id ?? '')) refuse(errorCodes.noRights, 'Closed', 403)
+      return answer(query)
+    })
+  }
 
   const stateOf = ({ startTime, endTime }: Listed) => (startTime > now() ? 1 : endTime < now() ? 3 : 2)
   /** Activities are filed and marked with topics by their id. */
@@ -31,8 +33,8 @@ export function siteLists({ get, data, now }: Platform) {
   }
   const topicOf = ({ id }: Listed) => topics[spread(`topic ${id}`, 0, topics.length)]!
 
-  const activities = (read: (query: Record<string, string>) => Listed[]) =>
-    inSite(({ query }) => {
+  const activities = (path: Path<Page<SiteActivity>>, read: (query: Exchange['query']) => Listed[]) =>
+    list(path, query => {
       const { sortField, sortRole, statisticsStatus, catalogId, topicId, topicTypeId } = query
       const field = ({ 1: 'startTime', 2: 'endTime', 3: 'joinNumber' } as const)[sortField ?? '']
       const direction = sortRole === 'asc' ? 1 : -1
@@ -45,37 +47,31 @@ export function siteLists({ get, data, now }: Platform) {
       return pageOf(found, query)
     })
 
-  get(
-    siteListAPI.exams,
-    activities(() =>
-      data.exams.exams.all().map(({ id, name, coverPath, startsIn, endsIn, visits }) => ({
-        id,
-        name,
-        coverPath,
-        startTime: now() + startsIn,
-        endTime: now() + endsIn,
-        joinNumber: visits,
-      })),
-    ),
+  activities(siteListAPI.exams, () =>
+    data.exams.exams.all().map(({ id, name, coverPath, startsIn, endsIn, visits }) => ({
+      id,
+      name,
+      coverPath,
+      startTime: now() + startsIn,
+      endTime: now() + endsIn,
+      joinNumber: visits,
+    })),
   )
-  get(
-    siteListAPI.classes,
-    activities(({ type }) =>
-      data.training.classes
-        .all()
-        .map((record, index) => ({
-          id: record.id,
-          name: record.className,
-          coverPath: record.coverPath,
-          startTime: record.startTime,
-          endTime: record.endTime,
-          joinNumber: data.training.enrolments.where({ classId: record.id }).length,
-          classTypeFlag: (index % 2) + 1,
-        }))
-        .filter(({ classTypeFlag }) => !type || classTypeFlag === Number(type)),
-    ),
+  activities(siteListAPI.classes, ({ type }) =>
+    data.training.classes
+      .all()
+      .map((record, index) => ({
+        id: record.id,
+        name: record.className,
+        coverPath: record.coverPath,
+        startTime: record.startTime,
+        endTime: record.endTime,
+        joinNumber: data.training.enrolments.where({ classId: record.id }).length,
+        classTypeFlag: (index % 2) + 1,
+      }))
+      .filter(({ classTypeFlag }) => !type || classTypeFlag === Number(type)),
   )
-  const lives = activities(() =>
+  const lives = () =>
     data.lives.table.all().map(({ id, subject, coverPath, startTime, duration, endedAt, visits }) => ({
       id,
       name: subject,
@@ -83,96 +79,86 @@ export function siteLists({ get, data, now }: Platform) {
       startTime,
       endTime: endedAt ?? startTime + duration * 60_000,
       joinNumber: visits,
+    }))
+  activities(siteListAPI.lives, lives)
+  activities(siteListAPI.genseeLives, lives)
+  activities(siteListAPI.surveys, () =>
+    data.surveys.table.all().map(({ id, name, coverPath, startsIn, endsIn }) => ({
+      id,
+      name,
+      coverPath,
+      startTime: now() + startsIn,
+      endTime: now() + endsIn,
+      joinNumber: data.surveys.answers.where({ surveyId: id }).length,
     })),
-  )
-  get(siteListAPI.lives, lives)
-  get(siteListAPI.genseeLives, lives)
-  get(
-    siteListAPI.surveys,
-    activities(() =>
-      data.surveys.table.all().map(({ id, name, coverPath, startsIn, endsIn }) => ({
-        id,
-        name,
-        coverPath,
-        startTime: now() + startsIn,
-        endTime: now() + endsIn,
-        joinNumber: data.surveys.answers.where({ surveyId: id }).length,
-      })),
-    ),
   )
 
   /** Card members pay nothing for what is theirs alone. */
   const labelOf = (tipStatus?: number) => (tipStatus === 2 || tipStatus === 3 ? 0 : 1)
-  get(
-    siteListAPI.studies,
-    inSite(({ query }) => {
-      const { type, categoryId, topicId, topicTypeId, order, orderBy = '0', payTypes } = query
-      const rows = [
-        ...(type === '2' ? [] : data.study.courses.all().map(item => ({ item, resourceType: 1 }))),
-        ...(type === '1' ? [] : data.study.subjects.all().map(item => ({ item, resourceType: 2 }))),
-      ]
-      const by = (['shelveTime', 'visits', 'avgScore'] as const)[Number(orderBy)] ?? 'shelveTime'
-      const direction = order === '1' ? 1 : -1
-      const wanted = topics
-        .filter(({ id, typeId }) => (topicId ? id === topicId : typeId === topicTypeId))
-        .map(({ name }) => name)
-      const found = rows
-        .filter(({ item }) => item.publishClient !== 1)
-        .filter(({ item }) => !(topicId || topicTypeId) || item.topics.some(topic => wanted.includes(topic)))
-        .filter(
-          ({ item }) =>
-            !categoryId ||
-            categoryId === companyId ||
-            ('categoryId' in item && categoryPath(String(item.categoryId)).includes(categoryId)),
-        )
-        .filter(({ item }) => payTypes !== '3' || (item.price && labelOf(item.price.tipStatus) === 0))
-        .sort((one, other) => direction * (Number(one.item[by] ?? 0) - Number(other.item[by] ?? 0)))
-      const { items, recordCount } = pageOf(found, query)
-      return {
-        recordCount,
-        items: items.map(({ item, resourceType }): SiteStudy => {
-          const { id, name, coverPath, courseHour, credit, visits, avgScore, price } = item
-          const cost = price && price.tipStatus !== 1 ? price : undefined
-          return {
-            id,
-            name,
-            coverPath,
-            resourceType,
-            courseHour,
-            credit,
-            visits,
-            avgScore,
-            ...('subjectType' in item && { subjectType: item.subjectType }),
-            label: cost ? labelOf(cost.tipStatus) : null,
-            coin: cost?.coin,
-            discountCoin: cost?.discountCoin,
-          }
-        }),
-      }
-    }),
-  )
+  list(siteListAPI.studies, query => {
+    const { type, categoryId, topicId, topicTypeId, order, orderBy = '0', payTypes } = query
+    const rows = [
+      ...(type === '2' ? [] : data.study.courses.all().map(item => ({ item, resourceType: 1 }))),
+      ...(type === '1' ? [] : data.study.subjects.all().map(item => ({ item, resourceType: 2 }))),
+    ]
+    const by = (['shelveTime', 'visits', 'avgScore'] as const)[Number(orderBy)] ?? 'shelveTime'
+    const direction = order === '1' ? 1 : -1
+    const wanted = topics
+      .filter(({ id, typeId }) => (topicId ? id === topicId : typeId === topicTypeId))
+      .map(({ name }) => name)
+    const found = rows
+      .filter(({ item }) => item.publishClient !== 1)
+      .filter(({ item }) => !(topicId || topicTypeId) || item.topics.some(topic => wanted.includes(topic)))
+      .filter(
+        ({ item }) =>
+          !categoryId ||
+          categoryId === companyId ||
+          ('categoryId' in item && categoryPath(String(item.categoryId)).includes(categoryId)),
+      )
+      .filter(({ item }) => payTypes !== '3' || (item.price && labelOf(item.price.tipStatus) === 0))
+      .sort((one, other) => direction * (Number(one.item[by] ?? 0) - Number(other.item[by] ?? 0)))
+    const { items, recordCount } = pageOf(found, query)
+    return {
+      recordCount,
+      items: items.map(({ item, resourceType }): SiteStudy => {
+        const { id, name, coverPath, courseHour, credit, visits, avgScore, price } = item
+        const cost = price && price.tipStatus !== 1 ? price : undefined
+        return {
+          id,
+          name,
+          coverPath,
+          resourceType,
+          courseHour,
+          credit,
+          visits,
+          avgScore,
+          ...('subjectType' in item && { subjectType: item.subjectType }),
+          label: cost ? labelOf(cost.tipStatus) : null,
+          coin: cost?.coin,
+          discountCoin: cost?.discountCoin,
+        }
+      }),
+    }
+  })
 
-  get(
-    siteListAPI.knowledge,
-    inSite(({ query }) => {
-      const { categoryId, topicId, topicTypeId } = query
-      const found = data.knowledge.documents
-        .all()
-        .filter(document => !categoryId || document.categoryId.startsWith(categoryId))
-        .filter(({ topicIds }) =>
-          topicId
-            ? topicIds.includes(topicId)
-            : !topicTypeId ||
-              topicIds.some(id => topics.find(topic => topic.id === id)?.typeId === topicTypeId),
-        )
-      const { items, recordCount } = pageOf(found, query)
-      const withSharer = items.map(document => ({
-        ...document,
-        uploadMember: { fullName: data.members.find(document.uploadMemberId)?.fullName },
-      }))
-      return { items: withSharer, recordCount }
-    }),
-  )
+  list(siteListAPI.knowledge, query => {
+    const { categoryId, topicId, topicTypeId } = query
+    const found = data.knowledge.documents
+      .all()
+      .filter(document => !categoryId || document.categoryId.startsWith(categoryId))
+      .filter(({ topicIds }) =>
+        topicId
+          ? topicIds.includes(topicId)
+          : !topicTypeId ||
+            topicIds.some(id => topics.find(topic => topic.id === id)?.typeId === topicTypeId),
+      )
+    const { items, recordCount } = pageOf(found, query)
+    const withSharer = items.map(document => ({
+      ...document,
+      uploadMember: { fullName: data.members.find(document.uploadMemberId)?.fullName },
+    }))
+    return { items: withSharer, recordCount }
+  })
 
   get(siteListAPI.categories, () => [
     { id: companyId, parentId: '', name: '全部分类' },

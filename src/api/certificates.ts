@@ -152,8 +152,6 @@ export interface ExamCertificate extends Issued {
 }
 export type PositionCertificate = Omit<ExamCertificate, 'scoreLevel' | 'score' | 'exam'>
 
-export type CertificateDetail = CourseCertificate | ClassCertificate | ExamCertificate | PositionCertificate
-
 /** A certificate of another body. */
 export interface OutsideCertificate {
   id: string

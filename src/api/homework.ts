@@ -1,4 +1,3 @@
-import type { UploadedFile } from './records'
 import { service, type Ours, type Path } from './service'
 
 /** Study tasks that ask for a work, and the works themselves. */
@@ -73,5 +72,3 @@ export interface WorkForm {
   content: string
   contentTxt: string
 }
-
-export type WorkFile = UploadedFile & { name?: string }

@@ -61,6 +61,6 @@ export const pageProfile: Profile = {
 }
 
 /** A plain name: the library that provides it is a script of its own. */
-export const profileKey = 'paasProfile'
+const profileKey = 'paasProfile'
 
 export const useProfile = () => inject<Profile>(profileKey, pageProfile)

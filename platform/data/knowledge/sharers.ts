@@ -35,7 +35,6 @@ export const sharers = [
   sharerOf(14, '班前会五分钟', 366, 0, [4, 9]),
   sharerOf(15, '师傅的工具箱', 208, 0, [8, 2]),
 ]
-export const writerId = sharers[2]!.id
 
 export interface StoredColumn {
   id: string

@@ -1,6 +1,8 @@
 import type { Platform } from '../..'
+import { expertCentre } from './expertCentre'
 import { askExperts } from './experts'
 import { askReading } from './reading'
+import { askRewards } from './rewards'
 import { askTopics } from './topics'
 import { askViews } from './views'
 import { askWriting } from './writing'
@@ -12,4 +14,6 @@ export function ask(platform: Platform) {
   askReading(platform, views)
   askWriting(platform, views)
   askExperts(platform, views)
+  expertCentre(platform, views)
+  askRewards(platform, views)
 }

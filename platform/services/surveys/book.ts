@@ -85,4 +85,3 @@ export function surveyBook({ data }: Pick<Platform, 'data'>) {
     },
   }
 }
-export type SurveyBook = ReturnType<typeof surveyBook>

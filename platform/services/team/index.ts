@@ -8,6 +8,7 @@ import type { Member } from '../../data/members'
 import { teamOf, unitOf, type TeamMember } from '../../data/team'
 import { learnedIn } from './learned'
 import { memberTasks } from './memberTasks'
+import { packageChoices } from './packageChoices'
 import { packages } from './packages'
 import { reminders } from './reminders'
 
@@ -43,6 +44,7 @@ export function team(platform: Platform) {
   memberTasks(platform, access)
   reminders(platform, access)
   packages(platform, access)
+  packageChoices(platform, access)
 
   get(teamAPI.figures, ({ member, query }) => {
     const people = ownTeam(member)

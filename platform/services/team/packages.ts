@@ -5,7 +5,6 @@ import { teamAPI } from '../../../src/api/team'
 import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
 import { positions } from '../../data/account/personnel'
 import type { Member } from '../../data/members'
-import { courseCategories } from '../../data/study/categories'
 import { packageTask, type PackageRecord } from '../../data/study/packages'
 import { teamOf, unitOf } from '../../data/team'
 import { taskStandings } from '../study/taskStanding'
@@ -18,7 +17,7 @@ const mostMembers = 200
 
 /** Learning packages: their author changes them, their audience reads and studies them, and nobody else sees them. */
 export function packages({ get, post, data, now }: Platform, { ownTeam, inTeam, remind }: TeamAccess) {
-  const { study, members, messages } = data
+  const { study, members } = data
   const { packageItems, packageParts } = taskStandings(data)
 
   const isAuthor = ({ authorId }: PackageRecord, { id }: Member) => authorId === id
@@ -214,58 +213,5 @@ export function packages({ get, post, data, now }: Platform, { ownTeam, inTeam, 
       if (!hasFinished(id, found.id))
         remind(id, form.content, { subject: found.name, businessType: 13, businessId: found.id })
     return { result: 1 }
-  })
-
-  const without = (ids = '') => {
-    const chosen = new Set(ids.split(',').filter(Boolean))
-    return ({ id }: { id: string }) => !chosen.has(id)
-  }
-  const picks = (name = '', selectIds?: string) => {
-    const isFree = without(selectIds)
-    return (item: { id: string; name: string }) => item.name.includes(name.trim()) && isFree(item)
-  }
-  const nameOfUnit = (id: string) => ({ name: data.organizations.require(id).name })
-  get(packageAPI.selectCourses, ({ member, query }) => {
-    ownTeam(member)
-    const found = study.courses.all().filter(picks(query.name, query.selectIds))
-    const rows = found.map(({ id, name, organizationId, categoryId }) => ({
-      id,
-      name,
-      category: courseCategories.find(one => one.id === categoryId),
-      organization: nameOfUnit(organizationId),
-    }))
-    return pageOf(rows, query)
-  })
-  get(packageAPI.selectSubjects, ({ member, query }) => {
-    ownTeam(member)
-    const found = study.subjects.all().filter(picks(query.name, query.selectIds))
-    const rows = found.map(({ id, name, subjectType }) => ({
-      id,
-      name,
-      subjectType,
-      organization: nameOfUnit(member.companyId),
-    }))
-    return pageOf(rows, query)
-  })
-  get(packageAPI.selectHomework, ({ member, query }) => {
-    ownTeam(member)
-    const found = messages.tasks.all().filter(picks(query.name, query.selectIds))
-    // Homework of a class belongs to its trainees.
-    const rows = found
-      .filter(({ businessType }) => businessType !== 3)
-      .map(({ id, name }) => ({ id, name, organization: nameOfUnit(member.companyId) }))
-    return pageOf(rows, query)
-  })
-  get(packageAPI.selectMembers, ({ member, query }) => {
-    const isFree = without(query.selectIds)
-    const rows = ownTeam(member)
-      .filter(one => one.level === (Number(query.type) || 1) && isFree(one))
-      .filter(({ fullName }) => fullName.includes(String(query.name ?? '').trim()))
-      .map(one => ({
-        memberId: one.id,
-        memberFullName: one.fullName,
-        organizationName: unitOf(one).name,
-      }))
-    return pageOf(rows, query)
   })
 }

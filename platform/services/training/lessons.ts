@@ -26,4 +26,3 @@ export function classLessons({ data }: Platform, { isFinished }: ClassStanding) 
   }
   return { attendantsOf, satisfactionWith, feeOf }
 }
-export type ClassLessons = ReturnType<typeof classLessons>

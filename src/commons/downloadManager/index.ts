@@ -9,11 +9,5 @@ export {
 } from './deviceFiles'
 export { followDownloads } from './follow'
 export { deleteDownloads, forgetDownloads, getDBDownloadInfo, pauseAll, startDownload } from './queue'
-export {
-  downloadKey,
-  persisnceDownloadInfo,
-  type DownloadKind,
-  type DownloadRecord,
-  type Hold,
-} from './records'
+export { downloadKey, persisnceDownloadInfo, type DownloadRecord, type Hold } from './records'
 export { simpleDownload } from './singleFile'

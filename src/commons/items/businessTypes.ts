@@ -93,7 +93,6 @@ export const scanLinkItems = {
   16: 'article',
   17: 'branchLearning',
 } as const satisfies Numbering
-export type ScanLinkType = keyof typeof scanLinkItems | 7 | 8 | 9 | 10
 
 /** A scanned record. 6 is a class sign-in or arrival and 7 a lottery code: they open no item. */
 export const scanRecordItems = {
@@ -105,7 +104,6 @@ export const scanRecordItems = {
   5: 'class',
   15: { kind: 'live', newliveType: 7 },
 } as const satisfies Numbering
-export type ScanRecordType = keyof typeof scanRecordItems | 6 | 7
 
 /** Links of banners, adverts and messages, and study tasks. 9 is an assessment, which opens in its class. */
 export const linkItems = {
@@ -124,7 +122,6 @@ export type LinkType = keyof typeof linkItems
 
 /** What a learning package holds. */
 export const packageItems = { 1: 'course', 2: 'subject', 4: 'homework' } as const satisfies Numbering
-export type PackageItemType = keyof typeof packageItems
 
 /** What a notice is about. 10 goes by its address, and 11 is an approval, whose kind stands in its address. */
 export const noticeItems = {
@@ -149,7 +146,6 @@ export const classTaskItems = {
   8: { kind: 'course', type: 5 },
   10: { kind: 'live', type: 5, newliveType: 10 },
 } as const satisfies Numbering
-export type ClassTaskType = 0 | 2 | 3 | 5 | 6 | keyof typeof classTaskItems
 
 /** Sections of a position's plan. */
 export const planItems = {
@@ -176,7 +172,6 @@ export const feedItems = {
   10: 'learningPackage',
   11: 'article',
 } as const satisfies Numbering
-export type FeedCategory = keyof typeof feedItems
 
 /** `resourceType` of recommended resources. */
 export const resourceItems = {
@@ -187,7 +182,6 @@ export const resourceItems = {
   5: 'survey',
   6: { kind: 'live', newliveType: 'company' },
 } as const satisfies Numbering
-export type ResourceType = keyof typeof resourceItems
 
 /** Sources of the activity lists on a sub-site's pages: 2 and 3 are its two kinds of classes. */
 export const siteActivityItems = {
@@ -210,7 +204,6 @@ export const blockItems = {
   9: 'course',
   10: 'subject',
 } as const satisfies Numbering
-export type BlockDataType = keyof typeof blockItems
 
 /** What members keep. */
 export const collectedItems = {

@@ -36,7 +36,7 @@ export function homeTitles(): SearchTitles {
 }
 
 /** The kinds that the home leads to, under the names that its administrators gave them. */
-export function navigationTitles(): SearchTitles {
+function navigationTitles(): SearchTitles {
   const { homeSortDatas, homeBottomNavConfig } = rootVm.$store.state.home
   const { regionCode } = homeSortDatas.find(({ moduleCode }) => moduleCode === 'quick-nav') ?? {}
   const entries: { code: string; name: string }[] =

@@ -4,7 +4,7 @@ import { objectOf } from '@/store/ask/entries'
 export type PostAction = 'pin' | 'feature' | 'close' | 'reopen' | 'edit' | 'delete' | 'report'
 
 /** Where the actions of an entry are offered, and which. */
-export const sheetActions = {
+const sheetActions = {
   feed: ['report', 'close', 'reopen', 'delete', 'edit'],
   topic: ['feature', 'report', 'close', 'reopen', 'delete'],
   post: ['pin', 'feature', 'close', 'reopen', 'edit', 'delete', 'report'],

@@ -17,7 +17,7 @@ export interface Film {
 }
 
 const mostPictures = 9
-export const countPictures = (html: string) => html.match(/<img\b/gi)?.length ?? 0
+const countPictures = (html: string) => html.match(/<img\b/gi)?.length ?? 0
 
 interface Post {
   /** The body as it stands. */

@@ -1,10 +1,30 @@
 import { Mark, mergeAttributes, Node } from '@tiptap/core'
 import Image from '@tiptap/extension-image'
+import type { StarterKitOptions } from '@tiptap/starter-kit'
 
 /*
  * What a stored text is made of. Members edit its lines, pictures and the look of its words; everything about them is
  * kept as it was written. Tables, lists, films and the like stay whole: they hold their own HTML.
  */
+
+/** The editor's own parts that would rewrite a stored text. */
+export const keptAsWritten: Partial<StarterKitOptions> = {
+  heading: false,
+  bold: false,
+  italic: false,
+  underline: false,
+  strike: false,
+  code: false,
+  codeBlock: false,
+  link: false,
+  blockquote: false,
+  bulletList: false,
+  orderedList: false,
+  listItem: false,
+  listKeymap: false,
+  horizontalRule: false,
+  trailingNode: false,
+}
 
 const attributesOf = (element: Element) =>
   Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]))

@@ -8,7 +8,7 @@ import type { ShareRecord } from '../share/shareMessage'
 const coverKinds = 'mp4 mp3 word pdf excel ppt epub txt other other img'.split(' ')
 
 /** The kind of the picture that a shared document shows. */
-export function shareCoverKind({ type, fileType }: Pick<KnowledgeItem, 'type' | 'fileType'>): string {
+function shareCoverKind({ type, fileType }: Pick<KnowledgeItem, 'type' | 'fileType'>): string {
   if (type === knowledgeTypes.pic) return 'cover_img'
   return fileType ? `cover_${coverKinds[type] ?? 'other'}` : 'cover_wps'
 }

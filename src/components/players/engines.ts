@@ -12,7 +12,7 @@ export interface EngineChoice {
 }
 
 /** A file that was downloaded to the phone. */
-export const isOnDevice = (address: string) => /^(file|blob):/i.test(address)
+const isOnDevice = (address: string) => /^(file|blob):/i.test(address)
 
 /** What plays a video: the phone app has a player of its own, which knows nothing of supervision. */
 export function engineFor({ address, isSupervise, playerType, streams }: EngineChoice): 'web' | 'native' {

@@ -1,5 +1,5 @@
 /** What tasks are filtered by. `value` holds the business types of a choice; "0" stands for all. */
-export const taskTypeColumns = [
+const taskTypeColumns = [
   { value: '0', text: 'lkh.105209' },
   { value: '8,13', text: 'lkh.107848' },
   { value: '1', text: 'lkh.105055' },

@@ -8,7 +8,7 @@ import { ruleChecker } from '../values/ruleChecker'
 import { fieldStates, firstMissing, titleText, type ComponentDefinition, type TextPlace } from './definition'
 
 /** What all fields have in common for designers. */
-export const fieldDefaults: Partial<CompAttr> = {
+const fieldDefaults: Partial<CompAttr> = {
   operator: 'show',
   showLabel: true,
   layoutMode: 'vertical',

@@ -25,7 +25,7 @@ function fileCloudOrigins(): string[] {
 }
 
 /** Scripts run with the member's rights, so they come from the site, its file cloud and the listed origins alone. */
-export const mayRun = (address: string) =>
+const mayRun = (address: string) =>
   new URL(address, location.href).origin === location.origin ||
   isAllowedOrigin(address, [...deployment.moduleOrigins, ...fileCloudOrigins()])
 

@@ -68,7 +68,7 @@ export function toPersonnelRecord(person?: PersonRecord): Partial<PersonRecord> 
   }
 }
 
-export const apartmentFields = [
+const apartmentFields = [
   'code',
   'companyId',
   'depth',

@@ -68,7 +68,7 @@ export interface SearchCondition {
   selectedParams?: SearchField[]
 }
 
-export const summaryMethods = ['count', 'total', 'max', 'min', 'average'] as const
+const summaryMethods = ['count', 'total', 'max', 'min', 'average'] as const
 export type SummaryMethod = (typeof summaryMethods)[number]
 
 export interface DataTableAttr extends CompAttr, InterfaceBinding {

@@ -23,7 +23,7 @@ const hasItems = (list: object) =>
   Object.values(list).some(entry => !Array.isArray(entry) || entry.length > 0)
 
 /** No block holds an item. */
-export function isHomeEmpty(home: HomeState) {
+function isHomeEmpty(home: HomeState) {
   return ![
     home.homeBigBannerDatas,
     home.homeSmallBannerDatas,

@@ -6,7 +6,7 @@ const circleStart = -130
 const circleEnd = -200
 
 /** Width and height of the round header background at a scroll offset; offsets are negative as the content moves up. */
-export function circleSize(y: number): string {
+function circleSize(y: number): string {
   if (y > circleStart) return '0px 0px'
   if (y < circleEnd) return '200vw 200vh'
   const size = `${10 * (Math.abs(y) + circleStart)}px`

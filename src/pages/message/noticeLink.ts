@@ -16,7 +16,7 @@ export function testType({ businessType, businessId, link }: Linked): boolean {
 }
 
 /** The kind of an approval and the id of its process, as its link names them. */
-export function approvalOf(link = '') {
+function approvalOf(link = '') {
   const [processId] = link.match(/[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/) ?? []
   const [kind] = link.match(/course|live|gensee/) ?? []
   return processId && kind

@@ -4,7 +4,7 @@ import { t } from '@/commons/texts/i18n'
 const styleOf = (name: string) => getComputedStyle(document.documentElement).getPropertyValue(name).trim()
 
 /** Long names would run into each other: the axes cut them, the cards below show them whole. */
-export const axisName = (name: string) => (name.length > 5 ? `${name.slice(0, 5)}...` : name)
+const axisName = (name: string) => (name.length > 5 ? `${name.slice(0, 5)}...` : name)
 
 /** One area over an axis for each ability, from 0 to 100. */
 export function radarOption(axes: readonly { name: string; score: number }[]): EChartsCoreOption {

@@ -3,8 +3,6 @@ import { defineModule, type Callable, type Readable } from '../types'
 import { mutations } from './mutations'
 import { askState, type AskState } from './state'
 
-export type { ArticleItem } from './state'
-
 /** The Q&A community: feeds, the open post, its answers, and the post that is being written. */
 const ask = defineModule({
   state: askState,

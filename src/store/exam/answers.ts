@@ -144,7 +144,7 @@ export function restoreAnswers(
 export const faceChecksKey = (attemptId: string) => `app.exam.face.index.list-${attemptId}-${memberId()}`
 
 /** Nothing of an attempt is sent any more: it is over. */
-export function dropAnswers(attemptId: string) {
+function dropAnswers(attemptId: string) {
   removeText(faceChecksKey(attemptId))
   forgetAccepted(unsentOf(attemptId))
   if (hasCopy(attemptId)) removeText(cacheKey)

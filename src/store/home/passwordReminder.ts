@@ -11,10 +11,7 @@ import type { HomeState } from './state'
 const isDue = (level?: number) => level === 1 || level === 2
 
 /** Which words the reminder has, and whether it may be put off. */
-export function reminderOf(
-  { psdStrengthLevelTips: strength, psdPeriodicityTips }: Reminder,
-  isInitial = false,
-) {
+function reminderOf({ psdStrengthLevelTips: strength, psdPeriodicityTips }: Reminder, isInitial = false) {
   const period = psdPeriodicityTips ?? {}
   if (!isDue(strength) && !isDue(period.level)) return undefined
   if (isInitial) {

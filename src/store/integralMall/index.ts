@@ -10,7 +10,7 @@ export interface IntegralMallState {
   integral?: number
 }
 
-export const newOrder = (): OrderInfo => ({
+const newOrder = (): OrderInfo => ({
   curSelAddress: null,
   distributionMode: '',
   selPickupArea: '',

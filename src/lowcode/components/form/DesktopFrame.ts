@@ -7,7 +7,7 @@ import { frameOf, type DrawHelp } from './FieldFrame'
 import './desktopFrame.css'
 
 /** Help as the desktop shows it, for pointers and for the keyboard. */
-export const drawHelp: DrawHelp = text =>
+const drawHelp: DrawHelp = text =>
   h(
     ElTooltip,
     { effect: 'light', placement: 'bottom-end', popperStyle: { maxWidth: '320px', whiteSpace: 'pre-line' } },

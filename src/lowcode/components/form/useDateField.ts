@@ -49,7 +49,7 @@ const outOfRange = (compAttr: CompAttr, type: 'MIN_DATE' | 'MAX_DATE') => {
 }
 
 /** What is wrong with a date that lies beyond its limits. */
-export function faultOfLimits(value: unknown, limits: DateLimits, compAttr: CompAttr): string | undefined {
+function faultOfLimits(value: unknown, limits: DateLimits, compAttr: CompAttr): string | undefined {
   if (isEmpty(value) || isWithin(value, limits, patternOf(compAttr))) return undefined
   return outOfRange(
     compAttr,

@@ -73,4 +73,3 @@ export function useTextField(props: Readonly<NodeProps>) {
     },
   }
 }
-export type TextField = ReturnType<typeof useTextField>

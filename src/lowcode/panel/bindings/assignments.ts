@@ -9,7 +9,7 @@ import { fieldOptions, optionsAlong, valueOptions, type DataField, type DataOpti
 const plainElement: DataField = { code: 'item', label: '每项', dataType: 'SHORT_TEXT' }
 
 /** Rows for the fields below a target. A list that nothing is known of holds texts. */
-export function childRows(fields: readonly DataField[] = [], dataType?: string): ParamRow[] {
+function childRows(fields: readonly DataField[] = [], dataType?: string): ParamRow[] {
   const described = fields.length || dataType !== 'ARRAY' ? fields : [plainElement]
   return described.map(({ code, name, label, dataType: type, attrVals, children }) => ({
     id: genUniqueId(),
@@ -89,7 +89,7 @@ export function usesChildren({ dataType, assignType, children }: ParamRow) {
 }
 
 /** Why a row cannot be assigned as it stands, in words. `isTarget`: it was chosen to be written. */
-export function rowFault(row: ParamRow, isTarget = false): string | undefined {
+function rowFault(row: ParamRow, isTarget = false): string | undefined {
   const { assignType, rightValue, assignRules, dataType } = row
   if (!assignType) return isTarget && dataType !== 'OBJECT' ? '请选择赋值方式' : undefined
   if (assignType === assignTypes.fixed) {

@@ -12,7 +12,7 @@ const numberOf = (value: unknown) => (isSet(value) ? Number(value) : undefined)
 const ifNumber = (value: unknown) => (typeof value === 'number' ? value : undefined)
 
 /** The options that members can choose, under the names by which fields read them. */
-export function optionsOf(options: readonly StoredOption[] = []): StoredOption[] {
+function optionsOf(options: readonly StoredOption[] = []): StoredOption[] {
   return options
     .filter(({ status }) => status !== 0)
     .map(option => {

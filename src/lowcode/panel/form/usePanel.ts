@@ -29,7 +29,7 @@ interface PanelOptions {
 const longestTitle = 20
 
 /** A title has no blanks and is short. */
-export function tidyTitle(compAttr: Partial<CompAttr>, title: string): string | undefined {
+function tidyTitle(compAttr: Partial<CompAttr>, title: string): string | undefined {
   const isLong = title.length > longestTitle
   const tidy = isLong ? title.slice(0, longestTitle) : title.replace(/\s/g, '')
   if (compAttr.labelI18n && compAttr.labelI18n.zhCn !== tidy)
@@ -38,7 +38,7 @@ export function tidyTitle(compAttr: Partial<CompAttr>, title: string): string | 
   return isLong ? `最多输入${longestTitle}字符` : undefined
 }
 
-export const titleRules: FormRules[string] = [
+const titleRules: FormRules[string] = [
   { required: true, message: '组件标题不能为空', trigger: 'blur' },
   { trigger: 'blur', validator: (title: string, compAttr) => tidyTitle(compAttr, title) },
 ]

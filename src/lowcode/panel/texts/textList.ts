@@ -167,7 +167,7 @@ function collectPlace(place: TextPlace | ActionPlace, prefix: string): ListedTex
 }
 
 /** Every text of a component that a reader may see, in the order in which its description names them. */
-export function collectNodeTexts(node: ComponentNode): ListedText[] {
+function collectNodeTexts(node: ComponentNode): ListedText[] {
   const definition = definitionFor(node)
   const prefix = `【${getLabelText(node.compAttr, definition?.title ?? node.compName)}】`
   const model = modelOf(node.actionModel)

@@ -10,7 +10,7 @@ import { useStore } from '@/store/useStore'
 const pageSize = 5
 
 /** The first chapter that is not passed; the first of all when there is none. */
-export const currentChapter = (chapters: readonly ClassChapter[]) =>
+const currentChapter = (chapters: readonly ClassChapter[]) =>
   Math.max(
     0,
     chapters.findIndex(({ studentAssessment }) => !studentAssessment),

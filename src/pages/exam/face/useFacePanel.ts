@@ -68,4 +68,3 @@ export function useFacePanel() {
     },
   }
 }
-export type FacePanelState = ReturnType<typeof useFacePanel>

@@ -12,6 +12,26 @@ import { useStore } from '@/store/useStore'
 
 const pickUp = 'mode1'
 
+/** What the member had chosen for an order that was sent. */
+function choicesOf({ orderItems, expressType, notes, ...to }: MallOrderForm): Partial<OrderInfo> {
+  const [item] = fromJson<OrderItem[]>(orderItems, [])
+  return {
+    goodsNum: String(item?.goodsCount ?? 1),
+    goodsNotes: notes,
+    distributionMode: expressType === 2 ? pickUp : '',
+    ...(to.addressId && {
+      curSelAddress: {
+        id: to.addressId,
+        recipient: to.recipient ?? '',
+        recipientNumber: to.recipientNumber ?? '',
+        recipientAddress: to.recipientAddress ?? '',
+        postcode: to.postCode,
+        isDefault: 0,
+      },
+    }),
+  }
+}
+
 /** The order of one kind of goods: what is chosen, whether it can be placed, and placing it once. */
 export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: string) {
   const { state, commit, dispatch } = useStore()
@@ -29,25 +49,7 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
 
   /** An order whose answer got lost: until it is answered, only the same one can be sent again. */
   const lost = ref(unanswered<MallOrderForm>(place))
-  if (lost.value) {
-    const { orderItems, expressType, notes: goodsNotes, ...to } = lost.value
-    const [item] = fromJson<OrderItem[]>(orderItems, [])
-    change({
-      goodsNum: String(item?.goodsCount ?? 1),
-      goodsNotes,
-      distributionMode: expressType === 2 ? pickUp : '',
-      ...(to.addressId && {
-        curSelAddress: {
-          id: to.addressId,
-          recipient: to.recipient ?? '',
-          recipientNumber: to.recipientNumber ?? '',
-          recipientAddress: to.recipientAddress ?? '',
-          postcode: to.postCode,
-          isDefault: 0,
-        },
-      }),
-    })
-  }
+  if (lost.value) change(choicesOf(lost.value))
 
   const isPickUp = computed(() => order.value.distributionMode === pickUp)
   const count = computed(() => Number(order.value.goodsNum))

@@ -120,4 +120,3 @@ export function useFormRows(props: Readonly<NodeProps>) {
     },
   }
 }
-export type FormRows = ReturnType<typeof useFormRows>

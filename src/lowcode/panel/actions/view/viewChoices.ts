@@ -10,7 +10,7 @@ interface Choice {
 }
 
 /** What actions can do to a component: the states that it offers, else to show and to hide it. */
-export const viewsOf = (node: ComponentNode): Choice[] => {
+const viewsOf = (node: ComponentNode): Choice[] => {
   const own: readonly { label: string; code: string }[] =
     node.compAttr.operatorOptions ?? definitionFor(node)?.states ?? []
   return own.length ? own.map(({ label, code }) => ({ label, value: code })) : operatorOptions.all

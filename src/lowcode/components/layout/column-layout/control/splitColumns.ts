@@ -1,6 +1,6 @@
 import type { CompAttr } from '../../../../records/nodes'
 
-export const noSplit = '无分栏'
+const noSplit = '无分栏'
 export const advanced = '高级'
 export const columnStyles = [noSplit, '1:1', '1:2', '2:1', '1:1:1', '1:2:1', '1:1:1:1', advanced]
 
