@@ -6,7 +6,7 @@ import { readBody } from './core/body'
 import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
 import { FirstAnswers } from './core/firstAnswers'
 import { ReplyCut, type Replies } from './core/replies'
-import { Routes, type Answer } from './core/routes'
+import { Routes, type Answer, type FoundRoute } from './core/routes'
 import { createData, type PlatformData } from './data'
 import { services } from './services'
 import { mediaFile } from './services/media'
@@ -44,6 +44,9 @@ const cookieValue = (header: string | undefined, name: string) => {
   const pair = header?.split(/;\s*/).find(part => part.startsWith(`${name}=`))
   return pair && decodeURIComponent(pair.slice(name.length + 1))
 }
+
+const methodOf = ({ method }: IncomingMessage) => (method === 'HEAD' ? 'GET' : method!)
+const isService = ({ pathname }: URL) => /^\/(api|gwapi|oauth)\//.test(pathname)
 
 function send(response: ServerResponse, status: number, reply: unknown) {
   if (reply instanceof FileReply) {
@@ -95,6 +98,43 @@ export function createPlatform({ replies, extras = true, onLeftOut = () => {} }:
     })
   }
 
+  async function exchangeOf(
+    request: IncomingMessage,
+    url: URL,
+    params: Exchange['params'],
+  ): Promise<Exchange> {
+    const authorization =
+      request.headers.authorization ?? cookieValue(request.headers.cookie, 'authorization')
+    const visitor = data.sessions.memberOf(authorization)
+    return {
+      ...(await readBody(request)),
+      method: methodOf(request),
+      path: url.pathname,
+      params,
+      query: Object.fromEntries(url.searchParams),
+      headers: request.headers as Record<string, string>,
+      authorization,
+      visitor,
+      get member() {
+        if (!visitor) throw new Refusal(0, 'Sign in first', 401)
+        return visitor
+      },
+    }
+  }
+
+  /** What a service replies, unless a test has put something else in its place. */
+  async function replyOf(request: IncomingMessage, url: URL, { path, params, answer }: FoundRoute) {
+    const method = methodOf(request)
+    const failure = data.takeFailure(url.pathname)
+    if (failure) throw failure
+    const told = data.takeAnswer(method, path, url.pathname)
+    if (told) return told.reply
+    if (isService(url) && data.rules.SERVICING === 1)
+      throw new Refusal(servicingCode, 'The platform is being looked after', 503)
+    const exchange = await exchangeOf(request, url, params)
+    return cut.apply(method, path, await firstAnswers.give(exchange, answer))
+  }
+
   /** Answers a request of the platform; false when the path is none of its own. */
   async function handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url!.replace(/^\/+/, '/'), 'http://platform')
@@ -103,48 +143,23 @@ export function createPlatform({ replies, extras = true, onLeftOut = () => {} }:
       send(response, 200, redirect(`${url.pathname}${url.search}`))
       return true
     }
-    const method = request.method === 'HEAD' ? 'GET' : request.method!
     if (url.pathname.startsWith(mediaRoot)) {
       const file = await mediaFile(url.pathname.slice(mediaRoot.length), request.headers.range)
       if (file) send(response, 200, file)
       return Boolean(file)
     }
-    const found = routes.find(method, url.pathname)
-    const isService = /^\/(api|gwapi|oauth)\//.test(url.pathname)
+    const call = `${methodOf(request)} ${url.pathname}`
+    const found = routes.find(methodOf(request), url.pathname)
     if (!found) {
-      if (isService) {
-        console.warn(`The local platform has no service at ${method} ${url.pathname}`)
-        send(response, 404, { errorCode: 404, message: 'No such service' })
-      }
-      return isService
+      if (!isService(url)) return false
+      console.warn(`The local platform has no service at ${call}`)
+      send(response, 404, { errorCode: 404, message: 'No such service' })
+      return true
     }
-    const authorization =
-      request.headers.authorization ?? cookieValue(request.headers.cookie, 'authorization')
-    const visitor = data.sessions.memberOf(authorization)
     try {
-      const failure = data.takeFailure(url.pathname)
-      if (failure) throw failure
-      const told = data.takeAnswer(method, found.path, url.pathname)
-      if (told) return (send(response, 200, told.reply), true)
-      if (isService && data.rules.SERVICING === 1)
-        throw new Refusal(servicingCode, 'The platform is being looked after', 503)
-      const exchange: Exchange = {
-        ...(await readBody(request)),
-        method,
-        path: url.pathname,
-        params: found.params,
-        query: Object.fromEntries(url.searchParams),
-        headers: request.headers as Record<string, string>,
-        authorization,
-        visitor,
-        get member() {
-          if (!visitor) throw new Refusal(0, 'Sign in first', 401)
-          return visitor
-        },
-      }
-      send(response, 200, cut.apply(method, found.path, await firstAnswers.give(exchange, found.answer)))
+      send(response, 200, await replyOf(request, url, found))
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error(`${method} ${url.pathname}:`, error)
+      if (!(error instanceof Refusal)) console.error(`${call}:`, error)
       const { status, errorCode, message, details } =
         error instanceof Refusal ? error : new Refusal(3, String(error), 500)
       send(response, status, { errorCode, message, ...details })

@@ -12,6 +12,13 @@ interface Route {
   owner: string
 }
 
+/** Who answers a request, and what its path says. */
+export interface FoundRoute {
+  answer: Answer
+  path: string
+  params: Record<string, string>
+}
+
 const split = (path: string) => path.split('/').filter(Boolean)
 
 /** Would the route take this path too? */
@@ -43,10 +50,7 @@ export class Routes {
     return this.routes.find(route => route.method === method && takes(route, path))
   }
 
-  find(
-    method: string,
-    path: string,
-  ): { answer: Answer; path: string; params: Record<string, string> } | undefined {
+  find(method: string, path: string): FoundRoute | undefined {
     const asked = split(path)
     const route = this.routeOf(method, asked)
     if (!route) return undefined

@@ -32,9 +32,8 @@ function stayOrGoOn(failure: Failure, login: string, otherwise: string) {
 /** A portal's ticket or code, by the old sign-in or the new one. */
 export async function commonAuth() {
   hideOverlay()
-  const [ticket, companyId, qrSwitch, ticketType, msgRecordId, courseId] = (
-    ['ticket', 'companyId', 'qrswitch', 'ticketType', 'msgRecordId', 'courseId'] as const
-  ).map(name => queryValue(name)) as [string, string, string, string, string, string]
+  const [ticket, ticketType] = [queryValue('ticket'), queryValue('ticketType')]
+  const [companyId, qrSwitch] = [queryValue('companyId'), queryValue('qrswitch')]
   const loginType = queryValue('loginType') || (isPhone() ? '4' : '3')
   const isNew = queryValue('version') === '2'
   const caches = queryValue('loginCache') === '1'
@@ -42,6 +41,7 @@ export async function commonAuth() {
   h5CallAPPScanFlag(qrSwitch, companyId)
 
   function processAfterLogin(reply: AccessTokenReply) {
+    const [msgRecordId, courseId] = [queryValue('msgRecordId'), queryValue('courseId')]
     if (Number(loginType) === 3) {
       const address = pcSiteAddress(reply, { state: msgRecordId && messagePath.pcSite + msgRecordId })
       if (queryValue('newWin') === '1') return openWindow(address, '已经在新窗口打开该页面')

@@ -3,8 +3,11 @@ import type { LineFrame, LineState, SaidOnLine } from '../lineFrames'
 /** Whoever joins: a token of the room, or the parameters of a signed join. */
 export type LineKey = Record<string, string | number>
 
+/** What the room tells by itself, not as the answer to something said. */
+export type HeardFrame = Exclude<LineFrame, { type: 'answer' }>
+
 /** A line into a live's room. It opens again when it breaks; `hear` then gets the room's state anew. */
-export function openLine(key: LineKey, hear: (frame: Exclude<LineFrame, { type: 'answer' }>) => void) {
+export function openLine(key: LineKey, hear: (frame: HeardFrame) => void) {
   const query = new URLSearchParams(Object.entries(key).map(([name, value]) => [name, String(value)]))
   const address = `${location.origin.replace(/^http/, 'ws')}/live/line?${query}`
   const waiting = new Map<string, { said: SaidOnLine; settle: (errorCode?: number) => void }>()
@@ -59,4 +62,4 @@ export function openLine(key: LineKey, hear: (frame: Exclude<LineFrame, { type: 
 }
 
 export type RoomLine = ReturnType<typeof openLine>
-export type { LineFrame, LineState }
+export type { LineState }

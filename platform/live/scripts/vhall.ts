@@ -1,7 +1,7 @@
 import type { RoomQuestion } from '../../../src/api/live'
 import type { RoomMessage } from '../room'
 import { showLive } from './film'
-import { openLine, type RoomLine } from './roomLine'
+import { openLine, type HeardFrame, type LineState, type RoomLine } from './roomLine'
 import { drawSlide } from './slides'
 
 interface Options {
@@ -48,6 +48,7 @@ class VhallSDK {
   private readonly listeners = new Map<string, (data: unknown) => void>()
   private readonly line: RoomLine
   private readonly player: HTMLVideoElement
+  private uid = ''
   private slide = 0
   private size = 1
   private readonly docPlace: () => HTMLElement | null
@@ -59,30 +60,44 @@ class VhallSDK {
     this.docPlace = () => document.querySelector<HTMLElement>(options.docContent)
     this.player = showLive(document.querySelector(options.videoContent))
     const key = { account, app_key, email, roomid, signedat, username, sign } as Record<string, string>
-    let uid = ''
-    this.line = openLine(key, frame => {
-      if (frame.type === 'state') {
-        const { state } = frame
-        uid = state.uid
-        this.show(state.slide)
-        this.tell('ready', { account_id: uid })
-        for (const message of state.messages) this.tell('chat', chatItem(message))
-        for (const question of state.questions) this.tell('question', questionItem(question))
-        this.tell('online', state.count)
-        this.tell('disableChat', { all: state.isAllMuted, self: state.isMuted })
-        if (state.announcement) this.tell('announcement', state.announcement)
-        if (state.signIn) this.tellSign(state.signIn)
-      }
-      if (frame.type === 'message') this.tell('chat', chatItem(frame.message))
-      if (frame.type === 'question') this.tell('question', questionItem(frame.question))
-      if (frame.type === 'people') this.tell('online', frame.count)
-      if (frame.type === 'mute' && (!frame.uid || frame.uid === uid))
-        this.tell('disableChat', { [frame.uid ? 'self' : 'all']: frame.isMuted })
-      if (frame.type === 'announcement') this.tell('announcement', frame.text)
-      if (frame.type === 'slide') this.show(frame.slide)
-      if (frame.type === 'signIn') this.tellSign(frame.signIn)
-      if (frame.type === 'status') this.tell('status', frame.status)
-    })
+    this.line = openLine(key, frame => this.hear(frame))
+  }
+
+  private hear(frame: HeardFrame) {
+    switch (frame.type) {
+      case 'state':
+        return this.enter(frame.state)
+      case 'message':
+        return this.tell('chat', chatItem(frame.message))
+      case 'question':
+        return this.tell('question', questionItem(frame.question))
+      case 'people':
+        return this.tell('online', frame.count)
+      case 'mute':
+        if (!frame.uid) return this.tell('disableChat', { all: frame.isMuted })
+        return frame.uid === this.uid ? this.tell('disableChat', { self: frame.isMuted }) : undefined
+      case 'announcement':
+        return this.tell('announcement', frame.text)
+      case 'slide':
+        return this.show(frame.slide)
+      case 'signIn':
+        return this.tellSign(frame.signIn)
+      case 'status':
+        return this.tell('status', frame.status)
+    }
+  }
+
+  /** The room as it stands, each time the line has opened. */
+  private enter(state: LineState) {
+    this.uid = state.uid
+    this.show(state.slide)
+    this.tell('ready', { account_id: state.uid })
+    for (const message of state.messages) this.tell('chat', chatItem(message))
+    for (const question of state.questions) this.tell('question', questionItem(question))
+    this.tell('online', state.count)
+    this.tell('disableChat', { all: state.isAllMuted, self: state.isMuted })
+    if (state.announcement) this.tell('announcement', state.announcement)
+    if (state.signIn) this.tellSign(state.signIn)
   }
 
   private zoom(factor: number) {

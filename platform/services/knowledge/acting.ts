@@ -5,12 +5,11 @@ import { textOf } from '../../data/ask'
 import type { CommunityViews } from './views'
 
 const yearlong = 365 * 24 * 3_600_000
-const mostCircles = 3
 
-/** What members do with articles: follow, like, keep, report, reward, subscribe, comment and write. */
+/** What members do with articles: follow, like, keep, report, reward, subscribe and comment. */
 export function communityActing({ get, post, remove, data, now }: Platform, views: CommunityViews) {
   const { knowledge } = data
-  const { articles, sharers, columns, circles, comments, drafts } = knowledge
+  const { articles, sharers, columns, circles, comments } = knowledge
 
   /** Sets the state that `attentionFlag` wants, or turns the one round that `isAttention` tells. */
   post(communityAPI.follow, ({ member, form }) => {
@@ -131,78 +130,5 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
       memberId: member.id,
       createTime: now(),
     })
-  })
-
-  // Writing: drafts and articles belong to whoever owns the identity.
-  const ownSharer = (memberId: string, shareId: unknown) => {
-    const sharer = sharers.require(String(shareId))
-    return sharer.memberId === memberId ? sharer : refuse(errorCodes.noRights, 'Not your identity', 403)
-  }
-  const topicIdsOf = (text: unknown) =>
-    (JSON.parse(String(text || '[]')) as { topicId: string }[]).map(({ topicId }) => topicId)
-  const listOf = (text: unknown) =>
-    String(text ?? '')
-      .split(',')
-      .filter(Boolean)
-
-  get(communityAPI.draft, ({ member, query }) => {
-    const { id: shareId } = ownSharer(member.id, query.shareId)
-    const draft = drafts.where({ shareId })[0]
-    if (!draft) return null
-    return {
-      id: draft.id,
-      title: draft.title,
-      introduction: draft.introduction,
-      content: draft.content,
-      topics: views.topicsOf(topicIdsOf(draft.topics)),
-      knowledgeCircleVOS: listOf(draft.knowledgeIds).flatMap(id => {
-        const circle = circles.find(id)
-        return circle ? [{ id, name: circle.name }] : []
-      }),
-      columnId: draft.columnId,
-      columnTitle: columns.find(draft.columnId)?.title,
-      isFree: Number(draft.free) ? (1 as const) : (0 as const),
-    }
-  })
-  post(communityAPI.saveDraft, ({ member, form }) => {
-    const { id: shareId } = ownSharer(member.id, form.shareId)
-    return Object.assign(drafts.once({ shareId }, form as never), form)
-  })
-  remove(communityAPI.removeDraft, ({ member, params }) => {
-    const draft = drafts.find(params.id)
-    if (draft) ownSharer(member.id, draft.shareId)
-    return drafts.remove(params.id!) && {}
-  })
-  post(communityAPI.publish, ({ member, form }) => {
-    const { id: shareId } = ownSharer(member.id, form.shareId)
-    const title = String(form.title ?? '').trim()
-    const type = Number(form.type) === 1 ? 1 : 0
-    if (!title || title.length > 60) refuse(3, 'A title has 1 to 60 letters')
-    if (type === 0 && !textOf(String(form.content)) && !String(form.content).includes('<img'))
-      refuse(3, 'Nothing was written')
-    const film = data.files.table.find(form.attachmentId)
-    if (type === 1 && !film) refuse(3, 'The video is missing')
-    if (form.columnId && columns.require(form.columnId).shareId !== shareId) refuse(errorCodes.noRights)
-    const written = {
-      type,
-      title,
-      introduction: String(form.introduction ?? ''),
-      content: type === 0 ? String(form.content) : '',
-      coverPath: form.coverPath || undefined,
-      fileId: film?.id,
-      fileName: film?.name,
-      shareId,
-      columnId: form.columnId || undefined,
-      isFree: Number(form.free) === 0,
-      topicIds: topicIdsOf(form.topics),
-      circleIds: listOf(form.knowledgeIds).slice(0, mostCircles),
-    } as const
-    const changed = form.id ? articles.require(form.id) : undefined
-    if (changed) ownSharer(member.id, changed.shareId)
-    const article = changed
-      ? Object.assign(changed, written)
-      : articles.insert({ ...written, createTime: now(), readNum: 0, praise: 0 })
-    for (const { id } of drafts.where({ shareId })) if (type === 0) drafts.remove(id)
-    return { id: article.id }
   })
 }

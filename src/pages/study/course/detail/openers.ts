@@ -57,6 +57,23 @@ export class NothingToPlay extends Error {}
 /** On Android nothing that supervises could show the copy on the phone: there a supervised video streams. */
 const mayUseCopy = ({ isSupervise }: StudyMode) => !(isSupervise && isAndroid)
 
+/** Where a definition of a video plays. On trial the server wants to know what is for sale. */
+function playedAddress({ id, path }: VideoSource, section: CourseSection) {
+  const { state, getters } = rootVm.$store
+  const { isCanPreview, businessId } = state.study.trialWatchInfo
+  const address = getters.cloudFileOpenFlag
+    ? replaceCloudFileUrl(id, isCanPreview)
+    : m3u8replace(convertFileURL(path))
+  if (!isCanPreview) return address
+  return `${address}${address.includes('?') ? '&' : '?'}businessId=${businessId}&sectionId=${section.id}`
+}
+
+/** What the member can choose from. */
+const definitionsOf = (sources: VideoSource[]) =>
+  rootVm.$store.getters.cloudFileOpenFlag
+    ? replaceCloudFileSourceList(sources)
+    : replacem3u8resources(sources.map(source => ({ ...source, path: convertFileURL(source.path) })))
+
 /** A video as picture and sound, or its sound alone. What is on the phone needs no network. */
 export async function openVideo(
   section: CourseSection,
@@ -70,27 +87,20 @@ export async function openVideo(
       hasSound: rootVm.isConnectNetwork,
       options: optionsOf(section, { url: copy, type: 'video/mp4', attachmentId: section.attachmentId }),
     }
-  const { state, getters } = rootVm.$store
-  const isCloud = getters.cloudFileOpenFlag
-  const { isCanPreview, businessId } = state.study.trialWatchInfo
+  const { isCanPreview } = rootVm.$store.state.study.trialWatchInfo
   const sources = await videoSources(section)
   const chosen = definition(sources, as === 'audio' ? 4 : 0)
   if (!chosen) throw new NothingToPlay()
-  const plain = isCloud
-    ? replaceCloudFileUrl(chosen.id, isCanPreview)
-    : m3u8replace(convertFileURL(chosen.path))
-  const url = isCanPreview
-    ? `${plain}${plain.includes('?') ? '&' : '?'}businessId=${businessId}&sectionId=${section.id}`
-    : plain
-  const common = { url, size: chosen.size ?? 0, attachmentId: chosen.id }
+  const common = {
+    url: playedAddress(chosen, section),
+    size: chosen.size ?? 0,
+    attachmentId: chosen.id,
+  }
   const hasSound = !isCanPreview && Boolean(definition(sources, 4))
   if (as === 'audio')
     return { view: 'c-audio', hasSound, options: optionsOf(section, { ...common, type: 'audio/mp3' }) }
-  const sourcesList = isCanPreview
-    ? undefined
-    : isCloud
-      ? replaceCloudFileSourceList(sources)
-      : replacem3u8resources(sources.map(source => ({ ...source, path: convertFileURL(source.path) })))
+  // On trial there is one definition only.
+  const sourcesList = isCanPreview ? undefined : definitionsOf(sources)
   return {
     view: 'c-video',
     hasSound,

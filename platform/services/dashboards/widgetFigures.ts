@@ -1,11 +1,10 @@
-import type { Platform } from '..'
-import { dashboardAPI, type WidgetPath } from '../../src/api/dashboard'
-import { errorCodes, refuse, type Exchange } from '../core/exchange'
-import { classes } from '../data/classes'
-import { monthsUntil, shares, sumOf, type Month } from '../data/dashboards/figures'
-import { spread } from '../data/items'
+import type { WidgetPath } from '../../../src/api/dashboard'
+import type { PlatformData } from '../../data'
+import { classes } from '../../data/classes'
+import { monthsUntil, shares, sumOf, type Month } from '../../data/dashboards/figures'
+import { spread } from '../../data/items'
 
-type Payload = (asked: { type: number; id: string }) => unknown
+type Payload = (type: number) => unknown
 
 const cities: [province: string, city: string, weight: number][] = [
   ['北京', '北京', 30],
@@ -20,36 +19,8 @@ const cities: [province: string, city: string, weight: number][] = [
   ['辽宁', '大连', 3],
 ]
 
-/** Boards of figures for those whom they were published to. Their figures are counted from the same months. */
-export function dashboards({ get, post, data, now }: Platform) {
-  const { boards, feedback } = data.dashboards
-
-  function boardFor({ member, params }: Exchange) {
-    const board = boards.require(params.id)
-    return board.memberIds.includes(member.id) ? board : refuse(errorCodes.noRights, 'Not your board', 403)
-  }
-  get(dashboardAPI.dashboard, ({ member }) =>
-    boards
-      .all()
-      .filter(({ memberIds }) => memberIds.includes(member.id))
-      .map(({ id, name, orgName, releaseTime }) => ({ id, name, orgName, releaseTime })),
-  )
-  get(dashboardAPI.dashTemplate, exchange => {
-    const { id, name, widgets } = boardFor(exchange)
-    return { id, name, widgets }
-  })
-  for (const path of [dashboardAPI.dashReport, dashboardAPI.feedback])
-    post(path, ({ member, form }) => {
-      const { dashboardId, companyId, content = '' } = form
-      return feedback.insert({
-        dashboardId,
-        companyId,
-        content,
-        type: Number(form.type),
-        memberId: member.id,
-      })
-    })
-
+/** What each kind of widget shows, all counted from the same months. */
+export function widgetFigures(data: PlatformData, now: () => number): Record<WidgetPath, Payload> {
   const months = () => monthsUntil(now())
   const last = () => months().at(-1)!
   const logins = ({ pc, app, h5 }: Month) => pc + app + h5
@@ -83,13 +54,13 @@ export function dashboards({ get, post, data, now }: Platform) {
     trainPersonTimes: month.trained,
   })
 
-  const payloads: Record<WidgetPath, Payload> = {
+  return {
     dashTextLearn: () => ({ total: sumOf(months(), 'studies') }),
     dashTextCoursse: () => ({ total: courses().length }),
     course: () => ({ studyMember: last().learners, personTimes: sumOf(months(), 'studies') }),
     courseJoinCase: () =>
       months().map(({ time, learners, studies }) => ({ time, studyMember: learners, personTimes: studies })),
-    courseStudyData({ type }) {
+    courseStudyData(type) {
       const { studies, learners } = last()
       const studyTime = studies * 18
       const total = {
@@ -105,7 +76,7 @@ export function dashboards({ get, post, data, now }: Platform) {
       return { total, rows }
     },
     dashLineLearn: () => months().map(({ time, studies }) => ({ [time]: studies })),
-    dashLineCourse: ({ type }) =>
+    dashLineCourse: type =>
       months().map(({ time, learners }, index) => ({
         [time]: type === 1 ? 5200 + index * 240 + spread(time, 0, 300) : learners,
       })),
@@ -149,7 +120,7 @@ export function dashboards({ get, post, data, now }: Platform) {
       genseePersonTimes: sumOf(months(), 'liveViews'),
       averageTime: (sumOf(months(), 'liveMinutes') / sumOf(months(), 'lives')) * 60,
     }),
-    genseeCase({ type }) {
+    genseeCase(type) {
       const numbers = months().map(({ time, lives }) => ({ time, total: lives }))
       const times = months().map(({ time, liveMinutes }) => ({ time, total: liveMinutes }))
       if (type === 3) return { genseeNum: numbers, genseeTime: times }
@@ -242,14 +213,5 @@ export function dashboards({ get, post, data, now }: Platform) {
         .all()
         .slice(0, 20)
         .map(({ fullName }, index) => ({ memberName: fullName, totalVisitors: 96 - index * 4 })),
-  }
-  for (const [name, payload] of Object.entries(payloads)) {
-    const path = dashboardAPI[name as WidgetPath]
-    const answer = (exchange: Exchange) => {
-      boardFor(exchange)
-      return { payload: payload({ id: exchange.params.id!, type: Number(exchange.params.type) }) }
-    }
-    get(`${path}/:id`, answer)
-    get(name === 'orgLoginRank' ? `${path}/:type/:id` : `${path}/:id/:type`, answer)
   }
 }
