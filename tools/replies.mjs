@@ -71,13 +71,16 @@ export function readReplies(files = apiFiles()) {
   const paths = {}
   for (const file of files) {
     const visit = node => {
-      if (ts.isAsExpression(node) && isReference(node.type, 'Path')) {
+      if (ts.isAsExpression(node) && ['Path', 'Paths'].some(name => isReference(node.type, name))) {
         const [read, written] = (node.type.typeArguments ?? []).map(type =>
           shapeOf(checker.getTypeFromTypeNode(type)),
         )
-        const path = checker.getTypeAtLocation(node.expression).value
-        if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
-        paths[(rootOf(node, checker) + path).replace(/^\//, '')] = [read ?? asItIs, written ?? asItIs]
+        const { elements: texts = [node.expression] } = node.expression
+        for (const text of texts) {
+          const path = checker.getTypeAtLocation(text).value
+          if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
+          paths[(rootOf(node, checker) + path).replace(/^\//, '')] = [read ?? asItIs, written ?? asItIs]
+        }
       }
       if (isReference(node, 'Ours') && !ts.isTypeLiteralNode(node.typeArguments[0]))
         throw new Error(`${placeOf(node)}: Ours<{ … }> has its fields written out`)
