@@ -12,9 +12,11 @@ const ask = defineModule({
   getters: {
     tabelItems: state => state.tabelItems,
     articleItem: state => ({ ...state.articleItem, tabels: state.tabelItems }),
-    tabelItemsSet: state => new Set(state.tabelItems),
     messageDatas: state => state.messageDatas,
     loading: state => state.loading,
+
+    // Only code outside the client calls what follows.
+    tabelItemsSet: state => new Set(state.tabelItems),
   },
   actions: lazyActions(
     () => import('./actions'),
@@ -57,7 +59,6 @@ const ask = defineModule({
       'sendAnswer',
       'askSendDiscussDatasUrl',
       'addArticleTag',
-      'testMinGanCi',
       'setPraise',
       'deletePraise',
       'addOrDeleteFollow',
@@ -80,6 +81,8 @@ const ask = defineModule({
       'setAskReplyStatus',
       'setAskReleaseStatus',
       'activeAllQuestion',
+      // Only code outside the client calls what follows.
+      'testMinGanCi',
       'articlShare',
       'getTopicArticle',
       'getTopicHotQuestions',
