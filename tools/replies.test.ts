@@ -21,6 +21,8 @@ export const badgeAPI = service({
   list: 'badges' as Path<Badge[] | Page<Badge>, void>,
   short: 'badges/short/:id' as Path<Omit<Badge, 'rest'> | undefined>,
   untyped: 'badges/untyped',
+  read: 'badges/twice' as Path<Badge>,
+  written: 'badges/twice' as Path<never, void>,
 })
 export const pairAPI = { both: ['/badges/mine', '/makers/badges'] as Paths<Badge> }
 export const gatewayAPI = service({ badge: 'badges/one' as Path<never, Badge> }, 'gwapi/v1/')
@@ -55,6 +57,7 @@ test.each([
   ['a table with a root of its own', 'PUT gwapi/v1/badges/one', row, typed, plain],
   ['the members’ side of a service', 'GET api/v1/badges/mine', row, typed, plain],
   ['the makers’ side of it', 'GET gwapi/v1/makers/badges', row, typed, plain],
+  ['what another table tells of the same path', 'GET api/v1/badges/twice', row, typed, plain],
   ['a path without a type', 'GET api/v1/badges/untyped', row, row, row],
 ])(
   'the platform sends what the type of the reply has: %s',
