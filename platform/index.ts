@@ -13,7 +13,9 @@ import { services } from './services'
 import { mediaFile } from './services/media'
 
 /** An answer of the type that its path promises. */
-export type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
+export type Told<Reply> = (
+  exchange: Exchange,
+) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
 /** Where success alone is told, nothing of the answer goes out. */
 type Anything = (exchange: Exchange) => unknown
 interface Read {

@@ -47,7 +47,10 @@ export const runtimeAPI = {
     UploadedFile[]
   >,
   filesByIds: ['/human/file/find-by-ids', '/human/integrate/file/find-by-ids'] as Paths<never, RuntimeFile[]>,
-  cloudConfig: ['/system/paas/file-cloud/get-company-config', '/paas-mgr/file-cloud/get-company-config'] as Paths<{
+  cloudConfig: [
+    '/system/paas/file-cloud/get-company-config',
+    '/paas-mgr/file-cloud/get-company-config',
+  ] as Paths<{
     saas: CloudConfig
     standard?: CloudConfig
   }>,
@@ -87,9 +90,10 @@ export const runtimeAPI = {
   memberCount: ['/human/member/members-count', '/human/integrate/member/members-count'] as Paths<
     number | string
   >,
-  pickedMembers: ['/human/member/members-picker-for-train', '/human/member/members-picker-for-train'] as Paths<
-    PersonRecord[]
-  >,
+  pickedMembers: [
+    '/human/member/members-picker-for-train',
+    '/human/member/members-picker-for-train',
+  ] as Paths<PersonRecord[]>,
   pickedMemberCount: [
     '/human/member/members-count-picker-for-train',
     '/human/member/members-count-picker-for-train',

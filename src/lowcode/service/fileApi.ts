@@ -40,8 +40,7 @@ rootVm?.$on('signedOut', () => previews.clear())
 
 /** Where files can be looked at. A single picture is asked for once; one that failed, again. */
 export function getFilePreview(ids: string, outerPageId?: string, kind: 'img' | 'file' = 'img') {
-  const ask = () =>
-    readOwnSide(runtimeAPI.preview, { ids, companyId: currentCompanyId() }, { outerPageId })
+  const ask = () => readOwnSide(runtimeAPI.preview, { ids, companyId: currentCompanyId() }, { outerPageId })
   if (kind === 'file' || ids.includes(',')) return ask()
   const preview = previews.get(ids) ?? ask()
   previews.set(ids, preview)

@@ -15,7 +15,7 @@ const withTextIds = (record: FileRecord): FileRecord => ({
 /** Files as previews answer them, in one form: the source, and what it was converted to. */
 export const normaliseAttachments = (list: unknown): { source: FileRecord; convertList: FileRecord[] }[] =>
   (Array.isArray(list) ? (list as FilePreview[]) : []).flatMap(({ attachment, attachmentDetail }) => {
-    if (attachment) return [{ source: attachment, convertList: [] }]
+    if (attachment) return [{ source: attachment as FileRecord, convertList: [] }]
     if (!attachmentDetail) return []
     const { source, convertList = [] } = attachmentDetail
     return [{ source: withTextIds(source), convertList: convertList.map(withTextIds) }]

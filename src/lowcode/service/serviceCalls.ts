@@ -1,6 +1,5 @@
 import type { AxiosRequestConfig } from 'axios'
 import { bindingAPI, componentAPI, dictionaryAPI } from '@/api/designing'
-import type { ServiceReply } from '@/api/lowcode'
 import { runtimeAPI } from '@/api/runtime'
 import type { Path } from '@/api/service'
 import { serviceAddress } from '@/commons/addresses/addresses'

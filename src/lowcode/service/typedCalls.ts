@@ -17,13 +17,21 @@ export const readFrom = <Read = any>(
   path: Path<Read>,
   params?: object,
   { profile = pageProfile, ...options }: Options = {},
-): Promise<Read> => getAxios(profile).get(path, { baseURL: makers(), params, ...options })
+): Promise<Read> =>
+  getAxios(profile).get(path, { baseURL: makers(), params, ...options }) as Promise<unknown> as Promise<Read>
 
 export const writeTo = <Written = any>(
   path: Path<any, Written>,
   data: unknown,
   { method = 'post', ...options }: AxiosRequestConfig = {},
-): Promise<Written> => getAxios().request({ method, url: path, data, baseURL: makers(), ...options })
+): Promise<Written> =>
+  getAxios().request({
+    method,
+    url: path,
+    data,
+    baseURL: makers(),
+    ...options,
+  }) as Promise<unknown> as Promise<Written>
 
 /** Members ask their own side of a service, those who make pages the platform's. */
 const ofSide = <P extends string>([members, platform]: readonly [P, P]) => ({
