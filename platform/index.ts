@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
 import { gzipSync } from 'node:zlib'
+import { stringify } from 'lossless-json'
 import { servicingCode, type Path } from '../src/api/service'
 import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
@@ -12,7 +13,9 @@ import { services } from './services'
 import { mediaFile } from './services/media'
 
 /** An answer of the type that its path promises. */
-type Told<Reply> = (exchange: Exchange) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
+export type Told<Reply> = (
+  exchange: Exchange,
+) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
 /** Where success alone is told, nothing of the answer goes out. */
 type Anything = (exchange: Exchange) => unknown
 interface Read {
@@ -58,7 +61,7 @@ function send(response: ServerResponse, status: number, reply: unknown) {
     response.end(reply.bytes)
     return
   }
-  const text = JSON.stringify(reply === undefined ? {} : reply)
+  const text = stringify(reply === undefined ? {} : reply)!
   const packs = text.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip')
   response.writeHead(status, {
     'content-type': 'application/json; charset=utf-8',

@@ -68,16 +68,19 @@ export function readReplies(files = apiFiles()) {
     }
   }
 
-  const paths = {}
+  /** What the tables say of each path: several may name it, such as one that reads and one that writes. */
+  const told = {}
   for (const file of files) {
     const visit = node => {
-      if (ts.isAsExpression(node) && isReference(node.type, 'Path')) {
-        const [read, written] = (node.type.typeArguments ?? []).map(type =>
-          shapeOf(checker.getTypeFromTypeNode(type)),
-        )
-        const path = checker.getTypeAtLocation(node.expression).value
-        if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
-        paths[(rootOf(node, checker) + path).replace(/^\//, '')] = [read ?? asItIs, written ?? asItIs]
+      if (ts.isAsExpression(node) && ['Path', 'Paths'].some(name => isReference(node.type, name))) {
+        const types = (node.type.typeArguments ?? []).map(type => checker.getTypeFromTypeNode(type))
+        const { elements: texts = [node.expression] } = node.expression
+        for (const text of texts) {
+          const path = checker.getTypeAtLocation(text).value
+          if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
+          const known = (told[(rootOf(node, checker) + path).replace(/^\//, '')] ??= [[], []])
+          types.forEach((type, index) => known[index].push(type))
+        }
       }
       if (isReference(node, 'Ours') && !ts.isTypeLiteralNode(node.typeArguments[0]))
         throw new Error(`${placeOf(node)}: Ours<{ … }> has its fields written out`)
@@ -85,6 +88,9 @@ export function readReplies(files = apiFiles()) {
     }
     visit(program.getSourceFile(file))
   }
+  const paths = Object.fromEntries(
+    Object.entries(told).map(([path, types]) => [path, types.map(same => shapeOf(...same))]),
+  )
   return { paths, shapes }
 }
 

@@ -2,13 +2,12 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { runtimeAPI } from '../src/api/lowcode'
 import { ReplyCut, type Replies } from '../platform/core/replies'
 import { createPlatform } from '../platform'
 import { readReplies } from './replies.mjs'
 
 const table = `
-import { service, type Ours, type Path } from '${join(import.meta.dirname, '../src/api/service')}'
+import { service, type Ours, type Path, type Paths } from '${join(import.meta.dirname, '../src/api/service')}'
 
 interface Badge extends Ours<{ isNew: boolean }> {
   id: string
@@ -22,7 +21,10 @@ export const badgeAPI = service({
   list: 'badges' as Path<Badge[] | Page<Badge>, void>,
   short: 'badges/short/:id' as Path<Omit<Badge, 'rest'> | undefined>,
   untyped: 'badges/untyped',
+  read: 'badges/twice' as Path<Badge>,
+  written: 'badges/twice' as Path<never, void>,
 })
+export const pairAPI = { both: ['/badges/mine', '/makers/badges'] as Paths<Badge> }
 export const gatewayAPI = service({ badge: 'badges/one' as Path<never, Badge> }, 'gwapi/v1/')
 `
 
@@ -53,6 +55,9 @@ test.each([
   ['a record without a field', 'GET api/v1/badges/short/:id', row, short, { ...short, isNew: undefined }],
   ['nothing', 'GET api/v1/badges/short/:id', undefined, undefined, undefined],
   ['a table with a root of its own', 'PUT gwapi/v1/badges/one', row, typed, plain],
+  ['the members’ side of a service', 'GET api/v1/badges/mine', row, typed, plain],
+  ['the makers’ side of it', 'GET gwapi/v1/makers/badges', row, typed, plain],
+  ['what another table tells of the same path', 'GET api/v1/badges/twice', row, typed, plain],
   ['a path without a type', 'GET api/v1/badges/untyped', row, row, row],
 ])(
   'the platform sends what the type of the reply has: %s',
@@ -77,13 +82,8 @@ test('each field that is left out is told once, with its place', () => {
 })
 
 const rootless = (path: string) => path.split('?')[0]!.replace(/^\/?(gw)?api\/v1\/?/, '')
-/**
- * What companies describe themselves, figures whose form each widget of a board has for itself, and what the runtime and
- * the designer of configured pages ask: their calls have types in `src/lowcode/service`.
- */
-const isOfOthers = (path: string) =>
-  /^(saas|paas-mgr|bigdata\/data-api\/dataByPath)\/|\/integrate\//.test(path) || runtimePaths.has(path)
-const runtimePaths = new Set<string>(Object.values(runtimeAPI).flat())
+/** What companies describe themselves, and figures whose form each widget of a board has for itself. */
+const isOfOthers = (path: string) => /^(saas|bigdata\/data-api\/dataByPath)\//.test(path)
 
 test('every reply of the platform has a type', () => {
   const typed = new Set(Object.keys(readReplies().paths).map(rootless))

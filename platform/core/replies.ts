@@ -23,9 +23,11 @@ export class ReplyCut {
 
   /** The reply as it goes out. `path` is the one that its service registered. */
   apply(method: string, path: string, reply: unknown): unknown {
-    const shapes = this.replies.paths[path] ?? this.replies.paths[withoutRoot(path)]
-    if (!shapes || reply instanceof FileReply) return reply
-    return this.cut(reply, shapes[method === 'GET' ? 0 : 1], `${method} ${path}:`)
+    const { paths } = this.replies
+    const which = method === 'GET' ? 0 : 1
+    const shape = paths[path]?.[which] || paths[withoutRoot(path)]?.[which]
+    if (!shape || reply instanceof FileReply) return reply
+    return this.cut(reply, shape, `${method} ${path}:`)
   }
 
   private cut(value: unknown, shape: number, place: string): unknown {

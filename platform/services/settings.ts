@@ -1,6 +1,7 @@
 import type { Platform } from '..'
 import { homeAPI } from '../../src/api/home'
 import type { CurrentUser } from '../../src/api/records'
+import { runtimeAPI } from '../../src/api/runtime'
 import { systemAPI } from '../../src/api/system'
 import { encipher } from '../core/cipher'
 import { refuse } from '../core/exchange'
@@ -11,7 +12,8 @@ import { cloudStorage } from './lowcode/runtimeFiles'
 import { bothSides } from './lowcode/sides'
 
 /** The settings record that every page of the client starts from. */
-export function siteSettings({ get, data }: Platform) {
+export function siteSettings(platform: Platform) {
+  const { get, data } = platform
   const enciphered = (id: string) => {
     const { name, path, shortName } = data.organizations.require(id)
     return { id: encipher(id), name: encipher(name), path: encipher(path), shortName: encipher(shortName) }
@@ -55,12 +57,9 @@ export function siteSettings({ get, data }: Platform) {
       },
     ]
   })
-  bothSides(get)(
-    ['system/paas/file-cloud/get-company-config', 'paas-mgr/file-cloud/get-company-config'],
-    ({ headers }) => ({
-      saas: cloudStorage(data.files.isCloud, headers.host!),
-      standard: { configs: '{}' },
-    }),
-  )
+  bothSides(platform).get(runtimeAPI.cloudConfig, ({ headers }) => ({
+    saas: cloudStorage(data.files.isCloud, headers.host!),
+    standard: { configs: '{}' },
+  }))
   get(systemAPI.customModules, () => [])
 }

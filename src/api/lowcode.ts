@@ -13,66 +13,7 @@ export const lowcodeAPI = service({
   textFile: 'system/cloud-i18n/file/find/code' as Path<{ url?: string }>,
   commonTextFile: 'system/cloud-i18n/file/find/code/common' as Path<{ url?: string }>,
   schemeTasks: 'saas/scheme/tasks' as Path<SchemeTask[]>,
-  download: 'system/file-cloud/download/:id' as Path<Blob>,
 })
-
-/** A stored file as the runtime's services answer it. Its path is plain, wherever it is stored. */
-export interface RuntimeFile {
-  id: string
-  filename: string
-  path: string
-  extention: string
-  contentType?: string
-  size?: number
-  createTime?: number
-  /** The cloud storage that holds it. */
-  configId?: string
-  /** In previews: the file that it belongs to. */
-  businessId?: string
-  /** 0 waits for its conversion, 1 is converted, 2 failed, 3 is being converted. */
-  translateFlag?: number
-}
-/** `attachmentDetail` tells of a file that is converted for viewing. */
-export interface FilePreview {
-  attachment?: RuntimeFile
-  attachmentDetail?: { source: RuntimeFile; convertList?: RuntimeFile[] }
-}
-
-/**
- * What the fields of configured pages call: the member's side of each service, and the same where pages are made. The
- * pairs answer alike.
- */
-export const runtimeAPI = {
-  arrivedPieces: ['human/sharding-file/get-upload-files', 'human/integrate/sharding-file/get-upload-files'],
-  uploadPiece: ['human/sharding-file/upload-parse-file', 'human/integrate/sharding-file/upload-parse-file'],
-  filesByIds: ['human/file/find-by-ids', 'human/integrate/file/find-by-ids'],
-  checkFileKey: ['system/file-cloud/check-file-key', 'paas-mgr/file-cloud/check-file-key'],
-  uploadToCloud: ['system/file-cloud/upload', 'paas-mgr/file-cloud/upload'],
-  uploadRichText: ['system/file-cloud/upload-rich-text', 'paas-mgr/file-cloud/upload-rich-text'],
-  uploadPicture: ['system/file/upload', 'system/integrate/file/upload'],
-  preview: ['system/paas/file-cloud/preview', 'paas-mgr/file-cloud/preview'],
-  grantedOrganizations: [
-    'system/organization/granted-organization',
-    'system/integrate/organization/granted-organization',
-  ],
-  companyOrganizations: ['system/organization/company-orgs', 'system/organization/company-orgs'],
-  widestOrganization: [
-    'system/organization/max-grant-organization',
-    'system/integrate/organization/max-grant-organization',
-  ],
-  organizationsByIds: [
-    'system/paas/organization/find-by-ids',
-    'system/integrate/paas/organization/find-by-ids',
-  ],
-  members: ['human/member/members', 'human/integrate/member/members'],
-  memberCount: ['human/member/members-count', 'human/integrate/member/members-count'],
-  pickedMembers: ['human/member/members-picker-for-train', 'human/member/members-picker-for-train'],
-  pickedMemberCount: [
-    'human/member/members-count-picker-for-train',
-    'human/member/members-count-picker-for-train',
-  ],
-  membersByIds: ['human/paas/member/find-by-ids', 'human/integrate/paas/member/find-by-ids'],
-} as const
 
 /** What the actions of pages call, below the root that the runtime's client chooses. */
 export const pageActionAPI = service(
@@ -121,6 +62,9 @@ export interface StoredComponent {
   appId?: string
   /** JSON text. */
   compAttr: string
+  /** Where its library lies, and whether that is published. */
+  origin?: string
+  published?: number
 }
 
 /** A picture that the company keeps as an icon. */

@@ -1,3 +1,4 @@
+import type { OrganizationRecord } from '@/lowcode/records/directory'
 import type { Page } from './records'
 import { service, type Path } from './service'
 
@@ -13,7 +14,7 @@ export const personEditAPI = service({
   parentOrganizations: 'system/organization/get-all-parent-orginization' as Path<
     (OrganizationNode & { depth: number })[]
   >,
-  childOrganizations: 'system/organization/find-children' as Path<OrganizationNode[]>,
+  childOrganizations: 'system/organization/find-children' as Path<OrganizationRecord[]>,
 })
 
 /** The lists of options that a member chooses from. */

@@ -6,6 +6,9 @@ declare const told: unique symbol
  */
 export type Path<Read = any, Written = any> = string & { readonly [told]?: [Read, Written] }
 
+/** Two paths that answer alike, such as the members' side of a service and that of those who make pages. */
+export type Paths<Read = any, Written = any> = readonly [Path<Read, Written>, Path<Read, Written>]
+
 /** What this client's own platform adds to a record. Other servers leave it out, so pages work without it. */
 export type Ours<T> = { [K in keyof T]?: T[K] }
 

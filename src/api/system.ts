@@ -47,7 +47,8 @@ export const systemAPI = service({
   }>,
   fileCloudPreview: 'cloud-file-client/file-cloud/preview' as Path<CloudFileDescription>,
   m3u8Url: 'cloud-file-client/file-cloud/index.m3u8' as Path<Blob>,
-  createM3u8Token: 'system/file-cloud/m3u8-token' as Path<void>,
+  /** The reply's `result` is set when the video has a stream. */
+  createM3u8Token: 'system/file-cloud/m3u8-token' as Path<{ result?: unknown }>,
   cloudFileUpload: 'cloud-file-client/file-cloud/upload' as Path<never, UploadedFile[]>,
   cloudFileDownload: 'course-study/file-cloud/file-download' as Path<CloudFileDescription>,
   checkFileInfo: 'system/file-cloud/attachment/:id' as Path<CloudFileDescription>,

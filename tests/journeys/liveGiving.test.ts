@@ -3,14 +3,11 @@ import { liveAPI } from '../../src/api/live'
 import { expect, expectToast, signInByHand, test } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
-const inTenMinutes = () => {
-  const time = new Date(Date.now() + 600_000)
-  return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 16)
-}
 
 async function fillIn(page: Page, name: string) {
   await page.locator('[name=subject]').fill(name)
-  await page.locator('[name=startTime]').fill(inTenMinutes())
+  await page.locator('[name=startTime]').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 }
 
 test('a lecturer sets up a live, and a friend without an account watches and writes with its link and key', async ({

@@ -1,4 +1,4 @@
-import type { RuntimeFile } from '../../../src/api/lowcode'
+import type { RuntimeFile } from '../../../src/api/runtime'
 import { courseFiles, type CourseFile } from '../study/courseFiles'
 import { reportPhotos } from './reports'
 

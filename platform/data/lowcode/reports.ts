@@ -1,4 +1,4 @@
-import type { RuntimeFile } from '../../../src/api/lowcode'
+import type { RuntimeFile } from '../../../src/api/runtime'
 
 /** A hazard that somebody has reported. Files and people stand in it by their ids. */
 export interface HazardReport {

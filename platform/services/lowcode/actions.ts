@@ -1,4 +1,5 @@
 import type { Platform } from '../..'
+import { formulaAPI } from '../../../src/api/designing'
 import { pageActionAPI } from '../../../src/api/lowcode'
 import { below } from '../../../src/api/service'
 import { clientBase } from '../../../src/commons/settings/clientBase'
@@ -7,6 +8,7 @@ import { varSyntax } from '../../../src/lowcode/values/varSyntax'
 import { redirect } from '../../core/exchange'
 import { functionHelp } from '../../data/lowcode/functionHelp'
 import { mayDesign } from './designer'
+import { done } from './replies'
 
 const brokenFormula = 51101
 
@@ -40,11 +42,11 @@ export function pageActions({ get, post, data }: Platform) {
       }
     })
 
-  get('gwapi/v1/paas-mgr/formula/page/all', exchange => {
+  get(below('gwapi/v1', formulaAPI.functions), exchange => {
     mayDesign(exchange)
-    return { code: 0, data: functionHelp }
+    return done(functionHelp)
   })
-  post('gwapi/v1/paas-mgr/formula/flow/check', exchange => {
+  post(below('gwapi/v1', formulaAPI.check), exchange => {
     mayDesign(exchange)
     const message = faultIn(String(exchange.form.assignmentExpression ?? ''))
     return message ? { code: brokenFormula, message } : { code: 0 }

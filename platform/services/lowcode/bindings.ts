@@ -1,13 +1,14 @@
 import type { Platform } from '../..'
+import { bindingAPI } from '../../../src/api/designing'
+import { below, type Path } from '../../../src/api/service'
+import type { ServiceReply } from '../../../src/api/lowcode'
 import type { Exchange } from '../../core/exchange'
-import { interfaceCategories, interfaces, schemes } from '../../data/lowcode/registry'
 import { applications } from '../../data/lowcode/objects'
 import { pageIds } from '../../data/lowcode/pageIds'
+import { interfaceCategories, interfaces, schemes } from '../../data/lowcode/registry'
 import { formRows, procdefs, workflowDomains } from '../../data/lowcode/workflows'
 import { mayDesign } from './designer'
-import { answer, asNumber, part } from './replies'
-
-const root = 'gwapi/v1/paas-mgr/'
+import { bareId, done, part } from './replies'
 
 /** Some forms encode their texts once more. */
 const decoded = (text = '') => {
@@ -20,10 +21,10 @@ const decoded = (text = '') => {
 
 const parts = ['reqBody', 'reqParams', 'reqQuery', 'reqHeader', 'resBody'] as const
 /** As the platform keeps descriptions: ids as numbers, rows as JSON text. */
-const described = (info: (typeof interfaces)[number] | (typeof schemes)[number]) => ({
+const described = <T extends (typeof interfaces)[number] | (typeof schemes)[number]>(info: T): T => ({
   ...info,
   ...Object.fromEntries(parts.map(name => [name, JSON.stringify(info[name])])),
-  id: asNumber(info.id!),
+  id: bareId(info.id!),
 })
 
 const pageCategories: Record<string, readonly string[]> = {
@@ -33,25 +34,21 @@ const pageCategories: Record<string, readonly string[]> = {
 
 /** What actions and lists of configured pages can be bound to. */
 export function bindings({ get, data }: Platform) {
-  const list = (path: string, rowsFor: (query: Record<string, string>) => readonly object[]) =>
-    get(
-      root + path,
-      answer((exchange: Exchange) => {
-        mayDesign(exchange)
-        const rows = rowsFor(exchange.query)
-        return { records: part(rows, exchange.query), total: rows.length }
-      }),
-    )
-  const read = (path: string, find: (exchange: Exchange) => unknown) =>
-    get(
-      root + path,
-      answer(exchange => {
-        mayDesign(exchange)
-        return find(exchange)
-      }),
-    )
+  const read = <T>(path: Path<ServiceReply<T>>, find: (exchange: Exchange) => T | undefined) =>
+    get(below('gwapi/v1', path), exchange => {
+      mayDesign(exchange)
+      return done(find(exchange))
+    })
+  const list = <T>(
+    path: Path<ServiceReply<{ records: T[]; total: number }>>,
+    rowsFor: (query: Record<string, string>) => readonly T[],
+  ) =>
+    read(path, ({ query }) => {
+      const rows = rowsFor(query)
+      return { records: part(rows, query), total: rows.length }
+    })
 
-  list('api/page', ({ label = '', reqUri, code, categoryId, clientType }) =>
+  list(bindingAPI.interfaces, ({ label = '', reqUri, code, categoryId, clientType }) =>
     interfaces
       .filter(
         info =>
@@ -63,12 +60,12 @@ export function bindings({ get, data }: Platform) {
       )
       .map(described),
   )
-  list('api/page/by-objectid', () => interfaces.map(described))
-  read('api/detail', ({ query }) => {
+  list(bindingAPI.interfacesOfObject, () => interfaces.map(described))
+  read(bindingAPI.interface, ({ query }) => {
     const info = interfaces.find(({ id }) => id === query.id)
     return info && described(info)
   })
-  read('api-category/list', ({ query: { name = '', parentId } }) =>
+  read(bindingAPI.interfaceCategories, ({ query: { name = '', parentId } }) =>
     Object.entries(interfaceCategories)
       .filter(([, label]) => !parentId && label.includes(name))
       .map(([id, label]) => ({ id, name: label })),
@@ -86,7 +83,7 @@ export function bindings({ get, data }: Platform) {
           (!categoryId || pageCategories[categoryId]?.includes(page.id)),
       )
       .map(page => ({
-        id: asNumber(page.id),
+        id: bareId(page.id),
         name: page.name,
         code: page.id,
         description: '',
@@ -95,24 +92,24 @@ export function bindings({ get, data }: Platform) {
         objectId: page.objectId,
         layout: JSON.stringify(page.settings),
       }))
-  for (const path of ['page-info/page', 'page-portal/page', 'portal/page']) list(path, pagesFor)
-  list('app/page', () => applications)
-  list('page-category/page', ({ name = '' }) =>
+  for (const path of [bindingAPI.pages, bindingAPI.portalPages, bindingAPI.portals]) list(path, pagesFor)
+  list(bindingAPI.applications, () => applications)
+  list(bindingAPI.pageCategories, ({ name = '' }) =>
     Object.keys(pageCategories)
       .filter(id => id.includes(name))
       .map(id => ({ id, name: id })),
   )
 
-  list('workflow/domain/page', () => workflowDomains)
-  list('workflow/procdef/page', ({ domainId, status }) =>
+  list(bindingAPI.workflowDomains, () => workflowDomains)
+  list(bindingAPI.workflows, ({ domainId, status }) =>
     procdefs.filter(
       procdef =>
         (!domainId || procdef.domainId === domainId) && (!status || String(procdef.status) === status),
     ),
   )
-  read('workflow/procdef/pageParams/:id', ({ params }) => ({ paramModels: formRows[params.id!] ?? [] }))
+  read(bindingAPI.workflowForm, ({ params }) => ({ paramModels: formRows[params.id!] ?? [] }))
 
-  list('scheme/page', ({ excelType }) =>
+  list(bindingAPI.schemes, ({ excelType }) =>
     schemes.filter(scheme => !excelType || String(scheme.excelType) === excelType).map(described),
   )
 }

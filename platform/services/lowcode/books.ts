@@ -3,7 +3,7 @@ import { lowcodeAPI } from '../../../src/api/lowcode'
 import { FileReply, type Exchange } from '../../core/exchange'
 import { coverOf } from '../../data/lowcode/cover'
 import type { Book } from '../../data/lowcode/books'
-import { answer, asNumber, No, part } from './replies'
+import { answer, bareId, No, part } from './replies'
 
 const mostLoans = 5
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
@@ -12,7 +12,7 @@ const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 export function bookCorner({ get, post, data: { library, files, exports }, now }: Platform) {
   const recordOf = (book: Book) => {
     const { copies: _, ...shown } = book
-    return { ...shown, id: asNumber(book.id), cover: `/files/books/${book.id}`, left: library.left(book) }
+    return { ...shown, id: bareId(book.id), cover: `/files/books/${book.id}`, left: library.left(book) }
   }
 
   function borrow(memberId: string, id: unknown, days: number) {

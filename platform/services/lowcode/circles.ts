@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { firstCircleId, levels, needs, type Circle, type CircleStage } from '../../data/lowcode/circles'
-import { answer, asNumber, No, part } from './replies'
+import { answer, bareId, No, part } from './replies'
 
 const day = 86_400_000
 const dateOf = (time: number) => new Date(time).toLocaleDateString('sv')
@@ -59,8 +59,8 @@ export function readingCircles({ get, post, data: { library, members }, now }: P
 
   const shownOf = (circle: Circle, memberId: string) => ({
     ...circle,
-    id: asNumber(circle.id),
-    bookId: asNumber(circle.bookId),
+    id: bareId(circle.id),
+    bookId: bareId(circle.bookId),
     stages: circle.stages.map(stage => ({ ...stage, day: stage.day || null })),
     title: library.find(circle.bookId)!.title,
     cover: `/files/books/${circle.bookId}`,

@@ -1,34 +1,37 @@
 import type { Platform } from '../..'
+import { componentAPI } from '../../../src/api/designing'
 import { designerAPI } from '../../../src/api/lowcode'
+import { below } from '../../../src/api/service'
 import type { Exchange } from '../../core/exchange'
 import { mayDesign } from './designer'
+import { done } from './replies'
 
 /** The components that administrators put together from others. */
 export function ownComponents({ get, post, put, data: { components } }: Platform) {
-  const page = (records: readonly object[]) => ({ code: 0, data: { records, total: records.length } })
-
-  get('gwapi/v1/paas-mgr/page-comp/page', exchange => {
+  get(below('gwapi/v1', componentAPI.list), exchange => {
     mayDesign(exchange)
     const { client, label = '' } = exchange.query
-    return page(
-      components.all().filter(one => (!client || String(one.client) === client) && one.label.includes(label)),
-    )
+    const records = components
+      .all()
+      .filter(one => (!client || String(one.client) === client) && one.label.includes(label))
+    return done({ records, total: records.length })
   })
-  for (const path of ['platform-comp', 'comp-category', 'platform-comp-category'])
-    get(`gwapi/v1/paas-mgr/${path}/page`, () => page([]))
+  const { ofPlatform, categories, platformCategories } = componentAPI
+  for (const path of [ofPlatform, categories, platformCategories])
+    get(below('gwapi/v1', path), () => done({ records: [], total: 0 }))
 
-  const find = ({ params }: Exchange) => ({ code: 0, data: components.require(params.id) })
+  const find = ({ params }: Exchange) => done(components.require(params.id))
   get(designerAPI.component, find)
-  get('api/v1/paas-mgr/page-comp/:id', find)
+  get(below('api/v1', componentAPI.one), find)
 
   const recordIn = ({ form: { mark: _, ...record } }: Exchange) => record as never
   post(designerAPI.components, exchange => {
     mayDesign(exchange)
-    return { code: 0, data: components.insert(recordIn(exchange)) }
+    return done(components.insert(recordIn(exchange)))
   })
   put(designerAPI.component, exchange => {
     mayDesign(exchange)
     const { id } = components.require(exchange.params.id)
-    return { code: 0, data: components.insert({ ...(recordIn(exchange) as object), id } as never) }
+    return done(components.insert({ ...(recordIn(exchange) as object), id } as never))
   })
 }

@@ -1,10 +1,11 @@
 import type { Platform } from '../..'
+import { bindingAPI, dataFieldAPI, dictionaryAPI } from '../../../src/api/designing'
+import { below } from '../../../src/api/service'
 import type { StoredField } from '../../../src/lowcode/records/dataFields'
 import type { Exchange } from '../../core/exchange'
 import { mayDesign } from './designer'
+import { done } from './replies'
 
-const root = 'gwapi/v1/paas-mgr'
-const done = <T>(data: T) => ({ code: 0, data })
 const size = ({ query }: Exchange) => Math.max(1, Number(query.size) || 10)
 
 function pageOf<T>(rows: readonly T[], exchange: Exchange) {
@@ -36,36 +37,40 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
     }
   }
 
-  for (const pool of ['', '/common']) {
-    const at = root + pool
-    const page = fieldPage(Boolean(pool))
-    get(`${at}/data-field/page`, page)
-    get(`api/v1/paas-mgr${pool}/data-field/query/view`, page)
-    get(`${at}/data-field/create/code/:object`, ({ params }) => {
-      const codes = new Set(fields.where({ objectId: params.object }).map(({ code }) => code))
+  /** The service of the application's own fields, and that of the pool. */
+  const bothPools = <P extends string>(paths: readonly [P, P]) => paths.map(path => below('gwapi/v1', path))
+
+  for (const [index, path] of dataFieldAPI.page.entries())
+    get(below('gwapi/v1', path), fieldPage(index === 1))
+  for (const [index, path] of dataFieldAPI.view.entries()) get(below('api/v1', path), fieldPage(index === 1))
+  for (const path of bothPools(dataFieldAPI.newCode))
+    get(path, ({ params }) => {
+      const codes = new Set(fields.where({ objectId: params.objectId }).map(({ code }) => code))
       let number = codes.size + 1
       while (codes.has(`field${number}`)) number++
       return done(`field${number}`)
     })
-    for (const kind of ['standard', 'custom']) {
-      const keep = (exchange: Exchange) => {
-        mayDesign(exchange)
-        const { useFor: _, ...record } = exchange.form
-        const before = exchange.params.id ? fields.require(exchange.params.id) : {}
-        return done(fields.insert({ ...before, ...record } as StoredField))
-      }
-      post(`${at}/data-field/${kind}`, keep)
-      put(`${at}/data-field/${kind}/:id`, keep)
-    }
-    const ofTypes =
-      (...types: string[]) =>
-      ({ params }: Exchange) =>
-        done(fields.where({ objectId: params.object }).filter(({ dataType }) => types.includes(dataType)))
-    get(`${at}/data-field/statis/:object/fields`, ofTypes('INTEGER', 'DECIMAL'))
-    get(`${at}/data-object/find/radioField/:object`, ofTypes('RADIO'))
-  }
 
-  get(`${root}/data-object/page`, exchange => {
+  const keep = (exchange: Exchange) => {
+    mayDesign(exchange)
+    const { useFor: _, ...record } = exchange.form
+    const before = exchange.params.id ? fields.require(exchange.params.id) : {}
+    return done(fields.insert({ ...before, ...record } as StoredField))
+  }
+  const { standard, custom, standardOne, customOne } = dataFieldAPI
+  for (const path of [standard, custom].flatMap(bothPools)) post(path, keep)
+  for (const path of [standardOne, customOne].flatMap(bothPools)) put(path, keep)
+
+  const listTypes = (paths: typeof dataFieldAPI.choices, ...types: string[]) => {
+    for (const path of bothPools(paths))
+      get(path, ({ params }) =>
+        done(fields.where({ objectId: params.objectId }).filter(({ dataType }) => types.includes(dataType))),
+      )
+  }
+  listTypes(dataFieldAPI.figures, 'INTEGER', 'DECIMAL')
+  listTypes(dataFieldAPI.choices, 'RADIO')
+
+  get(below('gwapi/v1', bindingAPI.objects), exchange => {
     mayDesign(exchange)
     const { appId, name = '' } = exchange.query
     const found = objects
@@ -73,7 +78,7 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
       .filter(object => (!appId || object.appId === appId) && object.label.includes(name))
     return pageOf(found, exchange)
   })
-  get(`${root}/data-object/:id`, ({ params }) => done(objects.require(params.id)))
-  get(`${root}/dict/page`, exchange => pageOf(dictionaries.all(), exchange))
-  get(`${root}/dict/:id`, ({ params }) => done(dictionaries.require(params.id)))
+  get(below('gwapi/v1', bindingAPI.object), ({ params }) => done(objects.require(params.id)))
+  get(below('gwapi/v1', dictionaryAPI.optionLists), exchange => pageOf(dictionaries.all(), exchange))
+  get(below('gwapi/v1', dictionaryAPI.optionList), ({ params }) => done(dictionaries.require(params.id)))
 }

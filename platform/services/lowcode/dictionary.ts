@@ -2,9 +2,12 @@ import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
 import type { Platform } from '../..'
 import { canvasAPI } from '../../../src/api/canvas'
+import { dictionaryAPI } from '../../../src/api/designing'
 import { designerAPI, lowcodeAPI, type DictEntry } from '../../../src/api/lowcode'
-import { fromText } from '../../core/exchange'
+import { below } from '../../../src/api/service'
+import { fromText, pageOf } from '../../core/exchange'
 import { mayDesign } from './designer'
+import { done } from './replies'
 
 type Details = DictEntry['details']
 const textPath = 'files/page-texts'
@@ -32,11 +35,10 @@ function readCatalogue() {
 /** The company's texts in all their languages, and the files that pages read them from. */
 export function dictionary({ get, post, data }: Platform) {
   const { dictionary: entries, pages } = data
-  const path = 'gwapi/v1/paas-mgr/page-i18n/dict'
 
-  get(`${path}/page`, exchange => {
+  get(below('gwapi/v1', dictionaryAPI.texts), exchange => {
     mayDesign(exchange)
-    const { key = '', content = '', appId, tag, page = '1', pageSize = '10' } = exchange.query
+    const { key = '', content = '', appId, tag } = exchange.query
     const found = entries
       .all()
       .filter(
@@ -47,20 +49,19 @@ export function dictionary({ get, post, data }: Platform) {
           entry.details.some(detail => detail.content.includes(content)),
       )
       .sort((one, other) => Number(other.key === key) - Number(one.key === key))
-    const start = (Number(page) - 1) * Number(pageSize)
-    return { code: 0, data: { items: found.slice(start, start + Number(pageSize)), total: found.length } }
+    return done(pageOf(found, exchange.query))
   })
 
-  post(`${path}/translate`, exchange => {
+  post(below('gwapi/v1', dictionaryAPI.translate), exchange => {
     mayDesign(exchange)
     const words = Object.values(exchange.form).map(String)
     catalogue ??= readCatalogue()
     const translate = (text: string) =>
       entries.all().find(entry => contentIn(entry, 'zh_cn') === text)?.details ?? catalogue!.get(text) ?? []
-    return { code: 0, data: Object.fromEntries(words.map(text => [text, translate(text)])) }
+    return done(Object.fromEntries(words.map(text => [text, translate(text)])))
   })
 
-  post(`${path}/:appId/:tag`, exchange => {
+  post(below('gwapi/v1', dictionaryAPI.newText), exchange => {
     mayDesign(exchange)
     const { appId = '', tag = '' } = exchange.params
     const details = exchange.form.details as unknown as { languageCode: string; content: string }[]
@@ -74,7 +75,7 @@ export function dictionary({ get, post, data }: Platform) {
     })
     const entry = entries.require(id)
     entry.key = `lkh.page.${id}`
-    return { code: 0, data: { id, key: entry.key } }
+    return done({ id, key: entry.key })
   })
 
   /** Texts without a translation yet, which belong to no app. The same words stand there once. */

@@ -1,5 +1,5 @@
 import type { Platform } from '../..'
-import { runtimeAPI } from '../../../src/api/lowcode'
+import { runtimeAPI } from '../../../src/api/runtime'
 import type { OrganizationRecord, PersonRecord } from '../../../src/lowcode/records/directory'
 import type { Exchange } from '../../core/exchange'
 import { jobs, positions } from '../../data/account/personnel'
@@ -13,8 +13,9 @@ const employed = 3
 const left = 4
 
 /** The company's departments and people, as the pickers of configured pages ask for them. */
-export function companyDirectory({ get, data: { organizations, members } }: Platform) {
-  const on = bothSides(get)
+export function companyDirectory(platform: Platform) {
+  const { organizations, members } = platform.data
+  const { get } = bothSides(platform)
 
   const depthOf = ({ path }: Organization) => path.split('>').length
   const organizationRecord = (organization: Organization): OrganizationRecord => {
@@ -53,17 +54,17 @@ export function companyDirectory({ get, data: { organizations, members } }: Plat
     const first = all[0]?.depth ?? 1
     return all.filter(({ depth }) => depth! < first + (Number(query.depthLimit) || usualDepth))
   }
-  on(runtimeAPI.grantedOrganizations, tree)
-  on(runtimeAPI.companyOrganizations, tree)
-  on(runtimeAPI.widestOrganization, ({ member }) =>
+  get(runtimeAPI.grantedOrganizations, tree)
+  get(runtimeAPI.companyOrganizations, tree)
+  get(runtimeAPI.widestOrganization, ({ member }) =>
     organizationRecord(organizations.require(member.companyId)),
   )
-  on(['system/organization/find-children', 'system/integrate/organization/find-children'], ({ query }) =>
+  get(runtimeAPI.childOrganizations, ({ query }) =>
     organizations.where({ parentId: query.parentId }).map(organizationRecord),
   )
 
   const idsIn = (text = '') => text.split(',').filter(Boolean)
-  on(runtimeAPI.organizationsByIds, ({ member, query }) =>
+  get(runtimeAPI.organizationsByIds, ({ member, query }) =>
     idsIn(member && query.ids).flatMap(id => {
       const found = organizations.find(id)
       return found ? organizationRecord(found) : []
@@ -113,11 +114,11 @@ export function companyDirectory({ get, data: { organizations, members } }: Plat
     return people(exchange).slice(start, start + size)
   }
   const count = (exchange: Exchange) => people(exchange).length
-  on(runtimeAPI.members, page)
-  on(runtimeAPI.pickedMembers, page)
-  on(runtimeAPI.memberCount, count)
-  on(runtimeAPI.pickedMemberCount, count)
-  on(runtimeAPI.membersByIds, ({ member, query }) =>
+  get(runtimeAPI.members, page)
+  get(runtimeAPI.pickedMembers, page)
+  get(runtimeAPI.memberCount, count)
+  get(runtimeAPI.pickedMemberCount, count)
+  get(runtimeAPI.membersByIds, ({ member, query }) =>
     idsIn(member && query.ids).flatMap(id => {
       const found = members.find(id)
       return found ? personRecord(found) : []

@@ -1,7 +1,9 @@
 import { extname } from 'node:path'
 import type { Platform } from '../..'
+import { componentAPI } from '../../../src/api/designing'
 import { designerAPI, iconInUseCode, type StoredIcon } from '../../../src/api/lowcode'
 import type { UploadedFile } from '../../../src/api/records'
+import { below } from '../../../src/api/service'
 import { collectComponents, collectContainers } from '../../../src/lowcode/values/nodes'
 import { FileReply, Refusal } from '../../core/exchange'
 import { companyId } from '../../data/organizations'
@@ -16,7 +18,7 @@ export function companyIcons({ get, post, put, remove, data: { icons, files, pag
     return icons.all()
   })
 
-  post('gwapi/v1/paas-mgr/file-cloud/upload-icon', exchange => {
+  post(below('gwapi/v1', componentAPI.uploadIcon), exchange => {
     mayDesign(exchange)
     return exchange.files.map((file): UploadedFile => {
       const kept = files.keep(file)

@@ -2,7 +2,7 @@ import type { Platform } from '../..'
 import type { Member } from '../../data/members'
 import type { Loan } from '../../data/lowcode/books'
 import type { ShelfPlace } from '../../data/lowcode/shelves'
-import { answer, asNumber, No, part } from './replies'
+import { answer, bareId, No, part } from './replies'
 
 const day = 86_400_000
 
@@ -126,8 +126,8 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
 
   const shownOf = (below: ReturnType<typeof branches>) => (place: ShelfPlace) => ({
     ...place,
-    id: asNumber(place.id),
-    parentId: asNumber(place.parentId),
+    id: bareId(place.id),
+    parentId: bareId(place.parentId),
     isParent: below(place.id).length > 0,
   })
   const withThoseAround = (places: readonly ShelfPlace[]) => {

@@ -1,5 +1,4 @@
-import { stringify } from 'lossless-json'
-import { FileReply, type Exchange } from '../../core/exchange'
+import type { Exchange } from '../../core/exchange'
 
 /** Says no as these services do: in a reply that came through. */
 export class No extends Error {
@@ -11,20 +10,18 @@ export class No extends Error {
   }
 }
 
-/** Ids leave as bare numbers, though they are larger than a double can hold. */
-export const asNumber = (id: string) => BigInt(id)
+/** An id that leaves as a bare number, though it is larger than a double can hold. The client reads it as a text. */
+export const bareId = (id: string) => BigInt(id) as unknown as string
 
-const reply = (code: number, message: string, data?: unknown) =>
-  new FileReply(Buffer.from(stringify({ code, message, data }) ?? ''), 'application/json; charset=utf-8', {
-    'cache-control': 'no-store',
-  })
+/** The reply of a service that has done what was asked. */
+export const done = <T>(data: T) => ({ code: 0, data })
 
 /** Answers with `code`, `message` and `data`. */
 export const answer = (work: (exchange: Exchange) => unknown) => (exchange: Exchange) => {
   try {
-    return reply(0, '', work(exchange))
+    return { code: 0, message: '', data: work(exchange) }
   } catch (error) {
-    if (error instanceof No) return reply(error.code, error.message)
+    if (error instanceof No) return { code: error.code, message: error.message }
     throw error
   }
 }

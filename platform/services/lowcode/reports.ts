@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { equipment, firstReportId, type HazardReport } from '../../data/lowcode/reports'
-import { answer, asNumber, No, part } from './replies'
+import { answer, bareId, No, part } from './replies'
 
 const listed = (ids: string) => ids.split(',').filter(Boolean)
 const textOf = (value: unknown) => String(value ?? '').trim()
@@ -30,7 +30,7 @@ function readReport(form: Record<string, unknown>) {
 /** Hazards: members report them, and name who sees to each. */
 export function hazardReports({ get, post, data: { reports, members }, now }: Platform) {
   const shownOf = (report: HazardReport) => ({
-    id: asNumber(report.id),
+    id: bareId(report.id),
     number: report.number,
     place: report.place,
     text: report.text,

@@ -1,5 +1,7 @@
 import type { Platform } from '../..'
-import { lowcodeAPI, runtimeAPI, type FilePreview, type RuntimeFile } from '../../../src/api/lowcode'
+import { lowcodeAPI } from '../../../src/api/lowcode'
+import { runtimeAPI, type FilePreview, type RuntimeFile } from '../../../src/api/runtime'
+import { below } from '../../../src/api/service'
 import { FileReply, redirect, refuse, type Exchange, type UploadedBlob } from '../../core/exchange'
 import { escapeHtml } from '../../core/page'
 import type { StoredFile } from '../../data/files'
@@ -36,9 +38,10 @@ const groups = [
 ]
 
 /** Uploads of configured pages, whole and in pieces, and what their previews are told. */
-export function runtimeFiles({ get, post, data: { files, sessions }, now }: Platform) {
-  const onGet = bothSides(get)
-  const onPost = bothSides(post)
+export function runtimeFiles(platform: Platform) {
+  const { get, post, data, now } = platform
+  const { files, sessions } = data
+  const sides = bothSides(platform)
 
   /** As the runtime's own requests are answered: with a plain path. */
   const told = (file: StoredFile): RuntimeFile => {
@@ -80,18 +83,18 @@ export function runtimeFiles({ get, post, data: { files, sessions }, now }: Plat
     pieces.delete(key)
     return [keep({ ...whole, bytes: Buffer.concat(parts as Buffer[]) })]
   }
-  onPost(runtimeAPI.uploadPiece, takePiece)
-  onPost(runtimeAPI.uploadToCloud, takePiece)
+  sides.post(runtimeAPI.uploadPiece, takePiece)
+  sides.post(runtimeAPI.uploadToCloud, takePiece)
 
   /** The numbers of the pieces that are here. */
   const arrivedPieces = (exchange: Exchange) => [...(pieces.get(keyOf(exchange))?.keys() ?? [])]
-  onGet(runtimeAPI.arrivedPieces, arrivedPieces)
-  onPost(runtimeAPI.checkFileKey, arrivedPieces)
+  sides.get(runtimeAPI.arrivedPieces, arrivedPieces)
+  sides.post(runtimeAPI.checkFileKey, arrivedPieces)
 
   const keepAll = ({ member, files: sent }: Exchange) => member && sent.map(keep)
-  onPost(runtimeAPI.uploadRichText, keepAll)
-  onPost(runtimeAPI.uploadPicture, keepAll)
-  post('gwapi/v1/human/integrate/file/upload-parse-file', keepAll)
+  sides.post(runtimeAPI.uploadRichText, keepAll)
+  sides.post(runtimeAPI.uploadPicture, keepAll)
+  post(below('gwapi/v1', runtimeAPI.uploadWhole[1]), keepAll)
 
   const sampleOf = (id: string) => sampleFiles.find(file => file.id === id)
   /** Pictures are asked for by their file with its storage behind it. */
@@ -113,7 +116,7 @@ export function runtimeFiles({ get, post, data: { files, sessions }, now }: Plat
     return office.test(file.extention) ? { ...file, conversion: 'failed' } : file
   }
   const recordOf = ({ copy: _, conversion: _state, ...file }: ReportFile): RuntimeFile => file
-  onPost(runtimeAPI.filesByIds, ({ member, form }) =>
+  sides.post(runtimeAPI.filesByIds, ({ member, form }) =>
     idsIn(member && form.ids).flatMap(id => {
       const file = find(id)
       return file ? recordOf(file) : []
@@ -136,7 +139,7 @@ export function runtimeFiles({ get, post, data: { files, sessions }, now }: Plat
     const converted = copy && translateFlag === 1 ? [{ ...source, ...copy, id: `${file.id}-copy` }] : []
     return { attachmentDetail: { source, convertList: converted } }
   }
-  onGet(runtimeAPI.preview, ({ member, query }) =>
+  sides.get(runtimeAPI.preview, ({ member, query }) =>
     idsIn(member && query.ids).flatMap(id => {
       const file = find(id)
       return file ? previewOf(file) : []
@@ -170,8 +173,7 @@ export function runtimeFiles({ get, post, data: { files, sessions }, now }: Plat
       'content-disposition': `attachment;fileName=${encodeURIComponent(name)}`,
     })
   }
-  get(lowcodeAPI.download, download)
-  get('gwapi/v1/paas-mgr/file-cloud/download/:id', download)
+  sides.get(runtimeAPI.download, download)
 }
 
 /** The company's storage, as uploads and addresses of configured pages need it. */

@@ -1,10 +1,17 @@
-import type { Platform } from '../..'
-import type { Exchange } from '../../core/exchange'
+import type { Platform, Told } from '../..'
+import { below, type Paths } from '../../../src/api/service'
+
+const rooted = <P extends string>([members, makers]: readonly [P, P]) => [
+  below('api/v1', members),
+  below('gwapi/v1', makers),
+]
 
 /** Answers both names of a service: that of the members, and that of those who make pages. */
-export const bothSides =
-  (on: Platform['get']) =>
-  ([members, makers]: readonly [string, string], answer: (exchange: Exchange) => unknown) => {
-    on(`api/v1/${members}`, answer)
-    on(`gwapi/v1/${makers}`, answer)
-  }
+export const bothSides = ({ get, post }: Platform) => ({
+  get<Reply>(paths: Paths<Reply>, answer: Told<Reply>) {
+    for (const path of rooted(paths)) get(path, answer)
+  },
+  post<Reply>(paths: Paths<any, Reply>, answer: Told<Reply>) {
+    for (const path of rooted(paths)) post(path, answer)
+  },
+})

@@ -1,22 +1,10 @@
-import { serviceAddress } from '@/commons/addresses/addresses'
+import { flowAPI } from '@/api/designing'
+import { pathWith } from '@/commons/http/pathWith'
 import { baseOf } from '../service/pageAddress'
-import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '@/api/lowcode'
+import { readFrom } from '../service/typedCalls'
 import { say } from '../service/words'
 import { pageProfile, type Profile } from '../profile'
-import { processObjectVariable, type FlowDesign, type FlowNode, type FlowWish } from './records'
-
-/** As the platform keeps it. Lists and records may be JSON text. */
-interface Definition {
-  processRevisionId?: string
-  procdefRevisionId?: string
-  name?: string
-  createTime?: string
-  updateTime?: string
-  content?: string | { node?: FlowNode; config?: Record<string, any> }
-  instVariable?: string | object[]
-  [key: string]: unknown
-}
+import { processObjectVariable, type Definition, type FlowDesign, type FlowWish } from './records'
 
 const parsed = <T>(value: string | T): T => (typeof value === 'string' ? JSON.parse(value) : value)
 const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
@@ -37,8 +25,8 @@ const newDefinition = ({ name = '' }: Definition) => ({
   instVariable: [processObjectVariable],
 })
 
-async function read(path: string, profile: Profile, baseURL = baseOf(profile)): Promise<Definition> {
-  const reply: ServiceReply<Definition> = await getAxios(profile).get(path, { baseURL })
+async function read(path: typeof flowAPI.definition, options: { profile: Profile; baseURL?: string }) {
+  const reply = await readFrom(path, undefined, options)
   if (reply.code === 0 && reply.data) return reply.data
   say(reply.message ?? '', { type: 'error' })
   throw new Error('请求错误！')
@@ -60,7 +48,8 @@ export async function loadProcdefById(
   { id, defaultDesignData }: FlowWish,
   profile = pageProfile,
 ): Promise<Partial<FlowDesign>> {
-  const definition = await read(`/workflow/workflow/procdef/getById//${encodeURIComponent(id)}`, profile)
+  const path = pathWith(flowAPI.definitionForMembers, { id })
+  const definition = await read(path, { profile, baseURL: baseOf(profile) })
   const { processRevisionId, procdefRevisionId } = definition
   const isOfPages = profile === pageProfile
   const content = complete(definition, Boolean(isOfPages ? processRevisionId : procdefRevisionId))
@@ -117,8 +106,7 @@ export async function loadProcessDefinition(
   { id, defaultDesignData }: FlowWish,
   profile = pageProfile,
 ): Promise<Partial<FlowDesign>> {
-  const path = `/paas-mgr/workflow/procdef/${encodeURIComponent(id)}`
-  const definition = await read(path, profile, serviceAddress('gwapi/v1'))
+  const definition = await read(pathWith(flowAPI.definition, { id }), { profile })
   const content = complete(definition, Boolean(definition.procdefRevisionId))
   const listeners: Listener[] = content?.config?.eventListeners ?? []
   if (listeners.length) definition.eventParams = eventParamsOf(listeners)

@@ -7,6 +7,34 @@ export interface FlowNode {
   [key: string]: unknown
 }
 
+/** A variable of a flow. Those of the system carry a `globalId`. */
+export interface FlowVariable {
+  code: string
+  label?: string
+  globalId?: string
+  children?: FlowVariable[]
+  [key: string]: unknown
+}
+
+/** A service flow as the platform keeps it. */
+export interface Flow {
+  node?: FlowNode
+  config?: Record<string, unknown>
+  flowVars?: Partial<Record<'inputVars' | 'middleVars' | 'systemVars', FlowVariable[]>>
+}
+
+/** A process as the platform keeps it. Lists and records may be JSON text. */
+export interface Definition {
+  processRevisionId?: string
+  procdefRevisionId?: string
+  name?: string
+  createTime?: string
+  updateTime?: string
+  content?: string | { node?: FlowNode; config?: Record<string, any> }
+  instVariable?: string | object[]
+  [key: string]: unknown
+}
+
 /** What a flow designer works on. */
 export interface FlowDesign {
   designData: FlowNode | Record<string, unknown>

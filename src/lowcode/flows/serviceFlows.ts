@@ -1,39 +1,13 @@
-import { serviceAddress } from '@/commons/addresses/addresses'
+import { flowAPI } from '@/api/designing'
+import { pathWith } from '@/commons/http/pathWith'
 import { pageProfile, type Profile } from '../profile'
-import { getAxios } from '../service/requestClient'
-import type { ServiceReply } from '@/api/lowcode'
+import { readFrom } from '../service/typedCalls'
 import { say } from '../service/words'
 import { genUniqueId } from '../values/baseUtils'
-import type { FlowDesign, FlowNode, FlowWish } from './records'
-
-/** A variable of a flow. Those of the system carry a `globalId`. */
-export interface FlowVariable {
-  code: string
-  label?: string
-  globalId?: string
-  children?: FlowVariable[]
-  [key: string]: unknown
-}
-interface FlowVariables {
-  inputVars?: FlowVariable[]
-  middleVars?: FlowVariable[]
-  systemVars?: FlowVariable[]
-}
-interface Flow {
-  node?: FlowNode
-  config?: Record<string, unknown>
-  flowVars?: FlowVariables
-}
-
-const get = async <T>(path: string, params: object, profile: Profile): Promise<ServiceReply<T>> =>
-  getAxios(profile).get(path, { baseURL: serviceAddress('gwapi/v1'), params })
+import type { Flow, FlowDesign, FlowNode, FlowVariable, FlowWish } from './records'
 
 async function readFlow({ id, version }: FlowWish, profile: Profile): Promise<Flow | undefined> {
-  const reply = await get<Flow | null>(
-    '/paas-mgr/flowInfo/getFlowByServiceId',
-    { serviceId: id, version },
-    profile,
-  )
+  const reply = await readFrom(flowAPI.ofService, { serviceId: id, version }, { profile })
   if (reply.code !== 0) throw new Error('请求错误！')
   return reply.data ? JSON.parse(JSON.stringify(reply.data)) : undefined
 }
@@ -79,8 +53,7 @@ const systemVariable = ({ code, label, attrVals, rules }: FlowVariable): FlowVar
 
 /** What every flow knows of the system. */
 export async function loadSystemFlowVariables(profile = pageProfile): Promise<FlowVariable[]> {
-  const path = '/paas-mgr/flowInfo/system-vars'
-  const reply = await get<{ system?: FlowVariable[] }>(path, { refType: 3, bound: 1 }, profile)
+  const reply = await readFrom(flowAPI.systemVariables, { refType: 3, bound: 1 }, { profile })
   return reply.code === 0 ? (reply.data?.system ?? []).map(systemVariable) : []
 }
 
@@ -119,8 +92,7 @@ const locked = (row: FlowVariable): FlowVariable => ({
 })
 
 async function messageParameters(messageId: string, profile: Profile): Promise<FlowVariable[]> {
-  const path = `/paas-mgr/message/${encodeURIComponent(messageId)}`
-  const reply = await get<{ params?: string }>(path, {}, profile)
+  const reply = await readFrom(pathWith(flowAPI.message, { id: messageId }), {}, { profile })
   if (reply.code === 0) return (JSON.parse(reply.data?.params || '[]') as FlowVariable[]).map(locked)
   say(reply.message ?? '', { type: 'error' })
   return []

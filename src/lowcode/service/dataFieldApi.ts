@@ -1,53 +1,41 @@
-import type { ServiceReply } from '@/api/lowcode'
-import type { AxiosRequestConfig } from 'axios'
+import { dataFieldAPI } from '@/api/designing'
+import type { Paths } from '@/api/service'
 import { serviceAddress } from '@/commons/addresses/addresses'
+import { pathWith } from '@/commons/http/pathWith'
 import type { StoredField } from '../records/dataFields'
-import { getAxios } from './requestClient'
+import { readFrom, writeTo } from './typedCalls'
 
 interface Purpose {
   /** "1": the platform's common fields; anything else: those of the application. */
   useFor?: string | number
 }
-interface Paged<T> {
-  records: T[]
-  total: number
-}
-type Reply<T> = Promise<ServiceReply<T>>
+type OfObject = Purpose & { objectId: string }
+type Wish = Purpose & Record<string, unknown>
+type Changed = Partial<StoredField> & Purpose
 
-/** The record says what it is sent for. */
-function rootOf(purpose: Purpose) {
+/** The path for what is wanted. The record says what it is sent for. */
+function pathFor<Read, Written>([own, common]: Paths<Read, Written>, purpose: Purpose) {
   purpose.useFor ??= 0
-  return purpose.useFor === '1' ? '/paas-mgr/common/' : '/paas-mgr/'
+  return purpose.useFor === '1' ? common : own
 }
 
-const gateway = () => serviceAddress('gwapi/v1')
-const get = <T>(url: string, params?: object, options: AxiosRequestConfig = {}): Reply<T> =>
-  getAxios().get(url, { baseURL: gateway(), params, ...options })
+const ofObject = <Read>(paths: Paths<Read>, query: OfObject) =>
+  pathWith(pathFor(paths, query), { objectId: query.objectId })
 
-function save(kind: 'standard' | 'custom', field: Partial<StoredField> & Purpose): Reply<StoredField> {
-  const url = `${rootOf(field)}data-field/${kind}`
-  const options = { baseURL: gateway() }
-  return field.id
-    ? getAxios().put(`${url}/${field.id}`, field, options)
-    : getAxios().post(url, field, options)
-}
+const save = (all: typeof dataFieldAPI.custom, one: typeof dataFieldAPI.customOne, field: Changed) =>
+  field.id
+    ? writeTo(pathWith(pathFor(one, field), { id: field.id }), field, { method: 'put' })
+    : writeTo(pathFor(all, field), field)
 
 /** The fields of data objects. */
 export const dataFieldApi = {
-  getNewFieldCode: (query: Purpose & { objectId: string }) =>
-    get<string>(`${rootOf(query)}data-field/create/code/${query.objectId}`),
-  saveStandardField: (field: Partial<StoredField> & Purpose) => save('standard', field),
-  saveCustomField: (field: Partial<StoredField> & Purpose) => save('custom', field),
-  queryFieldView: (query: Purpose & Record<string, unknown>) =>
-    get<Paged<StoredField>>(`${rootOf(query)}data-field/query/view`, query, {
-      baseURL: serviceAddress('api/v1'),
-    }),
-  getRadioFields: (query: Purpose & { objectId: string }) =>
-    get<StoredField[]>(`${rootOf(query)}data-object/find/radioField/${query.objectId}`),
-  getStatisFields: (query: Purpose & { objectId: string; statisType?: string }) =>
-    get<StoredField[]>(`${rootOf(query)}data-field/statis/${query.objectId}/fields`, {
-      statisType: query.statisType,
-    }),
-  getFieldPage: (query: Purpose & Record<string, unknown>) =>
-    get<Paged<StoredField>>(`${rootOf(query)}data-field/page`, query),
+  getNewFieldCode: (query: OfObject) => readFrom(ofObject(dataFieldAPI.newCode, query)),
+  saveStandardField: (field: Changed) => save(dataFieldAPI.standard, dataFieldAPI.standardOne, field),
+  saveCustomField: (field: Changed) => save(dataFieldAPI.custom, dataFieldAPI.customOne, field),
+  queryFieldView: (query: Wish) =>
+    readFrom(pathFor(dataFieldAPI.view, query), query, { baseURL: serviceAddress('api/v1') }),
+  getRadioFields: (query: OfObject) => readFrom(ofObject(dataFieldAPI.choices, query)),
+  getStatisFields: (query: OfObject & { statisType?: string }) =>
+    readFrom(ofObject(dataFieldAPI.figures, query), { statisType: query.statisType }),
+  getFieldPage: (query: Wish) => readFrom(pathFor(dataFieldAPI.page, query), query),
 }

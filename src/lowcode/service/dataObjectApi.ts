@@ -1,10 +1,7 @@
-import type { ServiceReply } from '@/api/lowcode'
-import { serviceAddress } from '@/commons/addresses/addresses'
-import { getAxios } from './requestClient'
+import { bindingAPI } from '@/api/designing'
+import { pathWith } from '@/commons/http/pathWith'
+import { readFrom } from './typedCalls'
 
 /** What a data object is called. */
-export const readDataObject = (id: string): Promise<ServiceReply<{ id: string; label: string }>> =>
-  getAxios().get(`/paas-mgr/data-object/${encodeURIComponent(id)}`, {
-    baseURL: serviceAddress('gwapi/v1'),
-    params: { companyId: 'default' },
-  })
+export const readDataObject = (id: string) =>
+  readFrom(pathWith(bindingAPI.object, { id }), { companyId: 'default' })

@@ -19,7 +19,7 @@ const ofId =
   (id: string) =>
     get(`${path}/${part(id)}${rest}`)
 
-/** What designers of configurations ask the platform for. */
+/** What designers of configurations ask the platform for. Only code outside the client calls it. */
 export const designerApiTable = {
   getStorage: one('auth/storage'),
   getApps: list('app/page/'),

@@ -1,6 +1,7 @@
 import md5 from 'crypto-js/md5'
 import { fromJson } from '@/commons/device/fromJson'
-import { getFilePreview, type PreviewRecord } from './fileApi'
+import type { FilePreview } from '@/api/runtime'
+import { getFilePreview } from './fileApi'
 import { getFileViewUrl, type FileRecord } from './fileUrl'
 import { isInDesigner } from './pageAddress'
 
@@ -13,8 +14,8 @@ const withTextIds = (record: FileRecord): FileRecord => ({
 
 /** Files as previews answer them, in one form: the source, and what it was converted to. */
 export const normaliseAttachments = (list: unknown): { source: FileRecord; convertList: FileRecord[] }[] =>
-  (Array.isArray(list) ? (list as PreviewRecord[]) : []).flatMap(({ attachment, attachmentDetail }) => {
-    if (attachment) return [{ source: attachment, convertList: [] }]
+  (Array.isArray(list) ? (list as FilePreview[]) : []).flatMap(({ attachment, attachmentDetail }) => {
+    if (attachment) return [{ source: attachment as FileRecord, convertList: [] }]
     if (!attachmentDetail) return []
     const { source, convertList = [] } = attachmentDetail
     return [{ source: withTextIds(source), convertList: convertList.map(withTextIds) }]

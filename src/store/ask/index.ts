@@ -10,9 +10,11 @@ const ask = defineModule({
   getters: {
     tabelItems: state => state.tabelItems,
     articleItem: state => ({ ...state.articleItem, tabels: state.tabelItems }),
-    tabelItemsSet: state => new Set(state.tabelItems),
     messageDatas: state => state.messageDatas,
     loading: state => state.loading,
+
+    // Only code outside the client calls what follows.
+    tabelItemsSet: state => new Set(state.tabelItems),
   },
   actions: lazyActions(
     () => import('./actions'),
@@ -55,7 +57,6 @@ const ask = defineModule({
       'sendAnswer',
       'askSendDiscussDatasUrl',
       'addArticleTag',
-      'testMinGanCi',
       'setPraise',
       'deletePraise',
       'addOrDeleteFollow',
@@ -78,6 +79,8 @@ const ask = defineModule({
       'setAskReplyStatus',
       'setAskReleaseStatus',
       'activeAllQuestion',
+      // Only code outside the client calls what follows.
+      'testMinGanCi',
       'articlShare',
       'getTopicArticle',
       'getTopicHotQuestions',

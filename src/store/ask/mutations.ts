@@ -23,25 +23,17 @@ export const mutations = {
     void Object.assign(state.articleItem, written),
   WRITE_QUESTION_AND_ARTILCE: set('askWriteQuestionAndArticle'),
   SET_RELATE_QUESTION: set('relateQuestions'),
-  CLEAR_RELATE_QUESTIONS: (state: AskState) => void (state.relateQuestions = []),
-  SET_ARTICLE_TAG_TYPES: set('articleTagTypes'),
-  SET_ARTICLE_TAG_TYPES_SEL: set('articleTagTypeSel'),
   SET_ARTICLE_TAG_LIST: set('articleTagList'),
 
   SET_TOPIC_TYPE: set('selTopicType'),
   CLEAR_TOPIC_TYPE: (state: AskState) => void (state.selTopicType = allTopicTypes),
   SET_TOPICSQUARE_TYPE: set('topicSquareTypes'),
-  SET_TOPICSQUARE_LIST: set('topicSquareList'),
   SET_TOPICSQUARE_DETAIL: set('topicSquareDetail'),
   SET_TOPIC_MENU_LIST: set('topicMenuList'),
-  SET_TOPIC_MENU_SELECTED: set('topicMenuSelected'),
-  SET_SEL_DETAIL_ITEMS: set('selDetailItems'),
 
   SET_HOT_ALL_TOPIC_DATAS: set('askHotTopicDatasAll'),
   SET_HOT_ELSE_TOPIC_DATAS: set('askHotTopicDatasElse'),
   SET_EXPERT_MENU_LIST: set('expertMenuList'),
-  SET_EXPERT_MENU_SELECTED: set('expertMenuSelected'),
-  ASK_SET_EXPERT_LIST: set('expertList'),
   /** The expert's page tells the list that it was opened from. */
   ASK_CHANGE_EXPERT_LIST_FOLLOW(
     state: AskState,
@@ -50,10 +42,20 @@ export const mutations = {
     const expert = state.expertList[Number(index)]
     if (expert) expert.attention = { ...expert.attention, id: value }
   },
-  SET_DETAILS_LIST: set('expertDetailsList'),
-  SET_MYEXPERT_LIST: set('myexpertList'),
   ADD_EXPERT_TAG: (state: AskState, topic: AskTopic) =>
     void (state.selectTags = [...without(state.selectTags, topic), topic]),
   DEL_EXPERT_TAG: (state: AskState, topic: AskTopic) =>
     void (state.selectTags = without(state.selectTags, topic)),
+
+  // Only code outside the client calls what follows.
+  CLEAR_RELATE_QUESTIONS: (state: AskState) => void (state.relateQuestions = []),
+  SET_ARTICLE_TAG_TYPES: set('articleTagTypes'),
+  SET_ARTICLE_TAG_TYPES_SEL: set('articleTagTypeSel'),
+  SET_TOPICSQUARE_LIST: set('topicSquareList'),
+  SET_TOPIC_MENU_SELECTED: set('topicMenuSelected'),
+  SET_SEL_DETAIL_ITEMS: set('selDetailItems'),
+  SET_EXPERT_MENU_SELECTED: set('expertMenuSelected'),
+  ASK_SET_EXPERT_LIST: set('expertList'),
+  SET_DETAILS_LIST: set('expertDetailsList'),
+  SET_MYEXPERT_LIST: set('myexpertList'),
 }

@@ -16,12 +16,13 @@ const comment = defineModule({
       'judgeComment',
       'commitComment',
       'commitReplyMatch',
-      'componentsResultCommit',
       'delComment',
       'delReply',
       'componentsCanPraise',
       'componentsCancelPraise',
       'componentsSubmitTipoffUrl',
+      // Only code outside the client calls what follows.
+      'componentsResultCommit',
     ],
   ),
 })

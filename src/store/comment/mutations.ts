@@ -5,7 +5,6 @@ const openEntry = ({ commentList, commentIndex }: CommentState) =>
   commentIndex === undefined ? undefined : commentList[commentIndex]
 
 export const mutations = {
-  SET_INPUT_STATE: (state: CommentState, flag: boolean) => void (state.isInputing = flag),
   COMMENT_SET_HEADER_TITLE: (state: CommentState, { name, value }: { name: string; value: string }) =>
     void (state.headerTitle[name] = value),
 
@@ -61,4 +60,7 @@ export const mutations = {
     const entry = openEntry(state)
     if (entry) Object.assign(entry, { replies, commentCount: replies.length })
   },
+
+  // Only code outside the client calls what follows.
+  SET_INPUT_STATE: (state: CommentState, flag: boolean) => void (state.isInputing = flag),
 }

@@ -36,9 +36,6 @@ export const mutations = {
   SET_AGENCY_CONFIG: set('agencyConfig'),
   USER_CLOSE_HOME_FIXED_POP: set('fixedPopClosed'),
   PSW_UPDATE_POP_SHOW: set('pswUpdatePopShow'),
-  HOME_SET_USER_FIRST_DATAS_INITSETTING(state: HomeState, value: 0 | 1) {
-    if (state.homeUserFirstDatas.currentUser) state.homeUserFirstDatas.currentUser.initSetting = value
-  },
 
   HOME_SET_USER_DATAS: set('homeUserDatas'),
   /** The first look through the profile is over. */
@@ -102,4 +99,9 @@ export const mutations = {
   HOME_MORE_COURSE_AND_SUBJECT: page('homeMoreCourseAndSubject'),
   HOME_SET_ARTICLE_TEMPLATE_DATAS: set('homeArticleTemplateDatas'),
   HOME_SET_TOPIC_LIST_DATAS: set('homeTopicListDatas'),
+
+  // Only code outside the client calls what follows.
+  HOME_SET_USER_FIRST_DATAS_INITSETTING(state: HomeState, value: 0 | 1) {
+    if (state.homeUserFirstDatas.currentUser) state.homeUserFirstDatas.currentUser.initSetting = value
+  },
 }

@@ -31,12 +31,9 @@ const knowledge = defineModule({
     SET_NEW_KNOWLEDGE: (state, record: NewKnowledge) => void (state.newKnowledge = record),
     RESET_NEW_KNOWLEDGE: state => void (state.newKnowledge = emptyKnowledge()),
     SET_NEW_KNOWLEDGE_NAME: describe('name'),
-    SET_NEW_KNOWLEDGE_SCORE: describe('score'),
     SET_NEW_KNOWLEDGE_DESCRIPTION: describe('description'),
     SET_NEW_KNOWLEDGE_TAGS: describe('tags'),
-    SET_NEW_KNOWLEDGE_RANGE: describe('range'),
     SET_NEW_KNOWLEDGE_RESOURCE: describe('resource'),
-    SET_NEW_KNOWLEDGE_RESOURCEID: describe('resourceId'),
     SET_NEW_KNOWLEDGE_CATEGORYID: describe('categoryId'),
     SET_NEW_KNOWLEDGE_CATEGORYNAME: describe('categoryName'),
 
@@ -44,6 +41,11 @@ const knowledge = defineModule({
     DELETE_KNOWLEDGE_TABEL_ITMES: (state, { id }: AskTopic) =>
       void (state.knowledgeTabelItems = state.knowledgeTabelItems.filter(tag => tag.id !== id)),
     SYNC_KNOWLEDGE_TABEL_ITEMS: (state, tags: AskTopic[]) => void (state.knowledgeTabelItems = [...tags]),
+
+    // Only code outside the client calls what follows.
+    SET_NEW_KNOWLEDGE_SCORE: describe('score'),
+    SET_NEW_KNOWLEDGE_RANGE: describe('range'),
+    SET_NEW_KNOWLEDGE_RESOURCEID: describe('resourceId'),
   },
   getters: {
     knowledgeTabelItems: state => state.knowledgeTabelItems,
@@ -62,9 +64,10 @@ const knowledge = defineModule({
       'setKnowledgeDownCount',
       'collectKnowledge',
       'addKnowledgeArticleTag',
-      'getDocEncryPtionUrl',
       'getDownEncodeAuthAction',
       'saveKnowledge',
+      // Only code outside the client calls what follows.
+      'getDocEncryPtionUrl',
     ],
   ),
 })

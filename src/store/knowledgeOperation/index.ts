@@ -21,25 +21,27 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_REWARD_CONFIG: set('rewardConfig'),
     SET_CURRENCY_NAME: set('currencyNameConfig'),
     SET_ARTICAL_DETAIL: (state, article: OperationArticle) => void (state.articalDetail = article),
-    SET_RECOMMEND_LIST: set('recommendList'),
     SET_DAGUAN_FLAG: set('daGuanFlag'),
     SET_SHARER_FLAG: set('isSharer'),
     setCommunityIsOpen: set('communityIsOpen'),
     SET_ORDERTYPE: set('orderType'),
     SET_PLAY_TIME: (state, places: Record<string, number>) =>
       void Object.assign(state.savePrevPlayTime, places),
-    SET_HOT_DATA_LIST: set('hotDataList'),
 
-    SET_TITLE: write('title'),
-    SET_DESCRIPTION: write('description'),
     SET_COLUMNSITEM: write('columnsItem'),
-    SET_CHANGE_FREE: write('isFree'),
     SET_KNOWLEDGE_CIRCLE_VOS: write('knowledgeCircleVOS'),
     SET_VIDEO_COVER: write('videoCover'),
     SET_VIDEO_INFO: set('uploadVideo'),
     SET_PROCESSING: set('processing'),
     SET_UPLOAD_FAIL: set('uploadFail'),
     SET_UPLOAD_PROGRESS: set('uploadProgress'),
+
+    // Only code outside the client calls what follows.
+    SET_RECOMMEND_LIST: set('recommendList'),
+    SET_HOT_DATA_LIST: set('hotDataList'),
+    SET_TITLE: write('title'),
+    SET_DESCRIPTION: write('description'),
+    SET_CHANGE_FREE: write('isFree'),
   },
   actions: lazyActions(
     () => import('./actions'),

@@ -23,12 +23,7 @@ export interface AgencyChange {
 const message = defineModule({
   state: messageState,
   mutations: {
-    MESSAGE_SET_AGENCY_DATAS1: keep('messageSatisfiedResearchs'),
-    MESSAGE_SET_AGENCY_DATAS2: keep('messageMarkPapers'),
-    MESSAGE_SET_AGENCY_DATAS3: keep('messageAuditWorks'),
-    MESSAGE_SET_AGENCY_DATAS4: keep('messageReport'),
     MESSAGE_SET_AGENCY_DATAS5: keep('messageApproval'),
-    MESSAGE_SET_AGENCY_DATAS6: keep('messagePosition'),
     /** A row was settled on another page. */
     MESSAGE_UPDATE_AGENCY_ROW(state, { tab, index = -1, id, changes }: AgencyChange) {
       const { list, idOf } = agencyLists[tab] ?? agencyLists[0]!
@@ -42,6 +37,13 @@ const message = defineModule({
       void (state.messageTree[name] = value),
     MESSAGE_SET_WORK_SCORE_UPDATED: (state, isUpdated: boolean) =>
       void (state.messageWorkScoreUpdated = isUpdated),
+
+    // Only code outside the client calls what follows.
+    MESSAGE_SET_AGENCY_DATAS1: keep('messageSatisfiedResearchs'),
+    MESSAGE_SET_AGENCY_DATAS2: keep('messageMarkPapers'),
+    MESSAGE_SET_AGENCY_DATAS3: keep('messageAuditWorks'),
+    MESSAGE_SET_AGENCY_DATAS4: keep('messageReport'),
+    MESSAGE_SET_AGENCY_DATAS6: keep('messagePosition'),
   },
   actions: lazyActions(
     () => import('./actions'),

@@ -25,8 +25,10 @@ interface NewsQuery {
 const news = defineModule({
   state: (): NewsState => ({ newsList: [] }),
   mutations: {
-    SET_NEWS_LIST: (state, list: NewsItem[]) => void (state.newsList = list),
     CLE_SET_NEWS_LIST: state => void (state.newsList = []),
+
+    // Only code outside the client calls what follows.
+    SET_NEWS_LIST: (state, list: NewsItem[]) => void (state.newsList = list),
   },
   actions: {
     async getNewsList(

@@ -18,6 +18,7 @@ const practice = defineModule({
     SET_PRACTICE_DATA: (state, data: RunningPractice | []) => void (state.practiceWriteData = data),
   },
   getters: {
+    // Only code outside the client calls what follows.
     gettersPracticeWriteData: state => state.practiceWriteData,
   },
   actions: lazyActions(

@@ -28,14 +28,9 @@ const approvals = defineModule({
   state,
   mutations: { SET_PROFILE_TRAIN_LIST: setsIn<ReturnType<typeof state>>()('trainList') },
   actions: {
-    getUserWorkFlowCount: sends<string>('get', approvalAPI.userWorkFlowCount, 'id'),
     getApprovalDesc: sends<string, ApprovalDetail>('get', approvalAPI.desc, 'id'),
     /** The answer has a body while an approval still waits for the member. */
     ifExistTask: sends<{ processinessId: string; userId: string }>('get', messageAPI.existsTask),
-    getApprovalCourseDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.courses, 'ids'),
-    getApprovalGenseeDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.lives, 'ids'),
-    getApprovalVhallDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.vhallLives, 'ids'),
-    getApprovalCourseList: sends<string, (object | null)[]>('get', jobsAPI.courseProgressList, 'ids'),
 
     /** Only the newest list arrives: an earlier one that is still on its way is given up. */
     getUserApprovalList: ({ state: own }, params: ListQuery): Promise<HttpResponse<Page<Approval>>> =>
@@ -49,6 +44,13 @@ const approvals = defineModule({
     approvalOperate: sends<Record<string, unknown>>('get', approvalAPI.operate),
     approvalRevoke: sends<Record<string, unknown>>('get', approvalAPI.revoke),
     getApprovalMembers: sends<{ ids: string }, Approver[]>('post', approvalAPI.members, 'form'),
+
+    // Only code outside the client calls what follows.
+    getUserWorkFlowCount: sends<string>('get', approvalAPI.userWorkFlowCount, 'id'),
+    getApprovalCourseDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.courses, 'ids'),
+    getApprovalGenseeDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.lives, 'ids'),
+    getApprovalVhallDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.vhallLives, 'ids'),
+    getApprovalCourseList: sends<string, (object | null)[]>('get', jobsAPI.courseProgressList, 'ids'),
   },
 })
 export default approvals

@@ -51,9 +51,10 @@ const certificates = defineModule({
       certificateAPI.positionCertificate,
       'id',
     ),
+
+    // Only code outside the client calls what follows.
     getMyCertificate: (_, id: string): Promise<HttpResponse<Certificate>> =>
       http.get(certificateAPI.myCertificateDetail, { params: { id } }),
-
     /** Takes the whole address of a list. */
     getDataList: (_, address: string): Promise<HttpResponse> => http.get(address),
     cancelSingUp: sends<Record<string, unknown>>('post', examAPI.cancelSignUps, 'form'),

@@ -29,6 +29,7 @@ const sets = setsIn<ReturnType<typeof state>>()
 const courses = defineModule({
   state,
   mutations: {
+    // Only code outside the client calls what follows.
     SET_MY_COURSE_LIST: sets('courseList'),
     SET_MY_COURSE_MORE: sets('courseListMore'),
     SET_COURSE_STATE_ORDERBY: sets('statusCondition'),
@@ -40,13 +41,15 @@ const courses = defineModule({
     SET_SUBJECT_TYPE: sets('subjectType'),
   },
   actions: {
-    getProfileCourseList: sends<ListQuery, Page<object>>('get', myStudyAPI.course.list),
     giveUpCourse: sends<string>('put', myStudyAPI.course.giveupStudyUrl, 'id'),
 
+    giveUpSubject: reads<string>('put', myStudyAPI.subjectGiveUp, 'id'),
+
+    // Only code outside the client calls what follows.
+    getProfileCourseList: sends<ListQuery, Page<object>>('get', myStudyAPI.course.list),
     getProfileSubjectList: reads<ListQuery, Page<object>>('get', myStudyAPI.subject),
     getSubjectStudyNumber: reads<string>('get', myStudyAPI.studyNumber, 'ids'),
     getMemberList: reads<ListQuery, Page<object>>('get', myStudyAPI.memberList),
-    giveUpSubject: reads<string>('put', myStudyAPI.subjectGiveUp, 'id'),
   },
 })
 export default courses

@@ -27,6 +27,7 @@ const sets = setsIn<ReturnType<typeof state>>()
 const documents = defineModule({
   state,
   mutations: {
+    // Only code outside the client calls what follows.
     SET_MY_KNOWLEDGE_LIST: sets('knowledgeList'),
     SET_MY_KNOWLEDGE_MORE: sets('knowledgeListMore'),
     SET_KNOWLEDGE_ORDERBY: sets('knowledgeOrderBy'),
@@ -34,8 +35,10 @@ const documents = defineModule({
     SET_KNOWLEDGE_REFRESH_STATUS: sets('knowledgeRefreshStatus'),
   },
   actions: {
-    getProfileKnowledge: sends<ListQuery, Page<OwnDocument>>('get', myStudyAPI.knowledge),
     delProfileKnowledge: sends<string>('put', myStudyAPI.myKnowledgeDel, 'id'),
+
+    // Only code outside the client calls what follows.
+    getProfileKnowledge: sends<ListQuery, Page<OwnDocument>>('get', myStudyAPI.knowledge),
   },
 })
 export default documents

@@ -62,21 +62,12 @@ const learning = defineModule({
   mutations: {
     PROFILE_SET_PROFILE_TASK_LIST: sets('profileTaskList'),
     SET_PROFILE_LOAD_END_TASK: sets('profileTaskMore'),
-    SET_INTEGRAL_AVAILABLE: sets('available'),
     SET_TRAINEES_DETAIL: sets('traineesDetail'),
+
+    // Only code outside the client calls what follows.
+    SET_INTEGRAL_AVAILABLE: sets('available'),
   },
   actions: {
-    getLearnCourseBeforeAjax: async (
-      _,
-      query: { businessType: number; page: number; pageSize: number },
-    ): Promise<Page<LearnedCourse>> =>
-      (await request(learnedAPI.getLearnCourseBefore, { params: { ...query, registerTimeOrder: 'desc' } }))
-        .body,
-    getLearnCourseAjax: async (
-      _,
-      query: CoursesOfRange & { registerTimeOrder: string },
-    ): Promise<Page<LearnedCourse>> =>
-      (await request(learnedAPI.getLearnCourseDatas, { params: bounded(query) })).body,
     getLearnCourseAjaxTimeSelect: async (_, query: CoursesOfRange): Promise<Page<LearnedCourse>> =>
       (await request(learnedAPI.getLearnCourseSelectTime, { params: bounded(query) })).body,
     /** Seconds at the computer, and in the app. Empty days ask for the whole time. */
@@ -84,12 +75,6 @@ const learning = defineModule({
       'get',
       learnedAPI.getLearnTimeOfRange,
     ),
-    /** The whole time in words. */
-    async getMemberTotalLearnTime(_): Promise<string> {
-      const { minuteTransformHour } = await import('@/commons/formats/time')
-      const { body } = await request(learnedAPI.getLearnTimeAllNew)
-      return minuteTransformHour(...[0, 1, 2].map(part => Number(body.studyTime[part]) || 0))
-    },
 
     async getProgressCourseList(_, form: { ids: string }): Promise<CourseProgressRow[]> {
       const [courses, reached] = await Promise.all([
@@ -109,6 +94,24 @@ const learning = defineModule({
       })
     },
 
+    // Only code outside the client calls what follows.
+    getLearnCourseBeforeAjax: async (
+      _,
+      query: { businessType: number; page: number; pageSize: number },
+    ): Promise<Page<LearnedCourse>> =>
+      (await request(learnedAPI.getLearnCourseBefore, { params: { ...query, registerTimeOrder: 'desc' } }))
+        .body,
+    getLearnCourseAjax: async (
+      _,
+      query: CoursesOfRange & { registerTimeOrder: string },
+    ): Promise<Page<LearnedCourse>> =>
+      (await request(learnedAPI.getLearnCourseDatas, { params: bounded(query) })).body,
+    /** The whole time in words. */
+    async getMemberTotalLearnTime(_): Promise<string> {
+      const { minuteTransformHour } = await import('@/commons/formats/time')
+      const { body } = await request(learnedAPI.getLearnTimeAllNew)
+      return minuteTransformHour(...[0, 1, 2].map(part => Number(body.studyTime[part]) || 0))
+    },
     async getTaskFn({ commit }, params: ListQuery): Promise<HttpResponse<Page<StudyTaskItem>>> {
       const response = await request(taskAPI.getTaskStudyList, { params })
       commit('PROFILE_SET_PROFILE_TASK_LIST', response.body.items)

@@ -26,26 +26,7 @@ const teaching = defineModule({
       askExpertAPI.own,
       'form',
     ),
-    /** Takes the whole address of one of the expert's lists. */
-    getProfileExpertList: (_, address: string): Promise<HttpResponse> => http.get(address),
 
-    setProfileExpertAttention: sends<{ businessId: string; businessType: number }, { id: string }>(
-      'post',
-      askBarAPI.follow,
-      'form',
-    ),
-    delProfileExpertAttention: sends<string>('delete', askBarAPI.ownFollow, 'id'),
-    setProfileExpertPraise: sends<{ objectId: string; objectType: number }, { id: string }>(
-      'post',
-      askBarAPI.praise,
-      'form',
-    ),
-    delProfileExpertPraise: sends<string>('delete', askBarAPI.ownPraise, 'id'),
-    closeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askCloseSomeOneMessageUrl, 'id'),
-    activeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askActionSomeOneMessageUrl, 'id'),
-    /** `url`: of the question or the answer, with its id. */
-    delProfileQuestion: (_, { url, param }: { url: string; param: { id: string } }): Promise<HttpResponse> =>
-      http.delete(url, { params: param }),
     setProfileReport: sends<{
       type: string
       accuseNote: string
@@ -63,6 +44,27 @@ const teaching = defineModule({
     ),
     /** `topics` is the JSON text of a list of { topicId }. */
     setProfileTopic: sends<{ topics: string }>('post', askExpertAPI.applyTopic, 'form'),
+
+    // Only code outside the client calls what follows.
+    /** Takes the whole address of one of the expert's lists. */
+    getProfileExpertList: (_, address: string): Promise<HttpResponse> => http.get(address),
+    setProfileExpertAttention: sends<{ businessId: string; businessType: number }, { id: string }>(
+      'post',
+      askBarAPI.follow,
+      'form',
+    ),
+    delProfileExpertAttention: sends<string>('delete', askBarAPI.ownFollow, 'id'),
+    setProfileExpertPraise: sends<{ objectId: string; objectType: number }, { id: string }>(
+      'post',
+      askBarAPI.praise,
+      'form',
+    ),
+    delProfileExpertPraise: sends<string>('delete', askBarAPI.ownPraise, 'id'),
+    closeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askCloseSomeOneMessageUrl, 'id'),
+    activeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askActionSomeOneMessageUrl, 'id'),
+    /** `url`: of the question or the answer, with its id. */
+    delProfileQuestion: (_, { url, param }: { url: string; param: { id: string } }): Promise<HttpResponse> =>
+      http.delete(url, { params: param }),
   },
 })
 export default teaching

@@ -68,6 +68,8 @@ const rank = defineModule({
       state.rankList = { ...state.rankList, [type]: data }
       state.myrank = { ...state.myrank, [type]: own }
     },
+
+    // Only code outside the client calls what follows.
     GET_CURRENT_RANK: (state, { type, item }: { type: RankType; item: RankRow }) =>
       void (state.currentRank = { ...state.currentRank, [type]: item }),
   },
@@ -94,6 +96,8 @@ const rank = defineModule({
       endFn?.()
       return response
     },
+
+    // Only code outside the client calls what follows.
     clearList: ({ commit }): void => commit('GET_RANK_LIST', { type: 'clear' }),
   },
 })

@@ -43,6 +43,8 @@ export const root = defineModule({
     currencyName: (_state, _getters, { sys }) => sys.currency.currencyName,
     /** The member's home is that of a sub-site. */
     isBusinessCompany: (_state, _getters, { sys }) => sys.branchMark,
+
+    // Only code outside the client calls what follows.
     /** How far the member is in the section that is shown. */
     currentProgress: (_state, _getters, { study }) =>
       study.courseProgress.find(({ resourceId }) => resourceId === study.activeSection),

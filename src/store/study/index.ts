@@ -39,7 +39,6 @@ const actions = lazyActions(
     'startProgress',
     'commitVideoProgress',
     'commitDocProgress',
-    'commitOutUrlProgress',
     'commitLateProgress',
     'readStudyGuards',
     'getSuperviseSubjectConfig',
@@ -61,6 +60,8 @@ const actions = lazyActions(
     'getTopic',
     'getCompanyNames',
     'getCategoryFirst',
+    // Only code outside the client calls what follows.
+    'commitOutUrlProgress',
   ],
 )
 

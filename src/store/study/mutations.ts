@@ -73,14 +73,8 @@ export const mutations = {
   SET_LEARNED_BAR: (state: StudyState, bar: LearnedBar) => void (state.learnedBar = bar),
 
   SET_VIDEO_SWITCH_FLAG: set('videoSwitchFlag'),
-  VIDEO_CHANGE_AUDIO: set('videoAndAudioSwitch'),
-  SET_MP3_TYPE: set('curMp3Type'),
-  SET_VIDOE_TYPE: set('curVideoType'),
-  SET_VIDEO_DISPLAY: set('videoPlayerFlag'),
-  SET_CUR_MP3_URL: set('curMp3Url'),
   SET_USENATIVEOPENFLAG: set('useNativeOpenFlag'),
   SET_DOWNLOAD_BTN_CONFIG: set('showDownloadBtnConfig'),
-  ALI_VIDEO_FLAG: set('alivideoflag'),
   ATTACHMENT_PAUSE_PLAY: set('attachmentsPausePLay'),
   H5_LANDSCAPE_PLAY_CONFIG: set('allowIosLandscapePlay'),
 
@@ -88,11 +82,19 @@ export const mutations = {
   SET_PROGRESS_KNOWN: setOfCourse('isProgressKnown'),
   SET_CURRENT_RESOURCEID: setOfCourse('currentResourceId'),
   SET_CLICK_ARRACHMENTFLAG: setOfCourse('clickAttachmentFlag'),
-  SET_CACHE_COURSE_VIDEOTYPE: setOfCourse('cacheCourseVideoType'),
   SET_COURSE_ENTRANCE: setOfCourse('entrance'),
   SET_LOCAL_VIDEO_PLAYER_LOADING_STATE: setOfCourse('isLocalVideoPlayerLoading'),
   SET_COURSE_SOCKET_NEEDED: setOfCourse('isSocketNeeded'),
   SET_COURSE_UUID: setOfCourse('uuid'),
   'studyTips/SET_TIPS_MESSAGE': (state: StudyState, shown: Record<string, number>) =>
     void Object.assign(state.studyTips.tipsMessage, shown),
+
+  // Only code outside the client calls what follows.
+  VIDEO_CHANGE_AUDIO: set('videoAndAudioSwitch'),
+  SET_MP3_TYPE: set('curMp3Type'),
+  SET_VIDOE_TYPE: set('curVideoType'),
+  SET_VIDEO_DISPLAY: set('videoPlayerFlag'),
+  SET_CUR_MP3_URL: set('curMp3Url'),
+  ALI_VIDEO_FLAG: set('alivideoflag'),
+  SET_CACHE_COURSE_VIDEOTYPE: setOfCourse('cacheCourseVideoType'),
 }

@@ -38,13 +38,15 @@ const system = defineNamespacedModule('system', {
   }),
   mutations: {
     SET_IDENTITY: (state, identity: SystemState['identity']) => void (state.identity = identity),
-    SET_IOS_STORE: (state, flag: boolean) => void (state.iosStore = flag),
     PUSH_CACAHE_MSG: (state, message: any) => void (state.pushCacheMsg = message),
-    SET_WECHAT_READY: (state, flag: boolean) => void (state.wechatReady = flag),
     SET_NEW_VERSION_AVAILABLE: (state, flag: boolean) => void (state.newVersionAvailable = flag),
     SET_HOME_STICKY: (state, flag: boolean) => void (state.homeSticky = flag),
     SET_LANG: (state, lang: string) => void (state.lang = lang),
     SET_BRANCH_RIGHT: (state, flag: boolean) => void (state.branchRight = flag),
+
+    // Only code outside the client calls what follows.
+    SET_IOS_STORE: (state, flag: boolean) => void (state.iosStore = flag),
+    SET_WECHAT_READY: (state, flag: boolean) => void (state.wechatReady = flag),
   },
   actions: {
     /** The full path of an organisation, its parts joined by ">". */
@@ -63,12 +65,14 @@ const system = defineNamespacedModule('system', {
     },
   },
   getters: {
+    currentUser: (_state, _getters, { sys }): CurrentUser | undefined => sys.settingData.currentUser,
+
+    // Only code outside the client calls what follows.
     identityName: ({ identity }) =>
       Object.entries(identity)
         .filter(([role, held]) => held && roleLabels[role])
         .map(([role]) => t(roleLabels[role]!))
         .join(' 丨 '),
-    currentUser: (_state, _getters, { sys }): CurrentUser | undefined => sys.settingData.currentUser,
   },
 })
 export default system

@@ -27,12 +27,14 @@ const train = defineModule({
     pageNotFound: false,
   }),
   mutations: {
+    SET_CLASSTEACHER_LIST: (state, memberIds: string[]) => void (state.teacherList = memberIds),
+    SET_CLASSBANZHUREN_LIST: (state, memberIds: string[]) => void (state.banzhurenList = memberIds),
+
+    // Only code outside the client calls what follows.
     SET_MY_CLASS_LIST: (state, classes: object[]) => void (state.classList = classes),
     SET_MY_CLASS_LIST_MORE: (state, hasMore: boolean) => void (state.classListMorm = hasMore),
     SET_MY_CLASS_QUOTA_LIST: (state, classes: object[]) => void (state.classQuotaList = classes),
     SET_MY_CLASS_QUOTA_LIST_MORE: (state, hasMore: boolean) => void (state.classQuotaListMorm = hasMore),
-    SET_CLASSTEACHER_LIST: (state, memberIds: string[]) => void (state.teacherList = memberIds),
-    SET_CLASSBANZHUREN_LIST: (state, memberIds: string[]) => void (state.banzhurenList = memberIds),
     SET_PAGE_NOTFOUND: (state, isMissing: boolean) => void (state.pageNotFound = isMissing),
   },
   actions: {

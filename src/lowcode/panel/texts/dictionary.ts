@@ -48,8 +48,8 @@ export interface EntryQuery {
 export async function listEntries(query: EntryQuery): Promise<{ entries: Entry[]; total: number }> {
   const { code, data } = await i18nApi.getDictEntryPage(query)
   if (code !== 0) throw new Error(`dictionary: ${code}`)
-  const { items = [], total = items.length }: { items?: DictEntry[]; total?: number } = data ?? {}
-  return { entries: items.map(entryOf), total }
+  const { items = [], recordCount = items.length } = data ?? {}
+  return { entries: items.map(entryOf), total: recordCount }
 }
 
 /** The platform also lists keys that only contain the wanted one. */
@@ -80,7 +80,7 @@ export async function createEntry(texts: Texts, appId = '', tag = 'page'): Promi
   const { code, data } = await sendOnce(`dictionary/${owner}/${tag}`, { details }, params =>
     i18nApi.saveDictEntry({ appId: owner, tag, params }),
   )
-  return code === 0 ? { key: data.key, id: data.id, texts } : undefined
+  return code === 0 && data ? { ...data, texts } : undefined
 }
 
 /** What a removed part of a page no longer needs. The platform keeps what another saved page names. */

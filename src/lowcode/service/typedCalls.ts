@@ -1,0 +1,54 @@
+import type { AxiosRequestConfig } from 'axios'
+import type { Path, Paths } from '@/api/service'
+import { serviceAddress } from '@/commons/addresses/addresses'
+import { pageProfile, type Profile } from '../profile'
+import { basePath, getRequestFrom } from './pageAddress'
+import { getAxios } from './requestClient'
+
+interface Options extends AxiosRequestConfig {
+  profile?: Profile
+}
+
+/** Where the services lie that pages are made with. */
+const makers = () => serviceAddress('gwapi/v1')
+
+/** Reads from the services that pages are made with; another `baseURL` leads elsewhere. */
+export const readFrom = <Read = any>(
+  path: Path<Read>,
+  params?: object,
+  { profile = pageProfile, ...options }: Options = {},
+): Promise<Read> =>
+  getAxios(profile).get(path, { baseURL: makers(), params, ...options }) as Promise<unknown> as Promise<Read>
+
+export const writeTo = <Written = any>(
+  path: Path<any, Written>,
+  data: unknown,
+  { method = 'post', ...options }: AxiosRequestConfig = {},
+): Promise<Written> =>
+  getAxios().request({
+    method,
+    url: path,
+    data,
+    baseURL: makers(),
+    ...options,
+  }) as Promise<unknown> as Promise<Written>
+
+/** Members ask their own side of a service, those who make pages the platform's. */
+const ofSide = <P extends string>([members, platform]: readonly [P, P]) => ({
+  path: getRequestFrom() === 'saas' ? members : platform,
+  baseURL: serviceAddress(basePath()),
+})
+
+export function readOwnSide<Read>(paths: Paths<Read>, params: object, options?: AxiosRequestConfig) {
+  const { path, baseURL } = ofSide(paths)
+  return readFrom(path, params, { baseURL, ...options })
+}
+
+export function writeOwnSide<Written>(
+  paths: Paths<any, Written>,
+  data: unknown,
+  options?: AxiosRequestConfig,
+) {
+  const { path, baseURL } = ofSide(paths)
+  return writeTo(path, data, { baseURL, ...options })
+}
