@@ -168,6 +168,19 @@ test('a component is put together, tried and used on a page; its copies work apa
   await expect(page.getByText('文本内容')).toHaveCount(1)
 })
 
+test('a control that is added below the window comes into view, marked as the selected one', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.components))
+  await expect(canvas(page).getByText('布局', { exact: true })).toBeInViewport()
+  await page.getByRole('button', { name: '下拉选择', exact: true }).click()
+  await expect(canvas(page).getByText(/^下拉选择\d+/)).toBeInViewport()
+  await expect(canvas(page).getByRole('button', { name: '快速复制' })).toBeInViewport()
+})
+
 test('a component trades places with its neighbour', async ({ page, open, signIn }) => {
   await signIn('admin')
   await open(design(pageIds.components))

@@ -3,7 +3,7 @@ import { lowcodeAPI } from '../../../src/api/lowcode'
 import { FileReply, type Exchange } from '../../core/exchange'
 import { coverOf } from '../../data/lowcode/cover'
 import type { Book } from '../../data/lowcode/books'
-import { answer, bareId, No, part } from './replies'
+import { answer, bareId, No, part, serveList } from './replies'
 
 const mostLoans = 5
 const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
@@ -23,20 +23,15 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
     return { left: library.left(book), available: library.available() }
   }
 
-  get(
-    'api/v1/saas/book/list',
-    answer(({ member: _, query }) => {
-      const { category } = query
-      const found = library.books.filter(
-        book => !category || category === '全部' || book.category === category,
-      )
-      return {
-        records: part(found, query).map(recordOf),
-        total: found.length,
-        available: library.available(),
-      }
-    }),
-  )
+  serveList(get, 'api/v1/saas/book/list', ({ member: _, query }) => {
+    const { category } = query
+    const found = library.books.filter(book => !category || category === '全部' || book.category === category)
+    return {
+      records: part(found, query).map(recordOf),
+      total: found.length,
+      available: library.available(),
+    }
+  })
   get(
     'api/v1/saas/book/new',
     answer(({ member }) => member && library.books.slice(-6).map(recordOf)),

@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { firstCircleId, levels, needs, type Circle, type CircleStage } from '../../data/lowcode/circles'
-import { answer, bareId, No, part } from './replies'
+import { answer, bareId, No, part, serveList } from './replies'
 
 const day = 86_400_000
 const dateOf = (time: number) => new Date(time).toLocaleDateString('sv')
@@ -71,18 +71,11 @@ export function readingCircles({ get, post, data: { library, members }, now }: P
   })
   const newestFirst = () => circles.all().reverse()
 
-  get(
-    'api/v1/saas/circle/list',
-    answer(({ member, query }) => ({
-      records: part(newestFirst(), query).map(circle => shownOf(circle, member.id)),
-      total: circles.all().length,
-      available: library.available(),
-    })),
-  )
-  get(
-    'api/v1/saas/circle/list/count',
-    answer(({ member }) => member && circles.all().length),
-  )
+  serveList(get, 'api/v1/saas/circle/list', ({ member, query }) => ({
+    records: part(newestFirst(), query).map(circle => shownOf(circle, member.id)),
+    total: circles.all().length,
+    available: library.available(),
+  }))
   const ownCircle = (id: unknown, memberId: string) => {
     const circle = circles.find(String(id))
     if (circle?.memberId !== memberId) throw new No(51020, '没有找到这个读书会')

@@ -2,7 +2,7 @@ import type { Platform } from '../..'
 import type { Member } from '../../data/members'
 import type { Loan } from '../../data/lowcode/books'
 import type { ShelfPlace } from '../../data/lowcode/shelves'
-import { answer, bareId, No, part } from './replies'
+import { answer, bareId, No, part, serveList } from './replies'
 
 const day = 86_400_000
 
@@ -92,13 +92,10 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
     return loans.sort((one, other) => sign * compare(valueOf(one), valueOf(other)))
   }
 
-  get(
-    'api/v1/saas/ledger/list',
-    answer(({ member: _, query }) => {
-      const loans = found(query)
-      return { records: part(loans, query).map(recordOf), total: loans.length }
-    }),
-  )
+  serveList(get, 'api/v1/saas/ledger/list', ({ member: _, query }) => {
+    const loans = found(query)
+    return { records: part(loans, query).map(recordOf), total: loans.length }
+  })
 
   /** One that cannot be done refuses all of them. */
   const loansOf = (ids: unknown) =>

@@ -1,3 +1,4 @@
+import type { Platform } from '../..'
 import type { Exchange } from '../../core/exchange'
 
 /** Says no as these services do: in a reply that came through. */
@@ -31,4 +32,17 @@ export function part<T>(rows: readonly T[], { current, size }: Record<string, st
   const length = Number(size) || 10
   const start = (Math.max(1, Number(current) || 1) - 1) * length
   return rows.slice(start, start + length)
+}
+
+/** Answers with a part of a list. How long the whole list is can also be asked by itself. */
+export function serveList(
+  get: Platform['get'],
+  path: string,
+  work: (exchange: Exchange) => { records: unknown[]; total: number },
+) {
+  get(path, answer(work))
+  get(
+    `${path}/count`,
+    answer(exchange => work(exchange).total),
+  )
 }

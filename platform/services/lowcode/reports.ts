@@ -1,6 +1,6 @@
 import type { Platform } from '../..'
 import { equipment, firstReportId, type HazardReport } from '../../data/lowcode/reports'
-import { answer, bareId, No, part } from './replies'
+import { answer, bareId, No, part, serveList } from './replies'
 
 const listed = (ids: string) => ids.split(',').filter(Boolean)
 const textOf = (value: unknown) => String(value ?? '').trim()
@@ -48,13 +48,10 @@ export function hazardReports({ get, post, data: { reports, members }, now }: Pl
   })
   const named = (memberId: string) => reports.where({ personId: memberId }).reverse()
 
-  get(
-    'api/v1/saas/hazard/list',
-    answer(({ member, query }) => ({
-      records: part(named(member.id), query).map(shownOf),
-      total: named(member.id).length,
-    })),
-  )
+  serveList(get, 'api/v1/saas/hazard/list', ({ member, query }) => ({
+    records: part(named(member.id), query).map(shownOf),
+    total: named(member.id).length,
+  }))
   /** Who reported it and who sees to it may read and complete it. */
   function concerning(memberId: string, id: unknown) {
     const report = reports.find(String(id))
@@ -84,8 +81,8 @@ export function hazardReports({ get, post, data: { reports, members }, now }: Pl
         })
     }),
   )
-  get(
-    'api/v1/saas/equipment/list',
-    answer(({ member: _, query }) => ({ records: part(equipment, query), total: equipment.length })),
-  )
+  serveList(get, 'api/v1/saas/equipment/list', ({ member: _, query }) => ({
+    records: part(equipment, query),
+    total: equipment.length,
+  }))
 }

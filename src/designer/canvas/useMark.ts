@@ -1,5 +1,6 @@
-import { useResizeObserver } from '@vueuse/core'
+import { useMutationObserver, useResizeObserver } from '@vueuse/core'
 import { nextTick, shallowRef, watch, type Ref } from 'vue'
+import { bringIntoView } from './bringIntoView'
 
 /** Where a component stands on the canvas. It follows each change of the page and of the window. */
 export function useMark(
@@ -9,10 +10,13 @@ export function useMark(
 ) {
   const mark = shallowRef<{ left: string; top: string; width: string; height: string }>()
 
+  let seen: string | undefined
   function measure() {
     const wanted = uid()
     const box = wanted && canvas.value?.querySelector(`[data-uid="${CSS.escape(wanted)}"]`)
-    if (!box) return void (mark.value = undefined)
+    if (!box) return void (mark.value = seen = undefined)
+    if (seen !== wanted) bringIntoView(box)
+    seen = wanted
     const around = canvas.value!.getBoundingClientRect()
     const { left, top, width, height } = box.getBoundingClientRect()
     const style = { left: left - around.left, top: top - around.top, width, height }
@@ -21,6 +25,11 @@ export function useMark(
     ) as typeof mark.value
   }
   watch([uid, drawn], () => nextTick(measure), { flush: 'post', immediate: true })
+  // A component may be drawn only once its script has come, and pictures above it push it down.
+  const boxes = shallowRef<HTMLElement[]>([])
+  const collect = () => (boxes.value = [...canvas.value!.querySelectorAll<HTMLElement>('[data-uid]')])
+  useMutationObserver(canvas, collect, { childList: true, subtree: true })
   useResizeObserver(canvas, measure)
+  useResizeObserver(boxes, measure)
   return mark
 }

@@ -155,7 +155,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   DirectorInfoPanel: {
     title: '团队概况',
     for: 'director',
-    size: '5x12',
+    size: '6x12',
     settings: [
       onOff('显示头像', 'avator'),
       onOff('显示账号', 'account'),
@@ -205,7 +205,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   TeacherInfo: {
     title: '班主任信息',
     for: 'teacher',
-    size: '5x12',
+    size: '6x12',
     settings: [
       onOff('显示头像', 'avatarHide'),
       onOff('显示账号', 'nameHide'),
@@ -229,7 +229,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   LecturerDashboard: {
     title: '我的授课',
     for: 'lecturer',
-    size: '4x12',
+    size: '8x12',
     heading: byName,
     settings: [period],
     defaults: { range: 1 },
@@ -237,7 +237,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   LecturerSchedule: {
     title: '授课日程',
     for: 'lecturer',
-    size: '6x12',
+    size: '8x12',
     heading: byName,
     settings: [count('显示数量', 'lAppSLineCount')],
     defaults: { lAppSLineCount: 5 },
@@ -245,7 +245,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   LecturerOnlineCourse: {
     title: '在线课程',
     for: 'lecturer',
-    size: '7x12',
+    size: '9x12',
     heading: { field: 'label', slot: 'd-name' },
     settings: [
       count('显示数量', 'lAppOLineCount'),
@@ -258,7 +258,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   ExpertWaitDiscussList: {
     title: '等你回答',
     for: 'expert',
-    size: '6x12',
+    size: '12x12',
     heading: byLabel,
     settings: [count('显示数量', 'pageSize'), ...postParts],
     defaults: { pageSize: 3, ...allParts },
@@ -266,7 +266,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   ExpertContentList: {
     title: '我发布的',
     for: 'expert',
-    size: '7x12',
+    size: '11x12',
     heading: byLabel,
     settings: [
       count('显示数量', 'pageSize'),
@@ -290,7 +290,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   ExpertDiscussList: {
     title: '我回答的',
     for: 'expert',
-    size: '6x12',
+    size: '9x12',
     heading: byLabel,
     settings: [count('显示数量', 'pageSize'), ...postParts],
     defaults: { pageSize: 3, ...allParts },
@@ -327,7 +327,7 @@ export const offeredPanels: Record<string, OfferedPanel> = {
   SubscriberListPanel: {
     title: '订阅我的人',
     for: 'expert',
-    size: '6x12',
+    size: '7x12',
     heading: byLabel,
     settings: fans,
     defaults: { pageSize: 3, discussCount: true, contentCount: true, subscribeDay: true },

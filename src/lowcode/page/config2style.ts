@@ -53,7 +53,8 @@ const placeOf = (verticalAlign: string) => (verticalAlign === 'text-bottom' ? 'a
 
 function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
   if (font.verticalAlign && font.verticalAlign !== 'middle') style['--place'] = placeOf(font.verticalAlign)
-  set(style, 'fontFamily', font.fontFamily)
+  // Few phones have the fonts that computers offer.
+  if (font.fontFamily) style.fontFamily = `${font.fontFamily}, var(--font)`
   set(style, 'fontWeight', font.fontWeight)
   set(style, 'color', font.color)
   // The default of every component; it means the side that reading begins at.

@@ -104,8 +104,8 @@ export const personalPages = [
     '团队桌面首页',
     'director',
     0,
-    ['0x4-0x11', 'DirectorInfoPanel'],
+    ['0x5-0x11', 'DirectorInfoPanel'],
     ['0x7-12x23', 'TeamRankPanel'],
-    ['5x11-0x11', 'FinishStatusPanel'],
+    ['6x12-0x11', 'FinishStatusPanel'],
   ),
 ]
