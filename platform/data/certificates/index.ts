@@ -8,7 +8,7 @@ import {
   type OutsideCertificateName,
 } from '../../../src/api/certificates'
 import { Table } from '../../core/table'
-import { classes } from '../classes'
+import { pastClass } from '../classes'
 import { subjects } from '../study/subjects'
 import { templates } from './templates'
 
@@ -62,25 +62,25 @@ const issued = (now: number): IssuedCertificate[] => {
     classInfo: {
       courseHour: sumNum * 200,
       credit: 300,
-      startTime: now - 260 * day,
-      endTime: now - 230 * day,
+      startTime: now - 120 * day,
+      endTime: now - 60 * day,
     },
   })
   const rows: (Omit<IssuedCertificate, 'id' | 'memberId' | 'issueTime'> & { daysAgo: number })[] = [
     {
       kind: certificateKinds.class,
-      itemId: classes[0]!.id,
-      name: classes[0]!.name,
+      itemId: pastClass.id,
+      name: pastClass.name,
       templateId: '13',
-      daysAgo: 230,
+      daysAgo: 58,
       inClass: inClass(12, 2),
     },
     {
       kind: certificateKinds.class,
-      itemId: classes[1]!.id,
-      name: classes[1]!.name,
+      itemId: 'class-before',
+      name: '项目管理基础班',
       templateId: '6',
-      daysAgo: 96,
+      daysAgo: 59,
       inClass: inClass(6, 1),
     },
     {

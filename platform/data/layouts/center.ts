@@ -155,7 +155,7 @@ export const centerPages = [
       }),
       block('lecturer-courses', 'AppLecturerOnlineCourse', {
         newID: 'lecturer-courses',
-        label: '在线课程 & 评分 #1',
+        label: '我的在线课程',
         i18n: { 'd-name': '' },
         lAppOLineCount: 4,
         order: '2',

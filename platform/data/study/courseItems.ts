@@ -6,7 +6,7 @@ type Seed = [name: string, description: string, category: string, topics: string
 const seeds: Seed[] = [
   [
     '进入车间前的安全必修课',
-    '十二个小节，认识最常见的六类风险和随手可做的防护。',
+    '十三个小节，认识最常见的六类风险和随手可做的防护。',
     '防护用品',
     '安全经验 车间那些事 新人求助',
   ],

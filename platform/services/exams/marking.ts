@@ -18,7 +18,7 @@ function isRight({ type, solution = '' }: AuthoredQuestion, answer: string) {
   return tidy(answer) === tidy(solution)
 }
 
-/** Marks everything but essays, which people read; what nobody answered has no marks. */
+/** Marks everything but essays, which people read, blank ones too; what else nobody answered has no marks. */
 export function markAnswers(exam: ExamRecord, attempt: Attempt) {
   for (const question of answeredOf(exam.questions)) {
     const answer = (attempt.answers[question.id] ??= {
@@ -27,9 +27,8 @@ export function markAnswers(exam: ExamRecord, attempt: Attempt) {
       answer: '',
       savedAt: 0,
     })
-    const isEmpty = !answer.answer && !answer.answerImageList?.length
     if (question.type === 5) {
-      answer.score = isEmpty ? 0 : null
+      answer.score = null
       continue
     }
     answer.isRight = isRight(question, answer.answer) ? 1 : 0

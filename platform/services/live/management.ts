@@ -18,7 +18,7 @@ const preparation = 6000
 
 /** Lives that members set up themselves. */
 export function liveManagement({ get, post, data, now }: Platform) {
-  const { table, roomOf } = data.lives
+  const { table, attended } = data.lives
 
   /** Also fits a time that was typed on the phone, which knows its own time zone. */
   const timeOf = (text: unknown) =>
@@ -128,7 +128,7 @@ export function liveManagement({ get, post, data, now }: Platform) {
     startTime: live.startTime,
     estimateDuration: live.duration,
     planNumber: live.planNumber,
-    attendNumber: roomOf(live).people.size,
+    attendNumber: attended(live),
     lecturerNames: data.members.require(live.lecturerId).fullName,
     actionType: live.approval === 'waiting' ? 1 : live.approval === 'refused' ? 2 : 0,
     meCreate: live.creatorId === memberId,

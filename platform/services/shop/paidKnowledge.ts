@@ -3,6 +3,7 @@ import type { Platform } from '../..'
 import {
   goodsTypes,
   orderStates,
+  goodsOrderAPI,
   paymentAPI,
   type GoodsType,
   type StudyOrder,
@@ -62,6 +63,8 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
   }
   const shown = ({ memberId: _, refund: __, isUnconfirmed: ___, ...order }: PayOrder): StudyOrder => order
 
+  /** Nobody here has a membership card. */
+  get(goodsOrderAPI.vipCard, () => undefined)
   get(paymentAPI.goodsPrice, ({ visitor, query }) => {
     const subject = study.subjects.find(query.id)
     const { price } = subject ?? study.courses.find(query.id) ?? {}

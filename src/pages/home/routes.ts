@@ -51,7 +51,12 @@ export const homeRoutes = (...tabs: RouteRecordRaw[]): RouteRecordRaw[] => [
         component: () => import('./HomeJumpOut.vue'),
         meta: { title: 'lkh.client.home.discovery', auth: false },
       },
-      { path: 'jumpOut/:address', component: () => import('./HomeJumpOut.vue'), meta: { auth: false } },
+      {
+        name: 'home-outside',
+        path: 'jumpOut/:address',
+        component: () => import('./HomeJumpOut.vue'),
+        meta: { auth: false },
+      },
       {
         name: 'home-center',
         path: 'center',

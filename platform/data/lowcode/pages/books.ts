@@ -99,7 +99,8 @@ export const booksPage = page(
       {
         typeVal: '高级',
         advanceSettingData: [{ type: 'percentage', value: 1 }, { type: 'fixed' }],
-        childListAttr: [{}, { boxOptions: { flex: '0 0 auto' }, flexOptions: { 'flex-wrap': 'nowrap' } }],
+        // The designer shows the buttons of both modes at once: they need a second line.
+        childListAttr: [{}, { boxOptions: { flex: '0 0 auto', 'max-width': '70%' } }],
       },
     ),
     columns(
