@@ -124,7 +124,8 @@ test('a paper whose time runs out while the client is closed is handed in at the
   // It started on the paper, where it was closed.
   await next.goto('/app/wechat/#/activity/exam/answer-paper/exam-01')
   await expect(next.getByText('我的成绩')).toBeVisible()
-  expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ status: 6, score: 1600 }])
+  // The blank essay waits for its reader.
+  expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ status: 5, score: 1600 }])
   expect(handIns).toHaveLength(1)
 })
 

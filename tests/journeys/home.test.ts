@@ -32,6 +32,13 @@ test('a member sees the company’s home', async ({ page, open, signIn, platform
   await expect(tabs).toHaveText(['首页', '课程', '发现', '问吧', '我的'])
   await page.getByRole('button', { name: '发现' }).click()
   await expect(page).toHaveURL(/#\/home\/discovery/)
+  await tabs.last().click()
+  // The page is longer than the phone.
+  const settings = page.getByRole('button', { name: '设置', exact: true })
+  await settings.scrollIntoViewIfNeeded()
+  await expect(settings).toBeInViewport({ ratio: 1 })
+  // A toast stays in the page when it has gone.
+  await expect(page.getByText('链接无效，无法打开')).toHaveCount(0)
   await tabs.first().click()
   await expect(blocks(page)).toBeVisible()
 })
