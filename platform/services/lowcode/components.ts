@@ -16,9 +16,10 @@ export function ownComponents({ get, post, put, data: { components } }: Platform
       .filter(one => (!client || String(one.client) === client) && one.label.includes(label))
     return done({ records, total: records.length })
   })
-  const { ofPlatform, categories, platformCategories } = componentAPI
-  for (const path of [ofPlatform, categories, platformCategories])
-    get(below('gwapi/v1', path), () => done({ records: [], total: 0 }))
+  const none = () => done({ records: [], total: 0 })
+  get(below('gwapi/v1', componentAPI.ofPlatform), none)
+  get(below('gwapi/v1', componentAPI.categories), none)
+  get(below('gwapi/v1', componentAPI.platformCategories), none)
 
   const find = ({ params }: Exchange) => done(components.require(params.id))
   get(designerAPI.component, find)
