@@ -17,7 +17,7 @@ export const paymentAPI = service({
 
 /** Membership cards, and orders that are paid without the payment page. */
 export const goodsOrderAPI = service({
-  vipCard: 'knowledge-operation/vip/front',
+  vipCard: 'knowledge-operation/vip/front' as Path<{ shortName?: string } | undefined>,
   ownership: 'knowledge-operation/goods/ownership-judgement',
   newestCard: 'knowledge-operation/vip/business-items/business-ids',
   submitOrder: 'knowledge-operation/goods-order/submit-order' as Path<never, void>,
