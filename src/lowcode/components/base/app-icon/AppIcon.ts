@@ -1,7 +1,7 @@
 import { h, type FunctionalComponent } from 'vue'
 import { getCompAttrI18n } from '../../../texts'
 import { IconType } from '../../icons/IconType'
-import type { NodeProps } from '../../nodeProps'
+import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './icon.css'
 
 /** An icon, perhaps with its title. Events of the page may change it. */
@@ -17,4 +17,7 @@ const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => 
     ],
   )
 }
+// Without them the mark that designers select it by would not reach its element.
+AppIcon.props = [...nodePropNames]
+
 export default AppIcon

@@ -1,7 +1,7 @@
 import { h, type FunctionalComponent } from 'vue'
 import { getCompAttrI18n } from '../../../texts'
 import { IconType } from '../../icons/IconType'
-import type { NodeProps } from '../../nodeProps'
+import { nodePropNames, type NodeProps } from '../../nodeProps'
 import '../app-icon/icon.css'
 import { lookOf } from './iconInfo'
 
@@ -24,4 +24,7 @@ const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) =>
     ],
   )
 }
+// Without them the mark that designers select it by would not reach its element.
+PaasIcon.props = [...nodePropNames]
+
 export default PaasIcon

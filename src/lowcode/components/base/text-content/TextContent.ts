@@ -6,7 +6,7 @@ import { getI18nText } from '../../../texts'
 import { fillText } from '../../../values/fillText'
 import { tagsToPlain } from '../../../values/tags'
 import { IconType } from '../../icons/IconType'
-import type { NodeProps } from '../../nodeProps'
+import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './text.css'
 
 /**
@@ -27,4 +27,7 @@ const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
     h('span', clamp ? { class: 'clamped', style: { '--lines': clamp } } : null, text),
   ])
 }
+// Without them the mark that designers select it by would not reach its element.
+TextContent.props = [...nodePropNames]
+
 export default TextContent
