@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-const icons = 'lucide-vue-next'
+const icons = '@lucide/vue'
 const folder = `${icons}/dist/esm/`
 const imported = new RegExp(`\\b(import|export)\\s*{([^}]*)}\\s*from\\s*["']${icons}["'];?`, 'g')
 
 /** The file of each icon, by all its names. */
 function filesByName() {
   const files = new Map<string, string>()
-  const index = readFileSync(`node_modules/${folder}${icons}.js`, 'utf8')
+  const index = readFileSync(`node_modules/${folder}lucide-vue.mjs`, 'utf8')
   for (const [, names, file] of index.matchAll(/export {([^}]*)} from '\.\/(icons\/[^']+)'/g))
     for (const [, name] of names!.matchAll(/default as (\w+)/g)) files.set(name!, folder + file)
   return files

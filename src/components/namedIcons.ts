@@ -25,4 +25,4 @@ export {
   User,
   Users,
   Video,
-} from 'lucide-vue-next'
+} from '@lucide/vue'

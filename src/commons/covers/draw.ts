@@ -1,4 +1,4 @@
-import type { LucideIcon } from 'lucide-vue-next'
+import type { LucideIcon } from '@lucide/vue'
 import { h, render } from 'vue'
 
 /** The strokes of an icon, to stand inside another drawing. */

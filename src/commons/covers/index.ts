@@ -39,7 +39,7 @@ import {
   UserRound,
   UserRoundCog,
   UserStar,
-} from 'lucide-vue-next'
+} from '@lucide/vue'
 import { accentColor } from '../settings/skins'
 import { badge, banner, cover, documentBadge, documentCover, documentIcon, type Drawing } from './draw'
 

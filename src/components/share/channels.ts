@@ -1,4 +1,4 @@
-import { Aperture, AtSign, CircleHelp, Link, MessageCircle, Star, type LucideIcon } from 'lucide-vue-next'
+import { Aperture, AtSign, CircleHelp, Link, MessageCircle, Star, type LucideIcon } from '@lucide/vue'
 import { shareTargets, type ShareCount } from '@/api/share'
 import { t } from '@/commons/texts/i18n'
 import { shareItemList } from '@/commons/items/mapper'

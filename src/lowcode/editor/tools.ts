@@ -8,7 +8,7 @@ import {
   Images,
   Italic,
   Underline,
-} from 'lucide-vue-next'
+} from '@lucide/vue'
 import type { Component } from 'vue'
 import type { I18nText } from '../records/i18nText'
 

@@ -1,6 +1,6 @@
 import { ElTooltip } from 'element-plus'
 import 'element-plus/es/components/tooltip/style/css'
-import { CircleHelp } from 'lucide-vue-next'
+import { CircleHelp } from '@lucide/vue'
 import { h } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import { frameOf, type DrawHelp } from './FieldFrame'

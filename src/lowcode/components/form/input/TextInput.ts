@@ -1,4 +1,4 @@
-import { Search } from 'lucide-vue-next'
+import { Search } from '@lucide/vue'
 import { defineComponent, h, type VNode } from 'vue'
 import CFormMaxLength from '@/components/form/CFormMaxLength.vue'
 import { getCompAttrI18n } from '../../../texts'
