@@ -9,7 +9,7 @@ import { earnings, type EarnedField } from './study/earnings'
 /** Units of each type that a member may exchange in a month. */
 const monthlyLimit = 5
 
-const rule = (ruleKey: string, descFirst: string, ruleScore: number | null, descSecond = '积分') => ({
+const rule = (ruleKey: string, descFirst: string, ruleScore?: number, descSecond = '积分') => ({
   ruleKey,
   descFirst,
   ruleScore,
@@ -37,7 +37,7 @@ const aspects: PointsAspect[] = [
   {
     aspectType: 'other',
     aspectDesc: '其他',
-    ruleList: [rule('user_get_most', '每天最多获得', null)],
+    ruleList: [rule('user_get_most', '每天最多获得')],
   },
 ]
 

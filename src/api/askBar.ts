@@ -125,7 +125,7 @@ export interface AskMember {
 
 /** The member's own follow or like; without an id there is none. */
 export interface OwnMark {
-  id: string | null
+  id?: string | null
   createMemberId?: string | null
 }
 

@@ -59,7 +59,7 @@ export interface QuestionOption {
   order?: number
 }
 
-/** What is stored of an answer. Scores are points times 100; null while nobody has marked it. */
+/** What is stored of an answer. Scores are points times 100; none while nobody has marked it. */
 export interface StoredAnswer extends Ours<{
   /** When it was answered. */
   savedAt: number
@@ -68,7 +68,7 @@ export interface StoredAnswer extends Ours<{
   questionId: string
   answer: string
   answerImageList?: AnswerImage[]
-  score?: number | null
+  score?: number
   isRight?: 0 | 1
   markpaper?: string
 }
@@ -101,7 +101,7 @@ export interface ExamAttempt {
   status: number
   endTime: number
   submitTime?: number
-  score?: number | null
+  score?: number
   /** How often the member has left the page so far. */
   switchTimes?: number
   examFaceStatistics?: { count: number; overLimit: boolean }

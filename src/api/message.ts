@@ -113,8 +113,8 @@ export interface WorkTodo {
   createTime: number
   /** Study tasks: 3 waits, 1 and 2 passed, 4 failed. */
   finishStatus?: number
-  /** Classes: null waits, 0 passed, 1 failed. */
-  approvalStutas?: number | null
+  /** Classes: none while it waits, 0 passed, 1 failed. */
+  approvalStutas?: number
   studyTask?: { name: string; businessType: number }
   taskName?: string
   member?: Person
@@ -146,7 +146,7 @@ export interface PositionTodo {
   createTime: number
   /** 3 waits, 5 done. */
   status?: number
-  approvalStutas?: number | null
+  approvalStutas?: number
   position: { id: string; name: string }
   member?: Person
   submitName?: string

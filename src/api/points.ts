@@ -32,8 +32,8 @@ export interface PointsRuleLine {
   descSecond?: string
   descThird?: string
   /** How often something is done. */
-  ruleNum?: number | null
-  ruleScore?: number | null
+  ruleNum?: number
+  ruleScore?: number
 }
 
 export interface PointsAspect {

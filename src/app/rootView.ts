@@ -3,7 +3,7 @@ import { markRaw, reactive } from 'vue'
 import type { Router } from 'vue-router'
 import { convertFileURL, convertShareUrlURL, getResourceUrl } from '@/commons/addresses/addresses'
 import { baseNetRequest, initInfo } from '@/commons/member/behaviourPoints'
-import { http } from '@/commons/http/client'
+import { hostHttp } from '@/commons/http/client'
 import { escapeHtml } from '@/commons/texts/escapeHtml'
 import { i18nBackLocale, t } from '@/commons/texts/i18n'
 import { setVm, type AppEvents, type RootView } from '@/commons/rootView'
@@ -73,7 +73,7 @@ export function createRootView(store: AppStore, router: Router): RootView {
     convertFileURL,
     $store: markRaw(store),
     $router: markRaw(router),
-    $http: http,
+    $http: hostHttp,
     $t: t,
     $gt: (text: Parameters<RootView['$gt']>[0]) =>
       typeof text === 'string' ? t(text) : i18nBackLocale({ ...text, name: text.zhCn ?? '' }),

@@ -28,7 +28,7 @@ export function markAnswers(exam: ExamRecord, attempt: Attempt) {
       savedAt: 0,
     })
     if (question.type === 5) {
-      answer.score = null
+      answer.score = undefined
       continue
     }
     answer.isRight = isRight(question, answer.answer) ? 1 : 0
@@ -40,7 +40,7 @@ export function markAnswers(exam: ExamRecord, attempt: Attempt) {
 /** The attempt's own score, once every answer has one. */
 export function settle(attempt: Attempt) {
   const scores = Object.values(attempt.answers).map(({ score }) => score)
-  const isMarked = scores.every(score => score !== null && score !== undefined)
+  const isMarked = !scores.includes(undefined)
   attempt.status = isMarked ? 6 : 5
   attempt.score = scores.reduce<number>((sum, score) => sum + (score ?? 0), 0)
 }

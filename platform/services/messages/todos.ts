@@ -72,7 +72,7 @@ export function todos(platform: Platform) {
     const { fullName, organization } = person(memberId)
     const row = { id, taskId, memberId, createTime: commitTime, commitTime, auditTime, score }
     // Classes have a numbering of their own: nothing while it waits, 0 passed, 1 failed.
-    const verdict = finishStatus === 3 ? null : finishStatus === 4 ? 1 : 0
+    const verdict = finishStatus === 3 ? undefined : finishStatus === 4 ? 1 : 0
     return isClassWork
       ? {
           ...row,

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { setVm } from '../rootView'
-import { http, postForm, request } from './client'
+import { hostHttp, http, postForm, request } from './client'
 
 /** A server that answers with what it was asked. */
 let asked: { url?: string; headers: IncomingMessage['headers']; body: string }[] = []
@@ -44,6 +44,21 @@ test('numbers beyond double precision stay text', async () => {
   answer.body = '{"id":213446059324739584123,"count":12,"rate":0.5}'
   const { body } = await request('api/v1/some')
   expect(body).toEqual({ id: '213446059324739584123', count: 12, rate: 0.5 })
+})
+
+test('our own pages get no null, what companies wrote keeps it', async () => {
+  answer.body = '{"id":"1","cover":null}'
+  const bodies = await Promise.all([
+    request('api/v1/some'),
+    postForm('api/v1/some'),
+    http.get('api/v1/some'),
+    hostHttp.get('api/v1/some'),
+    request('api/v1/some', { keepsNull: true }),
+  ])
+  expect(bodies.map(({ body }) => 'cover' in body)).toEqual([false, false, false, true, true])
+  answer = { status: 400, body: '{"errorCode":80100,"message":null}' }
+  const failure = await http.get('api/v1/some').catch(failed => failed)
+  expect(failure.body).toStrictEqual({ errorCode: 80100 })
 })
 
 test('a failure rejects with the same shape as a reply', async () => {

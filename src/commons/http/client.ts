@@ -7,6 +7,7 @@ import { ownSignIn } from '../member/signedIn'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
 import { occupyLine } from './whenFree'
+import { withoutNull } from './withoutNull'
 
 type Params = Record<string, unknown>
 
@@ -31,6 +32,8 @@ export interface HttpOptions {
   /** Where the response cache keeps the reply, and for how many seconds. */
   isStorage?: string
   isExpired?: number
+  /** The reply holds what companies or members wrote, where `null` may be a value. */
+  keepsNull?: boolean
 }
 
 export type HttpRequest = HttpOptions & { url: string }
@@ -116,21 +119,12 @@ const send: Send = async request => {
   }
 }
 
-export function createHttp(): HttpClient {
-  const interceptors: Interceptor[] = []
-  const http = ({ method, ...request }: HttpRequest) => {
-    const through = interceptors.reduceRight<Send>(
-      (next, seen) => sent => seen(sent, next),
-      sent => occupyLine(send(sent)),
-    )
-    // Outside libraries write the method in capitals.
-    return through({ ...request, method: method?.toLowerCase() as HttpOptions['method'] })
-  }
+function clientOf(http: Send, interceptors: Interceptor[]): HttpClient {
   const read = (method: HttpOptions['method']) => (url: string, options?: HttpOptions) =>
     http({ ...options, url, method })
   const write = (method: HttpOptions['method']) => (url: string, body?: unknown, options?: HttpOptions) =>
     http({ ...options, url, body, method })
-  return Object.assign(http, {
+  return Object.assign((request: HttpRequest) => http(request), {
     interceptors,
     get: read('get'),
     delete: read('delete'),
@@ -142,7 +136,38 @@ export function createHttp(): HttpClient {
   })
 }
 
-export const http = createHttp()
+/** Hands on each reply as it came. */
+export function createHttp(): HttpClient {
+  const interceptors: Interceptor[] = []
+  const http: Send = ({ method, ...request }) => {
+    const through = interceptors.reduceRight<Send>(
+      (next, seen) => sent => seen(sent, next),
+      sent => occupyLine(send(sent)),
+    )
+    // Outside libraries write the method in capitals.
+    return through({ ...request, method: method?.toLowerCase() as HttpOptions['method'] })
+  }
+  return clientOf(http, interceptors)
+}
+
+/** The client that companies' scripts and outside libraries are given. */
+export const hostHttp = createHttp()
+
+function cleaned(response: HttpResponse): HttpResponse {
+  const body = withoutNull(response.body)
+  return body === response.body ? response : { ...response, body, json: async () => body }
+}
+
+/** What our own pages ask with: the same requests, but in their replies a missing field is never `null`. */
+export const http = clientOf(
+  ({ keepsNull, ...request }) =>
+    keepsNull
+      ? hostHttp(request)
+      : hostHttp(request).then(cleaned, failure => {
+          throw cleaned(failure)
+        }),
+  hostHttp.interceptors,
+)
 
 /** The request function of store actions and pages: `request(courseAPI.list, { params })`. */
 export function request<T = any>(url: Path<T>, options: HttpOptions = {}): Promise<HttpResponse<T>> {

@@ -43,7 +43,7 @@ export const toggleExpert = (expert: AskExpert, changed?: (id: string | null) =>
     const { dispatch } = rootVm.$store
     const followed = expert.attention?.id
     if (followed) await accepted(dispatch('deleteActiveExpertMessage', followed))
-    const id = followed ? null : (await dispatch('attentionExpertMessage', { id: expert.id, type: '1' })).id
+    const id = followed ? null : (await dispatch('attentionExpertMessage', { id: expert.id, type: '1' })).id!
     expert.attention = { id }
     expert.careNum = Math.max(0, (expert.careNum ?? 0) + (id ? 1 : -1))
     toast(t(id ? 'lkh.105177' : 'lkh.105207'))

@@ -26,7 +26,7 @@ const newDefinition = ({ name = '' }: Definition) => ({
 })
 
 async function read(path: typeof flowAPI.definition, options: { profile: Profile; baseURL?: string }) {
-  const reply = await readFrom(path, undefined, options)
+  const reply = await readFrom(path, undefined, { ...options, keepsNull: true })
   if (reply.code === 0 && reply.data) return reply.data
   say(reply.message ?? '', { type: 'error' })
   throw new Error('请求错误！')

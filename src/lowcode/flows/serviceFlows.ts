@@ -7,7 +7,7 @@ import { genUniqueId } from '../values/baseUtils'
 import type { Flow, FlowDesign, FlowNode, FlowVariable, FlowWish } from './records'
 
 async function readFlow({ id, version }: FlowWish, profile: Profile): Promise<Flow | undefined> {
-  const reply = await readFrom(flowAPI.ofService, { serviceId: id, version }, { profile })
+  const reply = await readFrom(flowAPI.ofService, { serviceId: id, version }, { profile, keepsNull: true })
   if (reply.code !== 0) throw new Error('请求错误！')
   return reply.data ? JSON.parse(JSON.stringify(reply.data)) : undefined
 }

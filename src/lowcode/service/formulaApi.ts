@@ -11,6 +11,6 @@ export const formulaApi = {
   executeFormula(record: { formula: string; paraMap: Record<string, unknown> }, isInDesign = false) {
     const { executeFormula, executeFormulaInDesign } = pageActionAPI
     const path = isInDesign || (isInConsole() && isPreview()) ? executeFormulaInDesign : executeFormula
-    return writeTo(path, record, { baseURL: baseOf({}) })
+    return writeTo(path, record, { baseURL: baseOf({}), keepsNull: true })
   },
 }

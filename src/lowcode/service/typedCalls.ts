@@ -1,12 +1,20 @@
 import type { AxiosRequestConfig } from 'axios'
 import type { Path, Paths } from '@/api/service'
 import { serviceAddress } from '@/commons/addresses/addresses'
+import { withoutNull } from '@/commons/http/withoutNull'
 import { pageProfile, type Profile } from '../profile'
 import { basePath, getRequestFrom } from './pageAddress'
 import { getAxios } from './requestClient'
 
 interface Options extends AxiosRequestConfig {
   profile?: Profile
+  /** The reply holds what companies wrote, where `null` may be a value. */
+  keepsNull?: boolean
+}
+
+async function answerOf<T>(reply: Promise<unknown>, { keepsNull, returnAllResponse }: Options): Promise<T> {
+  const answer = (await reply) as T
+  return keepsNull || returnAllResponse ? answer : withoutNull(answer)
 }
 
 /** Where the services lie that pages are made with. */
@@ -17,21 +25,14 @@ export const readFrom = <Read = any>(
   path: Path<Read>,
   params?: object,
   { profile = pageProfile, ...options }: Options = {},
-): Promise<Read> =>
-  getAxios(profile).get(path, { baseURL: makers(), params, ...options }) as Promise<unknown> as Promise<Read>
+): Promise<Read> => answerOf(getAxios(profile).get(path, { baseURL: makers(), params, ...options }), options)
 
 export const writeTo = <Written = any>(
   path: Path<any, Written>,
   data: unknown,
-  { method = 'post', ...options }: AxiosRequestConfig = {},
+  { method = 'post', ...options }: Options = {},
 ): Promise<Written> =>
-  getAxios().request({
-    method,
-    url: path,
-    data,
-    baseURL: makers(),
-    ...options,
-  }) as Promise<unknown> as Promise<Written>
+  answerOf(getAxios().request({ method, url: path, data, baseURL: makers(), ...options }), options)
 
 /** Members ask their own side of a service, those who make pages the platform's. */
 const ofSide = <P extends string>([members, platform]: readonly [P, P]) => ({

@@ -40,7 +40,7 @@ export async function loadPaperToMark(
   )
   for (const question of answeredOf(questions)) {
     const { score } = question.answerRecord
-    const given = score === null || score === undefined ? '' : String(score / 100)
+    const given = score === undefined ? '' : String(score / 100)
     question.answerRecord.markpaper = kept.get(question.id) ?? (isEmpty(question) ? '0' : given)
   }
   return { exam, questions }

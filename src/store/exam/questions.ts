@@ -20,8 +20,8 @@ export interface AnswerRecord {
   /** To be looked at again before the hand-in. */
   isCheck: boolean
   isRight?: 0 | 1
-  /** Points times 100; null while nobody has marked it. */
-  score?: number | null
+  /** Points times 100; none while nobody has marked it. */
+  score?: number
 }
 
 export interface Question extends Omit<PaperQuestion, 'answerRecord' | 'subs' | 'questionAttrCopys'> {
@@ -125,7 +125,7 @@ export interface Counts {
 /** Right, wrong, or neither while marks are missing. Any point makes a passage right. */
 function verdict(question: Question): 'right' | 'wrong' | undefined {
   const scores = (question.subs ?? [question]).map(({ answerRecord }) => answerRecord.score)
-  if (!isAnswered(question) || scores.some(score => score === null || score === undefined)) return undefined
+  if (!isAnswered(question) || scores.includes(undefined)) return undefined
   return scores.some(score => score! > 0) ? 'right' : 'wrong'
 }
 export const isRight = (question: Question) => verdict(question) === 'right'
@@ -133,7 +133,7 @@ export const isWrong = (question: Question) => verdict(question) === 'wrong'
 
 /** Something was answered that nobody has read yet. */
 export const waitsForMarks = (question: Question): boolean =>
-  question.subs?.some(waitsForMarks) ?? (isAnswered(question) && question.answerRecord.score === null)
+  question.subs?.some(waitsForMarks) ?? (isAnswered(question) && question.answerRecord.score === undefined)
 
 /** A marker has given points for all of it. */
 export const isMarked = (question: Question): boolean =>

@@ -1,5 +1,5 @@
 import type { App, Plugin } from 'vue'
-import { http } from '@/commons/http/client'
+import { hostHttp } from '@/commons/http/client'
 import { clientBase } from '@/commons/settings/clientBase'
 import { loadScript } from '@/commons/settings/loadScript'
 import { store } from '@/store'
@@ -21,7 +21,7 @@ async function begin(app: App) {
   if (!library()) await Promise.race([loadScript(address), isLate()])
   const loaded = library()
   if (!loaded) throw new Error(`${name} did not load`)
-  app.use(loaded.default, { store, axios: Object.assign(http, { request: http }) })
+  app.use(loaded.default, { store, axios: Object.assign(hostHttp, { request: hostHttp }) })
 }
 
 let loading: Promise<void> | undefined

@@ -50,8 +50,8 @@ export function useHomework() {
   const whole = (work: WorkReply): Work => ({
     isReviewer: Boolean(toJudge),
     // Classes number the state of a work in their own way.
-    isClassWork: toJudge?.approvalStutas !== undefined,
-    finishStatus: toJudge && (toJudge.finishStatus ?? (toJudge.approvalStutas === null ? 3 : undefined)),
+    isClassWork: Boolean(toJudge && toJudge.finishStatus === undefined),
+    finishStatus: toJudge && (toJudge.finishStatus ?? (toJudge.approvalStutas === undefined ? 3 : undefined)),
     ...work,
     id: work.id ?? workId ?? '',
     memberId: work.memberId ?? author ?? memberId(),

@@ -79,7 +79,7 @@ const positionVerdicts: Record<number, () => Badge> = { 3: waits, 5: passed }
 
 export function workRow(work: WorkTodo): TodoRow {
   const { finishStatus, approvalStutas, studyTask, member } = work
-  const isWaiting = finishStatus ? finishStatus === 3 : (approvalStutas ?? null) === null
+  const isWaiting = finishStatus ? finishStatus === 3 : approvalStutas === undefined
   const reached = work.score ? score(work.score / 10) : t('lkh.105048')
   return {
     title: t(homeworkOf[studyTask?.businessType ?? 3] ?? 'lkh.202417'),

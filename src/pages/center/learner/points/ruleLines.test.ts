@@ -25,5 +25,5 @@ test.each<[string, PointsRuleLine, unknown]>([
   ],
   ['no third piece', { ...words, ruleKey: 'user_get_most', ruleScore: 50, descThird: '' }, ['a', 50, 'b']],
   ['a missing number', { ...words, ruleKey: 'lib_view' }, ['a', 0, 'b']],
-  ['no limit', { ...words, ruleKey: 'user_get_most', ruleScore: null }, undefined],
+  ['no limit', { ...words, ruleKey: 'user_get_most', ruleScore: undefined }, undefined],
 ])('a rule with %s', (_name, rule, parts) => expect(ruleParts(rule)).toEqual(parts))

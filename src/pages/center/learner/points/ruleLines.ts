@@ -20,7 +20,7 @@ const countsFirst = [
 /** A rule as a sentence: texts, and numbers that are set off. Nothing where there is no limit to tell of. */
 export function ruleParts(rule: PointsRuleLine): (string | number)[] | undefined {
   const { ruleKey, ruleScore, ruleNum, descFirst = '', descSecond = '', descThird } = rule
-  if (ruleKey === 'user_get_most' && ruleScore === null) return undefined
+  if (ruleKey === 'user_get_most' && ruleScore === undefined) return undefined
   const [first, second] = countsFirst.includes(ruleKey) ? [ruleNum, ruleScore] : [ruleScore, ruleNum]
   return [descFirst, first ?? 0, descSecond, ...(descThird ? [second ?? 0, descThird] : [])]
 }
