@@ -1,44 +1,16 @@
 import type { IncomingMessage, Server as HttpServer, ServerResponse } from 'node:http'
 import { gzipSync } from 'node:zlib'
 import { stringify } from 'lossless-json'
-import { servicingCode, type Path } from '../src/api/service'
+import { servicingCode } from '../src/api/service'
 import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
 import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
 import { FirstAnswers } from './core/firstAnswers'
 import { ReplyCut, type Replies } from './core/replies'
 import { Routes, type Answer, type FoundRoute } from './core/routes'
-import { createData, type PlatformData } from './data'
+import { createData } from './data'
 import { services } from './services'
 import { mediaFile } from './services/media'
-
-/** An answer of the type that its path promises. */
-export type Told<Reply> = (
-  exchange: Exchange,
-) => NoInfer<Reply> | Promise<NoInfer<Reply> | FileReply> | FileReply
-/** Where success alone is told, nothing of the answer goes out. */
-type Anything = (exchange: Exchange) => unknown
-interface Read {
-  (path: Path<void>, answer: Anything): void
-  <Reply = any>(path: Path<Reply>, answer: Told<Reply>): void
-}
-interface Write {
-  (path: Path<any, void>, answer: Anything): void
-  <Reply = any>(path: Path<any, Reply>, answer: Told<Reply>): void
-}
-
-/** What a service registers itself on. */
-export interface Platform {
-  get: Read
-  post: Write
-  put: Write
-  remove: Write
-  data: PlatformData
-  /** The platform's clock, which tests may let run ahead. */
-  now(): number
-  /** Called when the platform gets a server that sockets can stand on. */
-  onServer(attach: (server: HttpServer) => void): void
-}
 
 /** Where the sample files lie. */
 const mediaRoot = '/media/'

@@ -1,10 +1,20 @@
-import type { PlatformData } from '.'
-import { coursePoints, type EarlierMove } from './points'
+import type { Table } from '../core/table'
+import type { createAsk } from './ask'
+import type { Member } from './members'
+import { coursePoints, type createPointsBook, type EarlierMove } from './points'
+import type { createStudy } from './study/progress'
 
 const day = 24 * 3_600_000
 
+interface Books {
+  members: Table<Member>
+  pointsBook: ReturnType<typeof createPointsBook>
+  study: ReturnType<typeof createStudy>
+  ask: ReturnType<typeof createAsk>
+}
+
 /** Writes the book of points up to the start of the platform: what members studied, wrote and exchanged. */
-export function recallPoints({ members, pointsBook, study, ask }: PlatformData) {
+export function recallPoints({ members, pointsBook, study, ask }: Books) {
   const started = Date.now()
   for (const [units, type, daysAgo] of [
     [2, 0, 430],

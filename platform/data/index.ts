@@ -149,5 +149,3 @@ export function createData() {
   recallPoints(data)
   return data
 }
-
-export type PlatformData = ReturnType<typeof createData>

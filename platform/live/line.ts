@@ -1,7 +1,7 @@
 import type { IncomingMessage, Server as HttpServer } from 'node:http'
 import { WebSocketServer, type WebSocket } from 'ws'
 import { Refusal, fromText } from '../core/exchange'
-import type { PlatformData } from '../data'
+import type { PlatformData } from '../types'
 import type { LineState, SaidOnLine } from './lineFrames'
 import type { LiveRoom, RoomPerson } from './room'
 import { isSigned } from './vhallSignature'

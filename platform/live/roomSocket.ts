@@ -1,7 +1,7 @@
 import type { Server as HttpServer } from 'node:http'
 import { Server } from 'socket.io'
 import { liveSocketPath } from '../../src/api/live'
-import type { PlatformData } from '../data'
+import type { PlatformData } from '../types'
 import type { RoomEvent } from './room'
 
 /** How the room's own socket names its events, and what each carries. */

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { systemAPI } from '../../src/api/system'
 
 /** Keeps what members did, for tests to look at. */

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { auditStates, classroomAPI } from '../../src/api/classrooms'
 import { errorCodes, redirect, refuse } from '../core/exchange'
 import { demoPage, escapeHtml } from '../core/page'

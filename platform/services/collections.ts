@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { courseAPI } from '../../src/api/courseStudy'
 import type { CollectionRow, CollectionType } from '../../src/api/profile'
 import { errorCodes, pageOf, refuse } from '../core/exchange'

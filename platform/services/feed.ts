@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { columnTag, feedAPI, type FeedColumn, type FeedItem } from '../../src/api/recommend'
 import { fromText, pageOf } from '../core/exchange'
 import { topics } from '../data/ask/topics'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { homeAPI } from '../../src/api/home'
 import { profileAPI } from '../../src/api/profile'
 import { superviseAPI } from '../../src/api/supervise'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { account } from './account'
 import { activities } from './activities'
 import { ask } from './ask'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { learnerAPI, type ActivityCardRecord, type InterestRow } from '../../src/api/learnerCenter'
 import { myStudyAPI } from '../../src/api/profile'
 import { errorCodes, fromText, pageOf, refuse } from '../core/exchange'

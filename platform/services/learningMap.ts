@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { knowledgeMapApi } from '../../src/api/knowledgeMap'
 import { errorCodes, pageOf, refuse } from '../core/exchange'
 import { jobs, positions } from '../data/account/personnel'

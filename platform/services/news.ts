@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { newsAPI } from '../../src/api/news'
 import { errorCodes, pageOf, refuse } from '../core/exchange'
 import { advertArticles, news, newsArticle, newsCategories } from '../data/news'

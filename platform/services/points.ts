@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { creditAPI, pointsAPI, type ExchangeType, type PointsAspect } from '../../src/api/points'
 import { errorCodes, pageOf, refuse } from '../core/exchange'
 import { exchangePrices } from '../data/earlierPoints'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { rankAPI, type RankRow, type RankType } from '../../src/api/rank'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { loginAPI } from '../../src/api/login'
 import { systemAPI, type RuleRecord } from '../../src/api/system'
 import { redirect } from '../core/exchange'

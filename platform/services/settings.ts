@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { homeAPI } from '../../src/api/home'
 import type { CurrentUser } from '../../src/api/records'
 import { runtimeAPI } from '../../src/api/runtime'

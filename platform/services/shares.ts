@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { askBarAPI } from '../../src/api/askBar'
 import { shareAPI, type ShareTemplate } from '../../src/api/share'
 import { refuse } from '../core/exchange'

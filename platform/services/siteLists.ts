@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import type { Page } from '../../src/api/records'
 import type { Path } from '../../src/api/service'
 import { siteListAPI, type SiteActivity, type SiteStudy } from '../../src/api/siteLists'

@@ -1,4 +1,4 @@
-import type { Platform } from '..'
+import type { Platform } from '../types'
 import { studyBillAPI } from '../../src/api/profile'
 import type { BillSkin, StudyBill } from '../../src/api/studyBill'
 import { courseCategories } from '../data/study/categories'

@@ -1,18 +1,11 @@
 import type { Locator, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
+import { design, canvas, panel, save } from './support/designer'
 
-const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
-const canvas = (page: Page) => page.locator('.design-iframe')
-const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
 /** The newest dialog of a name: one that closes may still be there. */
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name }).last()
 const ok = (within: Locator) => within.getByRole('button', { name: '确定', exact: true }).last().click()
-
-async function save(page: Page) {
-  await page.getByRole('button', { name: '保存', exact: true }).click()
-  await expect(page.locator('.el-message').last()).toContainText('保存成功')
-}
 
 /** Adds an action by the entries of the menu. */
 async function addAction(within: Locator, ...path: string[]) {

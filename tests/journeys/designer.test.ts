@@ -1,16 +1,10 @@
 import { devices, type Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { design, canvas, panel, expectWord } from './support/designer'
 
-const design = (id: string) => `/designer/${id}/default?screen=mobile`
 const books = `/paasrend/${pageIds.books}`
-
-/** The page under design, and the settings beside it. */
-const canvas = (page: Page) => page.locator('.design-iframe')
-const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
 const save = (page: Page) => page.getByRole('button', { name: '保存', exact: true }).click()
-const expectWord = (page: Page, word: string) =>
-  expect(page.locator('.el-message').last()).toContainText(word)
 
 test.use({
   viewport: { width: 1440, height: 900 },

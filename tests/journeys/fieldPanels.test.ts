@@ -2,17 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectPicture, test } from './fixture'
+import { design, canvas, panel, add, expectWord, save } from './support/designer'
 
-const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
-const canvas = (page: Page) => page.locator('.design-iframe')
-const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
-const add = (page: Page, control: string) => page.getByRole('button', { name: control, exact: true }).click()
-const expectWord = (page: Page, word: string) =>
-  expect(page.locator('.el-message').filter({ hasText: word }).last()).toBeVisible()
-async function save(page: Page) {
-  await page.getByRole('button', { name: '保存', exact: true }).click()
-  await expectWord(page, '保存成功')
-}
 async function bind(page: Page, field: string) {
   await panel(page).getByRole('combobox', { name: '绑定字段' }).click()
   await page.getByRole('option', { name: new RegExp(`^${field}`) }).click()

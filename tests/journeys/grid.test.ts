@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
-import type { PlatformData } from '../../platform/data'
+import type { PlatformData } from '../../platform/types'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { design } from './support/designer'
 
-const design = (id: string, screen: 'mobile' | 'desktop') =>
-  `/designer/${id}/default?screen=${screen}&useType=personal`
+const personal = (id: string, screen: 'mobile' | 'desktop') => `${design(id, screen)}&useType=personal`
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const block = (page: Page, text: string) => page.locator('.block').filter({ hasText: text })
 const word = (page: Page) => page.locator('.el-message').last()
@@ -31,7 +31,7 @@ test('a panel is dragged onto the learners’ page, another is moved; members fi
 }) => {
   showPersonalPages(platform.data)
   await signIn('admin')
-  await open(design(pageIds.learnerPhone, 'mobile'))
+  await open(personal(pageIds.learnerPhone, 'mobile'))
   await expect(block(page, '等你完成')).toBeVisible()
   await control(page, '志同道合').dragTo(page.locator('.grid-canvas'), { targetPosition: { x: 180, y: 600 } })
   await page.getByLabel('标题').fill('一起学习的人')
@@ -68,7 +68,7 @@ test('on the desktop a block takes the cells under the pointer, or none', async 
   }
   const before = stored()
   await signIn('admin')
-  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await open(personal(pageIds.learnerDesktop, 'desktop'))
   await expect(block(page, '等你完成')).toBeVisible()
   const cell = (await page.locator('.grid-canvas').boundingBox())!.width / 24
   const dropAt = (name: string, column: number, row: number) =>
@@ -131,7 +131,7 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   colleague,
 }) => {
   await signIn('admin')
-  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await open(personal(pageIds.learnerDesktop, 'desktop'))
   await block(page, '等你完成').click()
   const title = page.getByLabel('标题', { exact: true })
   await title.fill('我要')
@@ -201,7 +201,7 @@ test('an entry that an administrator adds to the menu opens its page for members
   colleague,
 }) => {
   await signIn('admin')
-  await open(design(pageIds.learnerDesktop, 'desktop'))
+  await open(personal(pageIds.learnerDesktop, 'desktop'))
   await block(page, '我的证书').click()
   await control(page, '添加条目').click()
   const dialog = page.getByRole('dialog')

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
-import type { PlatformData } from '../../platform/data'
+import type { PlatformData } from '../../platform/types'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectPicture, expectToast, test } from './fixture'
 

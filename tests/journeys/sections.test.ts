@@ -1,5 +1,5 @@
 import type { Page, Request } from '@playwright/test'
-import type { PlatformData } from '../../platform/data'
+import type { PlatformData } from '../../platform/types'
 import { courseAPI } from '../../src/api/courseStudy'
 import { expect, expectPicture, test } from './fixture'
 

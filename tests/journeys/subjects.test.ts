@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { PlatformData } from '../../platform/data'
+import type { PlatformData } from '../../platform/types'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { paymentAPI } from '../../src/api/payments'
 import { subjectAPI } from '../../src/api/subject'

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { design, canvas, panel, save } from './support/designer'
 
 const atDesk = (id: string) => `/paasrend/${id}?screen=desktop`
 const ledger = atDesk(pageIds.ledger)
@@ -149,6 +150,12 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   platform: { data },
 }) => {
   const { orders } = data.library
+  await page.clock.install()
+  /** A button drops a second press within 1.5 seconds. */
+  const pressAgain = async (name: string) => {
+    await page.clock.fastForward(1500)
+    await press(page, name)
+  }
   await signIn()
   await open(order)
   const wishes = page.locator('[id="wishes"]')
@@ -179,10 +186,10 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
 
   const picked = page.locator('[id="titles"]')
   async function pick(...places: number[]) {
-    await press(page, '选择书目')
+    await pressAgain('选择书目')
     const books = page.locator('[id="book-choice"]')
     for (const place of places) await books.locator('tbody').getByRole('checkbox').nth(place).check()
-    await press(page, '加入购书单')
+    await pressAgain('加入购书单')
     await expect(books).toHaveCount(0)
   }
   await pick(0, 1)
@@ -193,14 +200,11 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
 
   // The answer gets lost; sent again it is still one order.
   await line.loseAnswer('api/v1/saas/order/save')
-  await press(page, '提交购书单')
+  await pressAgain('提交购书单')
   await expect.poll(() => orders.all().length).toBe(1)
   await expect(page.getByText('网络未连接')).toBeVisible()
-  // Two taps in a row count once.
-  await expect(async () => {
-    await press(page, '提交购书单')
-    await expect(page.getByText('购书单已提交')).toBeVisible({ timeout: 5000 })
-  }).toPass()
+  await pressAgain('提交购书单')
+  await expect(page.getByText('购书单已提交')).toBeVisible()
   expect(orders.all()).toHaveLength(1)
 
   const shown = () => page.locator('.form-table tbody').allInnerTexts()
@@ -210,17 +214,10 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   expect(await shown()).toEqual(before)
 })
 
-const design = (id: string, screen: string) => `/designer/${id}/default?screen=${screen}`
-const canvas = (page: Page) => page.locator('.design-iframe')
-const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
 const ok = (within: Locator) => within.getByRole('button', { name: '确定', exact: true }).last().click()
 async function choose(select: Locator, name: string | RegExp) {
   await select.click({ force: true })
   await select.page().getByRole('option', { name, exact: true }).last().click()
-}
-async function save(page: Page) {
-  await press(page, '保存')
-  await expect(page.locator('.el-message').last()).toContainText('保存成功')
 }
 
 test('a new column and a heading over three others stand in the ledger once they are saved', async ({

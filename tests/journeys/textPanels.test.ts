@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { design, canvas, panel, add, expectWord, save } from './support/designer'
 
-const design = (id: string) => `/designer/${id}/default?screen=mobile`
-const canvas = (page: Page) => page.locator('.design-iframe')
-const panel = (page: Page) => page.getByRole('complementary', { name: '属性' })
-const add = (page: Page, control: string) => page.getByRole('button', { name: control, exact: true }).click()
-const expectWord = (page: Page, word: string) =>
-  expect(page.locator('.el-message').filter({ hasText: word }).last()).toBeVisible()
-async function save(page: Page) {
-  await page.getByRole('button', { name: '保存', exact: true }).click()
-  await expectWord(page, '保存成功')
-}
 async function addValue(page: Page, kind: string, name: string) {
   await panel(page).getByRole('button', { name: '在内容中添加动态对象数据' }).click()
   await page.getByRole('option', { name: kind }).hover()

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { profileAPI } from '../../../src/api/profile'
 import { systemAPI, type Language } from '../../../src/api/system'
 import { refuse } from '../../core/exchange'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { AccessTokenReply } from '../../../src/api/login'
 import { refuse } from '../../core/exchange'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import { tokenLifetime } from '../../data/account/sessions'
 import type { Member } from '../../data/members'
 import { expiredCompanyId } from '../../data/organizations'

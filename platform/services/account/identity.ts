@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { systemAPI } from '../../../src/api/system'
 import { decipher } from '../../core/cipher'
 import { hashPassword } from '../../data/members'

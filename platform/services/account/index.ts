@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { accountSettings } from './accountSettings'
 import { identity } from './identity'
 import { passwords } from './passwords'

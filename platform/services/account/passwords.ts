@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { homeAPI } from '../../../src/api/home'
 import { loginAPI } from '../../../src/api/login'
 import { profileAPI } from '../../../src/api/profile'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { loginAPI } from '../../../src/api/login'
 import { FileReply, refuse } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { loginAPI } from '../../../src/api/login'
 import { refuse } from '../../core/exchange'
 import { hashPassword, type Member } from '../../data/members'

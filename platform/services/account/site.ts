@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { loginAPI } from '../../../src/api/login'
 
 /** What the client asks of its site before anyone is signed in: which site serves a company, the start picture. */

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { activityAPI, type ActivityRow, type ClassRow } from '../../../src/api/activity'
 import { pageOf, type Exchange } from '../../core/exchange'
 import { activityBanners, outsideActivities } from '../../data/activities'

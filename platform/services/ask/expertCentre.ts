@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { askExpertAPI } from '../../../src/api/askBar'
 import { pageOf, type Exchange } from '../../core/exchange'
 import type { StoredAnswer, StoredPost } from '../../data/ask'

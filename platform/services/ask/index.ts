@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { expertCentre } from './expertCentre'
 import { askExperts } from './experts'
 import { askReading } from './reading'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { askBarAPI, type AskDiscuss, type AskMessage, type AskQuestion } from '../../../src/api/askBar'
 import type { Page } from '../../../src/api/records'
 import type { Path } from '../../../src/api/service'

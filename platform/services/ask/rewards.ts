@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { askBarAPI, rewardSizes, type AskReward } from '../../../src/api/askBar'
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { askBarAPI, askExpertAPI } from '../../../src/api/askBar'
 import { homeAPI } from '../../../src/api/home'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { askBarAPI, type PostType } from '../../../src/api/askBar'
 import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { htmlOf, textOf, type StoredAnswer, type StoredPost } from '../../data/ask'

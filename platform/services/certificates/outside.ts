@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { outsideCertificateAPI, type OutsideCertificate } from '../../../src/api/certificates'
 import { systemAPI } from '../../../src/api/system'
 import { pageOf, redirect, refuse, type Exchange } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { matchAPI, type MatchCard, type OwnWorks } from '../../../src/api/match'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { CompetitionRecord, WorksRecord } from '../../data/competitions'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { dashboardAPI, type WidgetPath } from '../../../src/api/dashboard'
 import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { widgetFigures } from './widgetFigures'

@@ -1,5 +1,5 @@
 import type { WidgetPath } from '../../../src/api/dashboard'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import { classes } from '../../data/classes'
 import { monthsUntil, shares, sumOf, type Month } from '../../data/dashboards/figures'
 import { spread } from '../../data/items'

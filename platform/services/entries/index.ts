@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { faces } from './faces'
 import { pcSite } from './pcSite'
 import { portal } from './portal'

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import encodeQR from 'qr'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { loginAPI } from '../../../src/api/login'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { demoPage } from '../../core/page'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { encipherTicket } from '../../core/desCipher'
 import { FileReply, redirect } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { below } from '../../../src/api/service'
 import { signInPageAPI } from '../../../src/api/signInPages'
 import { systemAPI } from '../../../src/api/system'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Attempt, ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'

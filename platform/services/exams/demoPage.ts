@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { typeOrder } from '../../../src/api/exam'
 import { redirect } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'

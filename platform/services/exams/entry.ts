@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { accessNeeded, examAPI, type ApplyInfo } from '../../../src/api/exam'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { personalCodeOf, type Attempt, type ExamRecord } from '../../data/exams'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { activityAPI } from '../../../src/api/activity'
 import { refuse } from '../../core/exchange'
 import type { createExams, ExamRecord } from '../../data/exams'

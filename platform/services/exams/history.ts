@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { ExamRecord } from '../../data/exams'
 import type { AuthoredQuestion } from '../../data/exams/questions'
 import { spread } from '../../data/items'

@@ -1,5 +1,5 @@
 import { WebSocketServer, type WebSocket } from 'ws'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { fromText } from '../../core/exchange'
 import type { ExamBook } from './book'
 

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { examAPI, type MarkForm } from '../../../src/api/exam'
 import { errorCodes, fromText, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'

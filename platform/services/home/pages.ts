@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { homeAPI } from '../../../src/api/home'
 import { pageOf } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { homeAPI } from '../../../src/api/home'
 import type { SystemNotice } from '../../../src/api/integral-mall'
 import { systemAPI } from '../../../src/api/system'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { actedOn, actionTypes, communityAPI, followTypes } from '../../../src/api/knowledgeOperation'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { textOf } from '../../data/ask'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { communityActing } from './acting'
 import { knowledgeDocuments } from './documents'
 import { communityReading } from './reading'

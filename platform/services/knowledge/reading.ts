@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { communityAPI, type CommunitySwitches } from '../../../src/api/knowledgeOperation'
 import { pageOf } from '../../core/exchange'
 import type { StoredArticle } from '../../data/knowledge/articles'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { communityAPI } from '../../../src/api/knowledgeOperation'
 import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { textOf } from '../../data/ask'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { redirect } from '../../core/exchange'
 import { compNames } from '../../../src/lowcode/records/nodes'
 import { demoPage, escapeHtml } from '../../core/page'

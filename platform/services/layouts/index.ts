@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { canvasAPI, portalAPI } from '../../../src/api/canvas'
 import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { pageIds } from '../../data/lowcode/pageIds'

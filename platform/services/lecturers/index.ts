@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { lecturerCenter } from './center'
 import { ownLecturerPages } from './ownPages'
 import { publicLecturerPages } from './publicPages'

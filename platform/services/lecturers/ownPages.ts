@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { OwnLecturerRecord, OwnLesson } from '../../../src/api/lecturer'
 import { lecturerAPI } from '../../../src/api/profile'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'

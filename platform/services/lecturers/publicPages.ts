@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { teacherPageAPI, type LecturerLesson } from '../../../src/api/teacherPage'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { faceCourses, lecturers } from '../../data/lecturers'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { FigureRange, TaughtType } from '../../../src/api/lecturer'
 import { businessTypes } from '../../../src/api/training'
 import { endOf, statusOf, type StoredLive } from '../../data/lives'

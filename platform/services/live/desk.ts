@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { redirect } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'
 import { statusOf, type StoredLive } from '../../data/lives'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { attachLine } from '../../live/line'
 import { attachRoomSocket } from '../../live/roomSocket'
 import { liveDesk } from './desk'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { liveAPI, vhallSupplier, type LiveItem, type ScheduledLive } from '../../../src/api/live'
 import { pageOf } from '../../core/exchange'
 import { replaysOf, statusOf, type StoredLive } from '../../data/lives'

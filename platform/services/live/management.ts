@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { Member } from '../../data/members'
 import {
   liveAPI,

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { liveAPI, type Gensee, type LiveAccess } from '../../../src/api/live'
 import { systemAPI } from '../../../src/api/system'
 import { FileReply, pageOf, refuse } from '../../core/exchange'

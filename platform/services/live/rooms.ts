@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { liveAPI, roomStatus, type RoomParams } from '../../../src/api/live'
 import { refuse, type Exchange } from '../../core/exchange'
 import { statusOf } from '../../data/lives'

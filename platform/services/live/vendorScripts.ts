@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { bundleOf } from '../../core/bundle'
 import { FileReply } from '../../core/exchange'
 

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { liveAPI, type VhallJoin, type VhallLive } from '../../../src/api/live'
 import { replaysOf, statusOf } from '../../data/lives'
 import { keysOf, signatureOf } from '../../live/vhallSignature'

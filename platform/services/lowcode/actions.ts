@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { formulaAPI } from '../../../src/api/designing'
 import { pageActionAPI } from '../../../src/api/lowcode'
 import { below } from '../../../src/api/service'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { bindingAPI } from '../../../src/api/designing'
 import { below, type Path } from '../../../src/api/service'
 import type { ServiceReply } from '../../../src/api/lowcode'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { firstCircleId, levels, needs, type Circle, type CircleStage } from '../../data/lowcode/circles'
 import { answer, bareId, No, part, serveList } from './replies'
 

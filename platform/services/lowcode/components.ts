@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { componentAPI } from '../../../src/api/designing'
 import { designerAPI } from '../../../src/api/lowcode'
 import { below } from '../../../src/api/service'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { bindingAPI, dataFieldAPI, dictionaryAPI } from '../../../src/api/designing'
 import { below } from '../../../src/api/service'
 import type { StoredField } from '../../../src/lowcode/records/dataFields'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { designerAPI, pageChangedCode } from '../../../src/api/lowcode'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { errorCodes, redirect, Refusal, refuse, type Exchange } from '../../core/exchange'

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { canvasAPI } from '../../../src/api/canvas'
 import { dictionaryAPI } from '../../../src/api/designing'
 import { designerAPI, lowcodeAPI, type DictEntry } from '../../../src/api/lowcode'

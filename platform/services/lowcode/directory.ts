@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { runtimeAPI } from '../../../src/api/runtime'
 import type { OrganizationRecord, PersonRecord } from '../../../src/lowcode/records/directory'
 import type { Exchange } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { redirect } from '../../core/exchange'
 import { escapeHtml } from '../../core/page'
 

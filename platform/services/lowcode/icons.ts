@@ -1,5 +1,5 @@
 import { extname } from 'node:path'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { componentAPI } from '../../../src/api/designing'
 import { designerAPI, iconInUseCode, type StoredIcon } from '../../../src/api/lowcode'
 import type { UploadedFile } from '../../../src/api/records'

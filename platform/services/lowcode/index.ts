@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { pageActions } from './actions'
 import { bindings } from './bindings'
 import { bookCorner } from './books'

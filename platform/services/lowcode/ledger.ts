@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { Member } from '../../data/members'
 import type { Loan } from '../../data/lowcode/books'
 import type { ShelfPlace } from '../../data/lowcode/shelves'

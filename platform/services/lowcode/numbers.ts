@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { lowcodeAPI } from '../../../src/api/lowcode'
 
 /** What the numbers of a field begin with, by the middle part of its path. */

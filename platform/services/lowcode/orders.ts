@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { OrderRow } from '../../data/lowcode/orders'
 import { answer, No } from './replies'
 

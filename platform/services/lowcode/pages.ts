@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { lowcodeAPI, type PageUser } from '../../../src/api/lowcode'
 import { clientBase } from '../../../src/commons/settings/clientBase'
 import { errorCodes, FileReply, refuse } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { Exchange } from '../../core/exchange'
 
 /** Says no as these services do: in a reply that came through. */

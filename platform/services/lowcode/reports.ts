@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { equipment, firstReportId, type HazardReport } from '../../data/lowcode/reports'
 import { answer, bareId, No, part, serveList } from './replies'
 

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { lowcodeAPI } from '../../../src/api/lowcode'
 import { runtimeAPI, type FilePreview, type RuntimeFile } from '../../../src/api/runtime'
 import { below } from '../../../src/api/service'

@@ -1,4 +1,4 @@
-import type { Platform, Told } from '../..'
+import type { Platform, Told } from '../../types'
 import { below, type Paths } from '../../../src/api/service'
 
 const rooted = <P extends string>([members, makers]: readonly [P, P]) => [

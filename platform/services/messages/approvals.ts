@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { approvedItemAPI, type ApprovalState, type ApprovedItem } from '../../../src/api/approvals'
 import { messageAPI } from '../../../src/api/message'
 import { approvalAPI } from '../../../src/api/profile'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { homeworkAPI, type StudyTask, type Work } from '../../../src/api/homework'
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, refuse } from '../../core/exchange'

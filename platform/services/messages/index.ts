@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { homework } from './homework'
 import { notices } from './notices'
 import { todos } from './todos'

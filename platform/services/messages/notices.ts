@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { messageAPI } from '../../../src/api/message'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Table } from '../../core/table'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { searchAPI, type FoundItem } from '../../../src/api/search'
 import { pageOf } from '../../core/exchange'
 import { classes } from '../../data/classes'

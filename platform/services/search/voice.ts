@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { searchAPI } from '../../../src/api/search'
 import type { DialogueAction, DialogueReply, DialogueRequest } from '../../../src/api/voice'
 

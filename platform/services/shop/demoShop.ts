@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { orderStates } from '../../../src/api/payments'
 import { redirect } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import {
   lotteryAPI,
   type LotteryDrawResult,

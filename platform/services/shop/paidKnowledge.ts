@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import {
   goodsTypes,
   orderStates,

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { goodsTypes, orderStates } from '../../../src/api/payments'
 import { decipher } from '../../core/cipher'
 import { refuse } from '../../core/exchange'

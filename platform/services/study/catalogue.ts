@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { courseAPI } from '../../../src/api/courseStudy'
 import { subjectAPI, type StudyRow, type SubjectRow } from '../../../src/api/subject'
 import { systemAPI } from '../../../src/api/system'

@@ -1,5 +1,5 @@
 import { Server } from 'socket.io'
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { redirect } from '../../core/exchange'
 import { demoPage } from '../../core/page'
 

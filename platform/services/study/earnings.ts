@@ -1,5 +1,5 @@
 import type { CreditRecord } from '../../../src/api/points'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import { coursePoints } from '../../data/points'
 import { standings } from './standing'
 

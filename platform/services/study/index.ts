@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { catalogue } from './catalogue'
 import { courseMedia } from './courseMedia'
 import { courseSocket } from './courseSocket'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { jobsAPI, learnedAPI, myStudyAPI, type LearnedCourse } from '../../../src/api/profile'
 import { pageOf, type Exchange } from '../../core/exchange'
 import type { StudyDay } from '../../data/study/days'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { CourseSection } from '../../../src/api/courseStudy'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'

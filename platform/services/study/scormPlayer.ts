@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { courseAPI } from '../../../src/api/courseStudy'
 import { FileReply, fromText } from '../../core/exchange'
 import { studyRecords } from './records'

@@ -1,4 +1,4 @@
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import { sectionsOf } from '../../data/study/courses'
 
 /** What a member reached in an exam or survey counts for the course sections that stand for it. */

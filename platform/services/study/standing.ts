@@ -1,6 +1,6 @@
 import type { CourseSection } from '../../../src/api/courseStudy'
 import { subjectSectionTypes, type SubjectSection } from '../../../src/api/subject'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import type { Member } from '../../data/members'
 import { sectionsOf } from '../../data/study/courses'
 import type { SubjectRecord } from '../../data/study/subjects'

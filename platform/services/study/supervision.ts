@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { superviseAPI } from '../../../src/api/supervise'
 import type { CourseSection, SectionProgress } from '../../../src/api/courseStudy'
 import { redirect, refuse, type Exchange } from '../../core/exchange'

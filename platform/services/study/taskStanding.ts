@@ -1,6 +1,6 @@
 import { subjectSectionTypes } from '../../../src/api/subject'
 import type { TaskStatus } from '../../../src/api/tasks'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import type { TaskRecord } from '../../data/study/tasks'
 import { standings } from './standing'
 

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { messageAPI } from '../../../src/api/message'
 import { taskAPI, type StudyTaskItem, type TaskStatus } from '../../../src/api/tasks'
 import { pageOf } from '../../core/exchange'

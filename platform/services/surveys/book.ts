@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import type { SurveyOption, SurveyPaper } from '../../../src/api/surveys'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { SurveyAnswers, SurveyRecord } from '../../data/surveys'

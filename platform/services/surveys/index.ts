@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { activityAPI } from '../../../src/api/activity'
 import type { AssessmentRow, SurveyAccess, SurveyAnswerForm, SurveyRowItem } from '../../../src/api/surveys'
 import { fromText, refuse, type Exchange } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { subordinateAPI } from '../../../src/api/profile'
 import { teamAPI } from '../../../src/api/team'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'

@@ -1,5 +1,5 @@
 import type { Completion } from '../../../src/api/team'
-import type { PlatformData } from '../../data'
+import type { PlatformData } from '../../types'
 import { spread } from '../../data/items'
 import { sectionsOf } from '../../data/study/courses'
 import { dayText } from '../../data/study/days'

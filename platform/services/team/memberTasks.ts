@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { teamAPI, type DirectorTask, type TaskPart } from '../../../src/api/team'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { packageAPI } from '../../../src/api/learningPackages'
 import { pageOf } from '../../core/exchange'
 import { courseCategories } from '../../data/study/categories'

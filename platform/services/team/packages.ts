@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { packageAPI, type PackageItem, type PackageStatus } from '../../../src/api/learningPackages'
 import { learnerAPI, type LearningPackageCardRecord } from '../../../src/api/learnerCenter'
 import { teamAPI } from '../../../src/api/team'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { teamAPI } from '../../../src/api/team'
 import { refuse } from '../../core/exchange'
 import type { TeamAccess } from '.'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { demoPage, escapeHtml } from '../../core/page'
 
 /** `/demo/classes` lists the codes that class teachers show, for phones without a camera. */

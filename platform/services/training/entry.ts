@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { systemAPI, type Company } from '../../../src/api/system'
 import { enrolled, trainingAPI, type ClassCheck, type SignUpInfo } from '../../../src/api/training'
 import { refuse } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { classStatus } from '../../../src/api/training'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { classTeacherAPI, type ClassRate, type TeacherFigures } from '../../../src/api/classTeacher'
 import { classStatus } from '../../../src/api/training'
 import { pageOf, type Exchange } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { classAccess } from './access'
 import { classActivities } from './activities'
 import { classDemoPage } from './demoPage'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { trainingAPI, type LeaveRequest } from '../../../src/api/training'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { ClassAccess } from './access'

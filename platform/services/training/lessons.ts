@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { spread } from '../../data/items'
 import { lecturers } from '../../data/lecturers'
 import type { PlannedActivity } from '../../data/training/schedule'

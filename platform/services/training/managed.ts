@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { classTeacherAPI, type ClassLive, type ManagedClass } from '../../../src/api/classTeacher'
 import { businessTypes } from '../../../src/api/training'
 import { pageOf } from '../../core/exchange'

@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { classTeacherAPI, type TeacherNotice } from '../../../src/api/classTeacher'
 import { pageOf, refuse } from '../../core/exchange'
 import type { NoticeRecord } from '../../data/training/offers'

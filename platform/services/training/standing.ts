@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { subjectSectionTypes } from '../../../src/api/subject'
 import {
   ActivitySectionTypes,

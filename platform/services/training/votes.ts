@@ -1,4 +1,4 @@
-import type { Platform } from '../..'
+import type { Platform } from '../../types'
 import { voteAPI, type VotePaper, type VoteQuestion, type VoteRow } from '../../../src/api/vote'
 import { errorCodes, fromText, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { Member } from '../../data/members'
