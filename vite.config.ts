@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
+import { ElementPlusResolver } from 'unplugin-vue-components/resolvers'
 import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
@@ -39,7 +40,11 @@ export default defineConfig({
   base: clientBase,
   plugins: [
     vue(),
-    Components({ dirs: [], dts: false, resolvers: [{ type: 'component', resolve: ownFile }] }),
+    Components({
+      dirs: [],
+      dts: false,
+      resolvers: [{ type: 'component', resolve: ownFile }, ElementPlusResolver()],
+    }),
     iconFiles(),
     iconFontFile(),
     storeWithoutTools,

@@ -10,6 +10,7 @@ import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
 import { renewUids } from './renewUids'
 import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { tellDesigner } from '@/lowcode/panel/words'
+import { copyOf } from '@/commons/utils/copyOf'
 
 interface Options {
   config: PageConfig
@@ -20,9 +21,6 @@ interface Options {
 }
 
 const limits = { layout: 5, others: 20 }
-
-/** Plain, so that nothing of the page under design is shared with it. */
-const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(toRaw(value)))
 
 /** Everything that can be done to the page under design. */
 export function createDesignedPage({ config, client, designer, runtime }: Options) {

@@ -3,6 +3,7 @@ import { storageKeys } from '../device/storageKeys'
 import { memberId } from '../member/signedIn'
 import { createLine } from '../utils/inTurn'
 import type { Shelf } from './useKeptText'
+import { copyOf } from '@/commons/utils/copyOf'
 
 /** What belongs to one draft, by field; `memberId` names its writer. */
 export type DraftEntry = Record<string, unknown> & { memberId?: string }
@@ -31,12 +32,9 @@ const change = (cacheId: string, writer: string, edit: (entry: DraftEntry) => Dr
     await deviceStore.setItem(key, drafts)
   }).catch(error => console.log('draft:', error))
 
-/** Reactive records cannot be stored. */
-const plain = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))
-
 /** Keeps one field of a draft. `done` is called at once: the writing goes on by itself. */
 export function cacheValue(field: string, value: unknown, cacheId: string, done?: unknown) {
-  const kept = plain(value || '')
+  const kept = copyOf(value || '')
   const writer = memberId()
   void change(cacheId, writer, entry => ({ ...entry, memberId: writer, [field]: kept }))
   if (typeof done === 'function') done()
@@ -75,7 +73,7 @@ export const draftShelf = <T>(
     return Object.keys(entry).length ? toText(entry) : undefined
   },
   write(writer, cacheId, text) {
-    const entry = text === undefined ? {} : { ...plain(toEntry(text)), memberId: writer }
+    const entry = text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer }
     giveBack(opened, cacheId, writer)
     opened[cacheId] = entry
     void change(cacheId, writer, () => entry)

@@ -11,11 +11,10 @@ import {
 import { memberId } from '../member/signedIn'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
+import { copyOf } from '@/commons/utils/copyOf'
 
 const name = 'texts'
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
-/** Plain, as it will be stored: reactive records cannot be cloned. */
-const copyOf = <T>(text: T): T => (text === undefined ? text : JSON.parse(JSON.stringify(text)))
 
 /** What was typed since something was sent; nothing when that was all. */
 function restOf<T>(text: T, sent: unknown): T | undefined {

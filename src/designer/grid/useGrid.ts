@@ -14,14 +14,13 @@ import {
 import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import { genUniqueId } from '@/lowcode/values/baseUtils'
+import { copyOf } from '@/commons/utils/copyOf'
 import type { Workshop } from '../createDesignedPage'
 import { blockTexts } from './blockHeading'
 import { gridBlock, newSize, room, settingsOf, type Device, type GridBlock } from './gridBlock'
 
 const isCanvas = ({ compName }: ComponentNode) => compName === compNames.canvas
 export const hasCanvas = (nodes: readonly ComponentNode[]) => nodes.some(isCanvas)
-
-const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
 
 /** A page that holds nothing yet. */
 const newCanvas = (device: Device, role: string[]): ComponentNode => ({

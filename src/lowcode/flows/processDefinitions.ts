@@ -1,5 +1,6 @@
 import { flowAPI } from '@/api/designing'
 import { pathWith } from '@/commons/http/pathWith'
+import { copyOf } from '@/commons/utils/copyOf'
 import { baseOf } from '../service/pageAddress'
 import { readFrom } from '../service/typedCalls'
 import { say } from '../service/words'
@@ -7,7 +8,6 @@ import { pageProfile, type Profile } from '../profile'
 import { processObjectVariable, type Definition, type FlowDesign, type FlowWish } from './records'
 
 const parsed = <T>(value: string | T): T => (typeof value === 'string' ? JSON.parse(value) : value)
-const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
 
 /** The title of a new instance: who began it, and what it is. */
 const owner = {

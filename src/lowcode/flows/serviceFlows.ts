@@ -1,5 +1,6 @@
 import { flowAPI } from '@/api/designing'
 import { pathWith } from '@/commons/http/pathWith'
+import { copyOf } from '@/commons/utils/copyOf'
 import { pageProfile, type Profile } from '../profile'
 import { readFrom } from '../service/typedCalls'
 import { say } from '../service/words'
@@ -9,7 +10,7 @@ import type { Flow, FlowDesign, FlowNode, FlowVariable, FlowWish } from './recor
 async function readFlow({ id, version }: FlowWish, profile: Profile): Promise<Flow | undefined> {
   const reply = await readFrom(flowAPI.ofService, { serviceId: id, version }, { profile, keepsNull: true })
   if (reply.code !== 0) throw new Error('请求错误！')
-  return reply.data ? JSON.parse(JSON.stringify(reply.data)) : undefined
+  return reply.data ? copyOf(reply.data) : undefined
 }
 
 const newFlow = ({ id: serviceId, code, version }: FlowWish): Flow => ({

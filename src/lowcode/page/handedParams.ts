@@ -1,6 +1,7 @@
 import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
 import { rootVm } from '@/commons/rootView'
+import { copyOf } from '@/commons/utils/copyOf'
 import type { PageValue } from '../records/references'
 import { lkhPaaS } from '../window'
 
@@ -31,7 +32,7 @@ export function takeParams(pageId: string): Values {
     fromJson<Values | undefined>(sessionStorage.getItem(keyOf(pageId)), undefined)
   if (!handed) return takenHere()[placeOf(pageId)] ?? {}
   forgetParams(pageId)
-  const pageParams: Taken = { ...takenHere(), [placeOf(pageId)]: JSON.parse(JSON.stringify(handed)) }
+  const pageParams: Taken = { ...takenHere(), [placeOf(pageId)]: copyOf(handed) }
   history.replaceState({ ...history.state, pageParams }, '')
   return handed
 }

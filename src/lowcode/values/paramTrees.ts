@@ -1,4 +1,5 @@
 import { assignTypes, type InterfaceInfo, type ParamRow, type ParamsConfig } from '../records/params'
+import { copyOf } from '@/commons/utils/copyOf'
 
 let lastId = 0
 /** Milliseconds with three digits behind them; no two rows get the same. */
@@ -10,7 +11,7 @@ function newRowId() {
 /** Copies of described rows, each with an id by which editors tell it from the others. */
 export const preparedRows = (rows: readonly ParamRow[]): ParamRow[] =>
   rows.map(row => {
-    const copy: ParamRow = JSON.parse(JSON.stringify(row))
+    const copy: ParamRow = copyOf(row)
     return {
       ...copy,
       ...(row.children && { children: preparedRows(row.children) }),

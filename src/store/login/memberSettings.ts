@@ -7,6 +7,7 @@ import { localUserField } from '@/commons/member/loginRecord'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { copyOf } from '@/commons/utils/copyOf'
 
 const recordKey = 'localStorage_cache_user_data'
 const globalKey = storageKeys.global.INIT_GLOBAL_KEY
@@ -31,7 +32,7 @@ export function likelyMember() {
 async function keepGlobalTable() {
   const { deviceStore } = await import('@/commons/device/deviceStore')
   const { global } = rootVm
-  if (global.currentUser) await deviceStore.setItem(globalKey, JSON.parse(JSON.stringify(global)))
+  if (global.currentUser) await deviceStore.setItem(globalKey, copyOf(global))
   else await deviceStore.removeItem(globalKey)
 }
 

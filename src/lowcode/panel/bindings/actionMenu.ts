@@ -4,6 +4,7 @@ import type { ActionEvent } from '../../records/actions'
 import { dataKinds } from '../../records/references'
 import { hasEditor, isBlock } from './actionEditors'
 import type { PageParts } from './pageParts'
+import { copyOf } from '@/commons/utils/copyOf'
 
 export interface MenuEntry {
   value: string
@@ -107,8 +108,6 @@ export function actionMenu(wish: MenuWish): MenuEntry[] {
     })
   return menu
 }
-
-const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value))
 
 /** A new action for a choice of the menu: its type, and then a sub-type, a component with a view, or a function. */
 export function newAction(

@@ -10,6 +10,7 @@ import { openedSection } from '@/store/surveys/opening'
 import { answersToKeep, putBack, type KeptAnswers } from '@/store/surveys/keptAnswers'
 import { preparePaper, type Paper } from '@/store/surveys/paper'
 import { useStore } from '@/store/useStore'
+import { copyOf } from '@/commons/utils/copyOf'
 
 /** "detail" answers a survey, "answer" shows what was answered; "tranDetail" and "tranView" do so for a training class. */
 export type VisitType = 'detail' | 'answer' | 'tranDetail' | 'tranView'
@@ -96,7 +97,7 @@ export function useSurvey(visit: Visit) {
     isOfClass,
     /** To be called with the answers as they are sent: what it answers forgets them, once they are accepted. */
     forgetting() {
-      const sent = JSON.parse(JSON.stringify(answers.value))
+      const sent = copyOf(answers.value)
       return () => kept?.accepted(sent)
     },
   }

@@ -2,22 +2,21 @@ import type { AskTopic } from '@/api/askBar'
 import type { ArticleDraft, ArticleType, DraftForm } from '@/api/knowledgeOperation'
 import { rootVm } from '@/commons/rootView'
 import { emptyArticle } from '@/store/knowledgeOperation/state'
+import { copyOf } from '@/commons/utils/copyOf'
 
 /** An article as it stands on its page, with the topics that were chosen for it. */
 export type WrittenArticle = ReturnType<typeof emptyArticle> & { topics: AskTopic[] }
 
-const plain = <T>(record: T): T => JSON.parse(JSON.stringify(record)) as T
-
 export function writtenArticle(): WrittenArticle {
   const { knowledgeOperation, ask } = rootVm.$store.state
-  return plain({ ...knowledgeOperation.articleData, topics: ask.tabelItems })
+  return copyOf({ ...knowledgeOperation.articleData, topics: ask.tabelItems })
 }
 
 /** Puts an article on the page. The pages that choose topics and circles know it by the store. */
 export function showArticle({ topics, ...article }: WrittenArticle) {
   const { knowledgeOperation, ask } = rootVm.$store.state
-  Object.assign(knowledgeOperation.articleData, plain(article))
-  ask.tabelItems = plain(topics)
+  Object.assign(knowledgeOperation.articleData, copyOf(article))
+  ask.tabelItems = copyOf(topics)
 }
 export const clearArticle = () => showArticle({ ...emptyArticle(), topics: [] })
 

@@ -1,0 +1,3 @@
+/** A plain copy of a record, as it would travel: what is reactive stays behind, and so does what is undefined. */
+export const copyOf = <T>(record: T): T =>
+  record === undefined ? record : (JSON.parse(JSON.stringify(record)) as T)
