@@ -4,6 +4,7 @@ import type { PageInterface } from '@/lowcode/page/pageInterface'
 import type { CopyBuffer } from '@/lowcode/page/pageModule'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
+import { readNode } from '@/lowcode/stored/readStored'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 import { describeData, unbindInnerList } from './describeData'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
@@ -63,7 +64,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     const list = listAt(page.pageInfor, place)
     if (!list) return
     // What is inserted may be a copy that is used more than once.
-    const own = renewUids(copyOf(node))
+    const own = renewUids(copyOf(readNode(node)))
     insertInto(list, own, place.before)
     settle(own.compAttr.uid)
   }

@@ -4,9 +4,9 @@ import { http, postJson, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Marked } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
-import { definitionFor, loadDefinitions } from '@/lowcode/panel/definitions'
 import { currentCompanyId } from '@/lowcode/service/pageAddress'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
+import { readComponent, readPage } from '@/lowcode/stored/readStored'
 import { getLabelText } from '@/lowcode/texts'
 import { genUniqueId } from '@/lowcode/values/baseUtils'
 
@@ -24,7 +24,10 @@ export function pageStore(id: string): DesignStore {
   const path = pathWith(designerAPI.page, { id })
   return {
     place: () => `designer/${id}`,
-    read: () => read(path),
+    async read() {
+      const record = await read(path)
+      return { ...record, page: readPage(record.page) }
+    },
     write: async work => (await postJson(path, work)).body,
   }
 }
@@ -50,12 +53,11 @@ export const newComponent = 'new'
 
 export function componentStore(id: string, client: 0 | 1): DesignStore {
   const own = ref(id)
-  async function fresh(): Promise<DesignedRecord> {
-    await loadDefinitions()
+  function fresh(): DesignedRecord {
     const kind = { type: 'layout', compName: compNames.columnLayout } as const
-    const { defaults } = definitionFor(kind)!
-    const compAttr = { uid: genUniqueId(), label: '新组件', operator: 'show', ...structuredClone(defaults) }
-    return asPage({ ...kind, client, compAttr }, { id })
+    return asPage(readComponent({ ...kind, client, compAttr: { uid: genUniqueId(), label: '新组件' } }), {
+      id,
+    })
   }
   return {
     place: () => `comp-designer/${own.value}`,
@@ -63,7 +65,7 @@ export function componentStore(id: string, client: 0 | 1): DesignStore {
       if (id === newComponent) return fresh()
       const { data } = await read(pathWith(designerAPI.component, { id }))
       const { type, compName, compAttr } = data
-      return asPage({ type, compName, client: data.client, compAttr: JSON.parse(compAttr) }, data)
+      return asPage(readComponent({ type, compName, client: data.client, compAttr }), data)
     },
     async write({ page, mark }) {
       const [{ type, compName, compAttr }] = page.pageInfor as [ComponentNode]

@@ -5,28 +5,32 @@ import { ensureDefaultLabel, genUniqueId } from '@/lowcode/values/baseUtils'
 import { applyOperator } from '@/lowcode/values/operatorUtils'
 
 /** A control of the list as a component that nobody has changed yet. */
-export function nodeOf({ type, compName, described }: DescribedComponent, client: 0 | 1): ComponentNode {
-  const { title, group, defaults, fresh } = described
+export function nodeOf(
+  { type, compName, defaults, described }: DescribedComponent,
+  client: 0 | 1,
+): ComponentNode {
+  const { title, group, fresh, apis } = described
   const node: ComponentNode = {
     type,
     compName,
     client,
     title,
     categoryLabel: group,
-    compAttr: { uid: genUniqueId(), operator: 'show', ...structuredClone({ ...defaults, ...fresh }) },
+    compAttr: {
+      uid: genUniqueId(),
+      operator: 'show',
+      ...structuredClone({ ...defaults, ...fresh, ...(apis && { apis }) }),
+    },
   }
   ensureDefaultLabel(node.compAttr, title)
   node.compAttr.styleConfig = getDefaultStyleConfig(node)
   return node
 }
 
-/** Gives a component what its kind has and older pages lack. A present key keeps its value. */
-export function completeNode(node: ComponentNode) {
-  const { defaults = {}, states } = definitionFor(node) ?? {}
-  applyOperator(node.compAttr)
-  // An older kind of tabs keeps its components elsewhere.
-  if (node.compAttr.tabs) return
-  for (const [key, value] of Object.entries(defaults))
-    if (!(key in node.compAttr)) node.compAttr[key] = structuredClone(value)
-  if (states) node.compAttr.operatorOptions ??= states.map(state => ({ ...state }))
+/** Notes with a component what the designer and other tools look for there, and members never need. */
+export function completeNode({ compName, compAttr }: ComponentNode) {
+  const { apis, states } = definitionFor({ compName }) ?? {}
+  applyOperator(compAttr)
+  if (apis) compAttr.apis = structuredClone(apis)
+  if (states) compAttr.operatorOptions ??= states.map(state => ({ ...state }))
 }

@@ -5,6 +5,7 @@ import { sendOnce } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
 import { chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
 import type { PageConfig } from '@/lowcode/records/pages'
+import { readPage } from '@/lowcode/stored/readStored'
 import { freshCopy } from './canvas/freshCopy'
 import { findFault } from './checkPage'
 import type { Workshop } from './createDesignedPage'
@@ -41,7 +42,7 @@ export function useSaving(
     const isOwn = kept.marks.includes(record.mark ?? '')
     revision = isOwn ? record.revision : kept.revision
     marks = kept.marks
-    replace(JSON.parse(kept.text))
+    replace(readPage(JSON.parse(kept.text)))
   }
 
   const keep = () => {

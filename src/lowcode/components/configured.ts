@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { NodeType } from '../records/nodes'
+import type { CompAttr, NodeType } from '../records/nodes'
 import type { ComponentDefinition } from './definition'
 
 type Load = () => Promise<{ default: Component }>
@@ -16,5 +16,9 @@ export interface ConfiguredComponent {
   isOfferedOnDesktop?: boolean
   /** Its panel in the designer, for both kinds of pages. */
   panel?: Load
+  /** What a stored one has where it lacks a key. Pages and the designer share these values: nobody may write into them. */
+  defaults?: Readonly<Partial<CompAttr>>
+  /** Sets right what depends on its other attributes. */
+  complete?: (compAttr: CompAttr) => void
   definition: () => Promise<{ default: ComponentDefinition }>
 }

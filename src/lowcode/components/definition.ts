@@ -44,10 +44,10 @@ export interface ComponentDefinition {
   /** As `IconType` reads it. */
   icon: string
   group: ComponentGroup
-  /** The attributes of a new component. Where a stored one lacks a key, it counts as having this value. */
-  defaults: Readonly<Partial<CompAttr>>
-  /** What only new ones start with: a stored component that lacks it looks different. */
+  /** What new ones start with beside the defaults of their kind: a stored component that lacks it looks different. */
   fresh?: Readonly<Partial<CompAttr>>
+  /** The services that it calls. Other tools of the company read them from the stored page. */
+  apis?: readonly object[]
   states: readonly OfferedState[]
   /** The types of events that it raises, as in `eventTypeOptions`. */
   events: readonly string[]

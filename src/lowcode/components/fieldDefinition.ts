@@ -1,23 +1,12 @@
 import type { FieldRule } from '../records/fieldRules'
 import type { I18nText } from '../records/i18nText'
-import { compNames, type CompAttr, type ComponentNode } from '../records/nodes'
+import { compNames, type ComponentNode } from '../records/nodes'
 import { getLabelText } from '../texts'
 import { isEmpty } from '../values/paths'
 import { readDataField } from '../values/readDataField'
 import { ruleChecker } from '../values/ruleChecker'
 import { fieldStates, firstMissing, titleText, type ComponentDefinition, type TextPlace } from './definition'
 
-/** What all fields have in common for designers. */
-const fieldDefaults: Partial<CompAttr> = {
-  operator: 'show',
-  showLabel: true,
-  layoutMode: 'vertical',
-  titleAlign: 'left',
-  editType: 'edit',
-  required: 0,
-  requiredMessage: '字段未填写',
-  defaultValueSelectType: '0',
-}
 export const fieldEvents = ['change', 'focus', 'blur']
 
 const isOwn = ({ compAttr }: ComponentNode) => compAttr.ruleType === 'customDetail'
@@ -115,7 +104,7 @@ export const uploadTextPlaces = (node: ComponentNode): TextPlace[] => [
 const hasText = (record: unknown, plain: unknown) =>
   typeof record === 'string' ? Boolean(record) : Boolean((record as I18nText | undefined)?.zhCn || plain)
 
-/** Whoever leaves a needed field empty must be told. Attributes that are not there count as their defaults. */
+/** Whoever leaves a needed field empty must be told. Where no message was ever written, the usual one is. */
 function lacksMessage(node: ComponentNode): boolean {
   const { compAttr, compName } = node
   const settings = (isOwn(node) ? compAttr.customDetail : compAttr) ?? {}
@@ -125,7 +114,7 @@ function lacksMessage(node: ComponentNode): boolean {
   const rule = isOwn(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
   const [record, plain] = rule
     ? [rule.messageI18n, rule.message]
-    : [settings.requiredMessageI18n, settings.requiredMessage ?? fieldDefaults.requiredMessage]
+    : [settings.requiredMessageI18n, settings.requiredMessage ?? true]
   return !hasText(record, plain)
 }
 
@@ -165,12 +154,12 @@ export function chosenFieldFault(node: ComponentNode): string | undefined {
 type Own = Pick<ComponentDefinition, 'title' | 'icon' | 'texts'> & Partial<ComponentDefinition>
 
 /** A field's description from what sets it apart. */
-export const describeField = ({ defaults, texts, ...own }: Own): ComponentDefinition => ({
+export const describeField = ({ fresh, texts, ...own }: Own): ComponentDefinition => ({
   group: '录入组件',
   states: fieldStates,
   events: fieldEvents,
-  check: ({ compAttr, ...node }) => fieldFault({ ...node, compAttr: { ...defaults, ...compAttr } }),
+  check: fieldFault,
   ...own,
-  defaults: { ...fieldDefaults, ...defaults },
+  fresh: { requiredMessage: '字段未填写', ...fresh },
   texts: node => [titleText(node), ...texts(node)],
 })

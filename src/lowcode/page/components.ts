@@ -6,13 +6,18 @@ import { collectComponents, collectContainers } from '../values/nodes'
 const folders = import.meta.glob<{ default: ConfiguredComponent }>('../components/*/*/index.ts', {
   eager: true,
 })
-const keyOf = ({ type, compName }: { type: string; compName: string }) => `${type}/${compName}`
-const known = new Map(Object.values(folders).map(({ default: entry }) => [keyOf(entry), entry]))
+const known = new Map(Object.values(folders).map(({ default: entry }) => [entry.compName, entry]))
+
+/** A component of ours. Its name alone tells which: pages have stored some under other types. */
+export const componentNamed = (compName: string) => known.get(compName)
 
 type Load = NonNullable<ConfiguredComponent['mobile']>
 
 /** Outside libraries register these under their own names. */
 export const isBusinessNode = ({ type }: ComponentNode) => type === 'business'
+
+/** Drawn by a library, under a name of its own or that of its kind. */
+export const isOutsideNode = (node: ComponentNode) => isBusinessNode(node) || Boolean(node.density)
 
 /** What draws a component or its panel: the name of a registered one, or how to load one of ours. */
 export function getCompLoader(
@@ -23,7 +28,7 @@ export function getCompLoader(
   if (isBusinessNode(node)) return forPanel ? `${node.compName}-control` : node.compName
   if (node.density) return node.name
   if (prefix !== 'components/') return undefined
-  const { mobile, desktop, panel } = known.get(keyOf(node)) ?? {}
+  const { mobile, desktop, panel } = known.get(node.compName) ?? {}
   return forPanel ? panel : node.client === 1 ? mobile : desktop
 }
 
@@ -32,7 +37,7 @@ export const configuredComponents: readonly ConfiguredComponent[] = [...known.va
 
 /** What designers must know of a component; outside libraries have no such description. */
 export const definitionOf = async (node: ComponentNode) =>
-  (await known.get(keyOf(node))?.definition())?.default
+  (await known.get(node.compName)?.definition())?.default
 
 const loaded = new Map<Load, Component>()
 const byNode = new WeakMap<ComponentNode, Component>()

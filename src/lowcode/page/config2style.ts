@@ -31,17 +31,22 @@ function length({ value, unit }: Size): string | number | undefined {
   return unit === '%' ? `${value}%` : px2rem(value)
 }
 
-function addSize(style: Style, { size = {}, margin }: StyleConfig) {
-  const { width, height, minHeight, maxHeight, overflow } = size
+/** Without a width of its own a component takes the row. */
+function addWidth(style: Style, { size, margin }: StyleConfig) {
+  const width = size?.width
   // As wide as its content, whatever else stands in the row.
-  if (width?.type === '2') style.flex = 'none'
-  else if (width) {
-    const own = length(width)
-    const beside = Number(margin?.left ?? 0) + Number(margin?.right ?? 0)
-    // Margins belong to the share that a component has of its row.
-    const isShare = beside && typeof own === 'string' && own.endsWith('%')
-    set(style, 'width', isShare ? `calc(${own} - ${px2rem(beside)})` : own)
-  }
+  if (width?.type === '2') return void Object.assign(style, { flex: 'none', width: 'auto' })
+  const own = width && length(width)
+  const beside = Number(margin?.left ?? 0) + Number(margin?.right ?? 0)
+  // Margins belong to the share that a component has of its row.
+  const isShare = beside && (own === undefined || (typeof own === 'string' && own.endsWith('%')))
+  set(style, 'width', isShare ? `calc(${own ?? '100%'} - ${px2rem(beside)})` : own)
+}
+
+function addHeight(
+  style: Style,
+  { height, minHeight, maxHeight, overflow }: NonNullable<StyleConfig['size']>,
+) {
   if (height && height.type !== '2') set(style, 'height', length(height))
   if (minHeight) set(style, 'minHeight', length(minHeight))
   if (maxHeight) set(style, 'maxHeight', length(maxHeight))
@@ -95,6 +100,7 @@ function addPosition(
   { x = 0, y = 0, relativePosition = 'left top' }: NonNullable<StyleConfig['position']>,
 ) {
   style.position = 'absolute'
+  style.width ??= 'auto'
   style[relativePosition.includes('left') ? 'insetInlineStart' : 'insetInlineEnd'] = px2rem(x)
   style[relativePosition.includes('top') ? 'top' : 'bottom'] = px2rem(y)
 }
@@ -103,7 +109,8 @@ function addPosition(
 function convert(config: StyleConfig): CSSProperties {
   const { size, font, margin, padding, background, opacity, direction } = config
   const style: Style = {}
-  if (size) addSize(style, config)
+  if (size || margin) addWidth(style, config)
+  if (size) addHeight(style, size)
   if (font) addFont(style, font)
   if (margin)
     for (const [side, name] of sides) if (margin[side]) style[`margin${name}`] = px2rem(margin[side])

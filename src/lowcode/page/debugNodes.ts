@@ -1,12 +1,18 @@
 import type { Profile } from '../profile'
 import type { ComponentNode } from '../records/nodes'
+import { readNode } from '../stored/readStored'
 
 /** Components that a developer left on this device: they replace those of the same uid, and the others join them. */
 export function withDebugNodes(nodes: ComponentNode[], { readsDebugNodes }: Profile): ComponentNode[] {
   const text = readsDebugNodes && localStorage.getItem('render-component-debugData')
   if (!text) return nodes
   try {
-    const own = new Map((JSON.parse(text) as ComponentNode[]).map(node => [node.compAttr.uid, node]))
+    const own = new Map(
+      (JSON.parse(text) as ComponentNode[]).map(stored => {
+        const node = readNode(stored)
+        return [node.compAttr.uid, node]
+      }),
+    )
     const replaced = nodes.map(node => own.get(node.compAttr.uid) ?? node)
     return [...replaced, ...[...own.values()].filter(node => !replaced.includes(node))]
   } catch (error) {

@@ -13,6 +13,7 @@ import { freshPageState, type WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
 import { shareStorage } from './shareStorage'
+import { readPage } from '../stored/readStored'
 import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
@@ -59,10 +60,11 @@ export async function initService(
   const { pageId: id, profile } = page
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
-  const [{ body }, user] = await Promise.all([
+  const [{ body: stored }, user] = await Promise.all([
     request(lowcodeAPI.page, { params: { id, page: pageKey } }),
     getCurrentUserDetail(),
   ])
+  const body = readPage(stored)
   const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
   await Promise.all([
     texts.load(body.currentApps.appId),

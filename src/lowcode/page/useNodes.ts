@@ -4,7 +4,7 @@ import { placeOf, type ItemScope, type NodeProps } from '../components/nodeProps
 import type { CompAttr, ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
 import { backgroundPicture } from './backgrounds'
-import { componentOf, isBusinessNode } from './components'
+import { componentNamed, componentOf, isBusinessNode } from './components'
 import { config2style, hasFixedHeight } from './config2style'
 import { useDesign } from './design'
 import { eventsOf } from './events'
@@ -112,7 +112,11 @@ export function useNodes() {
     const { compAttr } = node
     const { uid, styleConfig } = compAttr
     const isFixed = hasFixedHeight(styleConfig)
-    const height = isFixed ? (node.type === 'layout' ? ' fixed container' : ' fixed') : ''
+    const height = isFixed
+      ? componentNamed(node.compName)?.type === 'layout'
+        ? ' fixed container'
+        : ' fixed'
+      : ''
     const on = listeners(node, scope)
     const picture = backgroundPicture(styleConfig?.background)
     const box = {

@@ -6,7 +6,6 @@ import type { ComponentNode } from '../records/nodes'
 export type DescribedComponent = ConfiguredComponent & { described: ComponentDefinition }
 
 const known = new Map<string, DescribedComponent>()
-const keyOf = ({ type, compName }: Pick<ComponentNode, 'type' | 'compName'>) => `${type}/${compName}`
 
 /** The descriptions of all components, which the designer needs at once. */
 export async function loadDefinitions() {
@@ -14,11 +13,10 @@ export async function loadDefinitions() {
   const all = await Promise.all(
     configuredComponents.map(async entry => ({ ...entry, described: (await entry.definition()).default })),
   )
-  for (const entry of all) known.set(keyOf(entry), entry)
+  for (const entry of all) known.set(entry.compName, entry)
 }
 
 export const describedComponents = (): readonly DescribedComponent[] => [...known.values()]
 
 /** What is known of a component; nothing of those that outside libraries draw. */
-export const definitionFor = (node: Pick<ComponentNode, 'type' | 'compName'>) =>
-  known.get(keyOf(node))?.described
+export const definitionFor = ({ compName }: Pick<ComponentNode, 'compName'>) => known.get(compName)?.described

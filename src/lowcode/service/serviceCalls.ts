@@ -2,9 +2,9 @@ import type { AxiosRequestConfig } from 'axios'
 import { bindingAPI, componentAPI, dictionaryAPI } from '@/api/designing'
 import { runtimeAPI } from '@/api/runtime'
 import type { Path } from '@/api/service'
+import type { StoredComponent } from '@/api/lowcode'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { pathWith } from '@/commons/http/pathWith'
-import type { ComponentNode } from '../records/nodes'
 import { toCamelCase } from '../values/textUtils'
 import { addressParam, basePath, getRequestFrom } from './pageAddress'
 import { readFrom, readOwnSide, writeTo } from './typedCalls'
@@ -138,14 +138,12 @@ export const getPlatformCompCategories = ({ client }: { client: number }) =>
     client,
   })
 
-/** A published component. Without one its place stays empty. */
-export async function getPageComp(id: string): Promise<ComponentNode | undefined> {
+/** A published component, as it is stored. Without one its place stays empty. */
+export async function getPageComp(id: string): Promise<StoredComponent | undefined> {
   const options = { baseURL: serviceAddress(basePath()), isCache: true, noPopupMessage: true }
   try {
     const { data } = await readFrom(pathWith(componentAPI.one, { id }), undefined, options)
-    if (!data) return undefined
-    const { compAttr } = data
-    return { ...data, compAttr: typeof compAttr === 'string' ? JSON.parse(compAttr) : compAttr }
+    return data
   } catch (error) {
     console.log('component:', error)
     return undefined

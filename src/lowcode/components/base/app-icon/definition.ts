@@ -10,7 +10,6 @@ export default {
   title: '图标',
   icon: 'smile',
   group: '基础组件',
-  defaults: { showLabel: false, layoutMode: 'vertical', value: '' },
   states: [...viewStates, { code: 'changeIcon', label: '更换图标' }],
   events: pointerEvents,
   texts: node => [titleText(node)],

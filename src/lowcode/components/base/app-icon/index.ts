@@ -1,4 +1,5 @@
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 const load = () => import('./AppIcon')
 
@@ -9,5 +10,6 @@ export default {
   desktop: load,
   isOfferedOnDesktop: false,
   panel: () => import('./control/IconPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -10,7 +10,6 @@ export default {
   title: '图片',
   icon: 'picture',
   group: '基础组件',
-  defaults: { showLabel: false, layoutMode: 'vertical', canPreview: false, showMode: 'cover' },
   states: viewStates,
   events: pointerEvents,
   texts: node => [titleText(node)],

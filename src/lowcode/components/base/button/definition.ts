@@ -1,29 +1,15 @@
 import { firstMissing, viewStates, type ComponentDefinition } from '../../definition'
 import { blockTypes } from './blockTypes'
 
-const defaults = {
-  editType: 'edit',
-  type: 'fashion',
-  size: 'default',
-  btnWidth: 66,
-  btnHeight: 36,
-  btnBorderRadius: 2,
-  btnAlign: 'left',
-  paasIcon: '',
-  iconPosition: 'left',
-  bindingEvents: [{ eventName: '点击事件', eventType: 'click', actions: [] }],
-  authType: 0,
-  required: 0,
-  requiredText: '确定执行该操作？',
-  isShowByRule: false,
-  rules: null,
-} as const
-
 export default {
   title: '按钮',
   icon: 'border',
   group: '基础组件',
-  defaults,
+  fresh: {
+    type: 'fashion',
+    bindingEvents: [{ eventName: '点击事件', eventType: 'click', actions: [] }],
+    requiredText: '确定执行该操作？',
+  },
   states: [...viewStates, { code: 'edit', label: '可用' }, { code: 'disabled', label: '禁用' }],
   // A tap on the button itself runs `bindingEvents`.
   events: ['mouseenter', 'mouseleave', 'hover'],
@@ -38,14 +24,13 @@ export default {
     { path: '按钮事件', events: compAttr.bindingEvents ?? [] },
   ],
   check(node) {
-    const { text, textI18n, ...rest } = node.compAttr
-    const { bindingEvents, required, requiredText, size, type, ...sizes } = { ...defaults, ...rest }
-    const isOwnSize = (size as string) === 'custom'
+    const { text, textI18n, bindingEvents, required, requiredText, size, type, ...sizes } = node.compAttr
+    const isOwnSize = size === 'custom'
     const isFree = isOwnSize && !blockTypes.includes(type)
     return firstMissing(node, [
       ['按钮文本', textI18n ? textI18n.zhCn : text],
-      ['按钮事件', bindingEvents?.[0]?.actions.length],
-      ['确认框文案', !required || requiredText],
+      ['按钮事件', bindingEvents?.[0]?.actions?.length],
+      ['确认框文案', !required || requiredText !== ''],
       ['自定义宽', !isFree || sizes.btnWidth],
       ['自定义高', !isOwnSize || sizes.btnHeight],
       ['自定义圆角', !isFree || String(sizes.btnBorderRadius ?? '')],

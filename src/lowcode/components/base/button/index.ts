@@ -1,4 +1,5 @@
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 export default {
   type: 'base',
@@ -6,5 +7,6 @@ export default {
   mobile: () => import('./AppButton'),
   desktop: () => import('./PaasButton.vue'),
   panel: () => import('./control/ButtonPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

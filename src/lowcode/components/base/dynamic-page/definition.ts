@@ -4,7 +4,6 @@ export default {
   title: '动态页面',
   icon: 'file',
   group: '基础组件',
-  defaults: {},
   states: [...viewStates, { code: 'switchPage', label: '切换页面' }],
   events: [],
   texts: node => [titleText(node)],

@@ -12,7 +12,6 @@ export default {
   title: '功能按钮',
   icon: 'control',
   group: '基础组件',
-  defaults: { buttons: [] },
   states: viewStates,
   events: [],
   texts: node => [

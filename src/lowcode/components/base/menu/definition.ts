@@ -15,7 +15,6 @@ export default {
   title: '菜单',
   icon: 'menu',
   group: '基础组件',
-  defaults: { layoutMode: 'horizontal', align: 'left', menuList: [] },
   states: viewStates,
   events: [],
   texts: node => [titleText(node), ...itemTexts(node.compAttr.menuList)],

@@ -1,4 +1,5 @@
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 const load = () => import('./MenuBar.vue')
 
@@ -8,5 +9,6 @@ export default {
   mobile: load,
   desktop: load,
   panel: () => import('./control/MenuPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

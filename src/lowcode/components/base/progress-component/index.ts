@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 const load = () => import('./ProgressView.vue')
 
@@ -10,5 +11,6 @@ export default {
   desktop: load,
   isOfferedOnDesktop: false,
   panel: () => import('./control/ProgressPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

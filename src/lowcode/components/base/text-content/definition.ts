@@ -10,7 +10,6 @@ export default {
   title: '文本',
   icon: 'font-size',
   group: '基础组件',
-  defaults: { value: '' },
   fresh: { value: '文本内容', newLine: true },
   states: viewStates,
   events: pointerEvents,

@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 const load = () => import('./TextContent')
 
@@ -9,5 +10,6 @@ export default {
   mobile: load,
   desktop: load,
   panel: () => import('./control/TextPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -32,7 +32,7 @@ export const apis = calls(
 export default describeField({
   title: '部门选择',
   icon: 'apartment',
-  defaults: { apis, type: 0, isAuth: 0, showDisabledApartment: 0 },
+  apis,
   events: ['change', 'apartmentRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),
   texts: chosenTextPlaces,

@@ -10,7 +10,6 @@ import {
 export default describeField({
   title: '多选',
   icon: 'check-square',
-  defaults: { checkMode: 'check', layout: 'inline', options: [], addExtraItem: false, isSimpleStyle: false },
   events: [...fieldEvents, 'addSelectOption'],
   eventData: () => ({ addSelectOption: [{ code: 'option', label: '新增的词条', dataType: 'SHORT_TEXT' }] }),
   texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],

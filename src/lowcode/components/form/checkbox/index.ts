@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 export default {
   type: 'form',
@@ -7,5 +8,6 @@ export default {
   mobile: () => import('../radio/ChoiceField.vue'),
   desktop: () => import('../radio/DesktopChoice.vue'),
   panel: () => import('../../../panel/fields/ConfigRender.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -1,20 +1,9 @@
 import type { FieldRule } from '../../../records/fieldRules'
 import { describeField } from '../../fieldDefinition'
-import { openRange } from '../datetime/definition'
 
 export default describeField({
   title: '日期区间',
   icon: 'calendar',
-  defaults: {
-    timeformat: 2,
-    format: 'YEAR_MONTH_DAY',
-    ruleType: 'customDetail',
-    customDetail: {
-      dataType: 'DATE_PERIOD',
-      dateRange: openRange,
-      rules: [{ type: 'REQUIRED', value: false, message: '字段未填写' }],
-    },
-  },
   texts: ({ compAttr }) => [
     { path: '开始日期提示文案', owner: compAttr, key: 'start' },
     { path: '结束日期提示文案', owner: compAttr, key: 'end' },

@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 /** Desktop pages alone have it. */
 export default {
@@ -7,5 +8,6 @@ export default {
   compName: compNames.datePeriod,
   desktop: () => import('./DesktopPeriod.vue'),
   panel: () => import('../../../panel/fields/ConfigRender.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

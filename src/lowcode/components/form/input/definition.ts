@@ -10,7 +10,6 @@ import {
 export default describeField({
   title: '单行文本',
   icon: 'edit',
-  defaults: { inputType: 'default', rowCount: 1, enableLineBreak: false },
   fresh: { showTextCount: true },
   events: [...fieldEvents, 'enter'],
   texts: node => [promptText(node), helpText(node), ...ruleTexts(node), ...defaultTexts(node)],

@@ -11,7 +11,6 @@ export const describeObjects = (title: string, isSeveral: boolean): ComponentDef
   describeField({
     title,
     icon: 'file-search',
-    defaults: isSeveral ? { limitCount: 10 } : {},
     events: ['change'],
     data: definedData,
     texts: node => [...chosenTextPlaces(node), { path: '选择按钮', events: node.compAttr.bindingInfo ?? [] }],

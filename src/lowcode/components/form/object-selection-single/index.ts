@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from '../fieldDefaults'
 
 export default {
   type: 'form',
@@ -7,5 +8,6 @@ export default {
   mobile: () => import('./ObjectField.vue'),
   desktop: () => import('./DesktopObjectField.vue'),
   panel: () => import('./control/ObjectPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

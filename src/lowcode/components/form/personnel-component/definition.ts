@@ -35,7 +35,7 @@ export const apis = calls(
 export default describeField({
   title: '人员选择',
   icon: 'user',
-  defaults: { apis, type: 0, isAuth: 0, showDisabledPersonnel: 0 },
+  apis,
   events: ['change', 'personnelRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),
   texts: chosenTextPlaces,

@@ -3,6 +3,5 @@ import { describeField, helpText, optionTexts, promptText, ruleTexts } from '../
 export default describeField({
   title: '单选',
   icon: 'check-circle',
-  defaults: { layout: 'inline', options: [] },
   texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],
 })

@@ -11,12 +11,7 @@ export const definedSaaSData = oneRecord(
 export default describeField({
   title: '富文本',
   icon: 'font-size',
-  defaults: {
-    textCount: 200,
-    maxTextCount: 20_000,
-    editorHeight: 120,
-    toolbar: Object.keys(editorTools),
-  },
+  fresh: { textCount: 200, toolbar: Object.keys(editorTools) },
   data: () => definedSaaSData,
   texts: chosenTextPlaces,
   check: chosenFieldFault,

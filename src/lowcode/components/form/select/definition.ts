@@ -3,6 +3,5 @@ import { describeField, helpText, optionTexts, promptText, ruleTexts } from '../
 export default describeField({
   title: '下拉选择',
   icon: 'down-square',
-  defaults: { options: [] },
   texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],
 })

@@ -3,6 +3,5 @@ import { describeField, helpText, optionTexts, ruleTexts } from '../../fieldDefi
 export default describeField({
   title: '开关',
   icon: 'swap',
-  defaults: {},
   texts: node => [helpText(node), ...optionTexts(node), ...ruleTexts(node)],
 })

@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from '../fieldDefaults'
 
 export default {
   type: 'form',
@@ -7,5 +8,6 @@ export default {
   mobile: () => import('./SwitchField.vue'),
   desktop: () => import('./DesktopSwitch.vue'),
   panel: () => import('../../../panel/fields/ConfigRender.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

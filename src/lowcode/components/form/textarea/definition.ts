@@ -3,7 +3,6 @@ import { defaultTexts, describeField, helpText, promptText, ruleTexts } from '..
 export default describeField({
   title: '多行文本',
   icon: 'align-left',
-  defaults: { rowCount: 1, enableLineBreak: true, maxRowCount: null },
   fresh: { showTextCount: true },
   texts: node => [promptText(node), helpText(node), ...ruleTexts(node), ...defaultTexts(node)],
 })

@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 /** The text field again, with more lines. */
 export default {
@@ -8,5 +9,6 @@ export default {
   mobile: () => import('../input/TextInput'),
   desktop: () => import('../input/DesktopTextInput.vue'),
   panel: () => import('../../../panel/fields/ConfigRender.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -3,6 +3,5 @@ import { describeField, helpText, promptText, ruleTexts } from '../../fieldDefin
 export default describeField({
   title: '时间',
   icon: 'clock-circle',
-  defaults: { timeformat: 5, range: '' },
   texts: node => [promptText(node), helpText(node), ...ruleTexts(node)],
 })

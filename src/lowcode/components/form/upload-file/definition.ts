@@ -24,7 +24,7 @@ export const apis = [
 export default describeField({
   title: '附件上传',
   icon: 'upload',
-  defaults: { apis, showCreateTime: false, required: 0 },
+  apis,
   events: ['change'],
   data: () => definedSaaSData,
   texts: uploadTextPlaces,

@@ -37,15 +37,7 @@ const dataOf = ({ compAttr }: ComponentNode) =>
 export default describeField({
   title: '图片上传',
   icon: 'picture',
-  defaults: {
-    apis,
-    type: 0,
-    openCropper: false,
-    cropperRadioType: 'fixed',
-    cropperRadio: '1:1',
-    fixedCropperRadio: '1:1',
-    customCropperRadio: '1:1',
-  },
+  apis,
   events: ['change', 'afterUploadImg', 'afterDeleteImg'],
   data: dataOf,
   eventData: node => ({

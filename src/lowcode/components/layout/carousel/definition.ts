@@ -7,15 +7,6 @@ export default {
   title: '轮播',
   icon: 'picture',
   group: '布局组件',
-  defaults: {
-    width: '100',
-    perViewItems: 1,
-    autoPlay: false,
-    autoPlayInterval: 3,
-    childList: [[]],
-    childListAttr: [{}],
-    typeVal: '1',
-  },
   states: [...viewStates, { code: 'refresh', label: '刷新' }],
   events: ['click'],
   data: ({ compAttr: { childList = [], ...binding } }) => [

@@ -10,7 +10,6 @@ export default {
   title: '分栏布局',
   icon: 'layout',
   group: '布局组件',
-  defaults: { typeVal: '无分栏', childList: [[]], childListAttr: [{}], minHeightSwitch: false },
   states: viewStates,
   events: pointerEvents,
   texts: node => [titleText(node)],

@@ -5,7 +5,6 @@ export default {
   title: '容器画布',
   icon: 'appstore',
   group: '布局组件',
-  defaults: {},
   states: [],
   events: [],
   texts: () => [],

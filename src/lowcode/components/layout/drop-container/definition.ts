@@ -10,7 +10,6 @@ export default {
   title: '底部栏',
   icon: 'border-bottom',
   group: '布局组件',
-  defaults: { width: '100', typeVal: '1', childList: [[]], childListAttr: [{}] },
   states: viewStates,
   events: pointerEvents,
   texts: node => [titleText(node)],

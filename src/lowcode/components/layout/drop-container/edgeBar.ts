@@ -1,4 +1,5 @@
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 const load = () => import('./EdgeBar.vue')
 
@@ -6,4 +7,4 @@ const load = () => import('./EdgeBar.vue')
 export const edgeBar = (
   compName: string,
   definition: ConfiguredComponent['definition'],
-): ConfiguredComponent => ({ type: 'layout', compName, mobile: load, desktop: load, definition })
+): ConfiguredComponent => ({ type: 'layout', compName, mobile: load, desktop: load, defaults, definition })

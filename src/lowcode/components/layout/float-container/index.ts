@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from '../position-container/defaults'
 
 const load = () => import('./FloatingBox.vue')
 
@@ -8,5 +9,6 @@ export default {
   compName: compNames.floating,
   mobile: load,
   desktop: load,
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

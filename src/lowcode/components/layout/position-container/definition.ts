@@ -10,7 +10,6 @@ export default {
   title: '定位容器',
   icon: 'border-outer',
   group: '布局组件',
-  defaults: { typeVal: '1', childList: [[]], childListAttr: [{}], hasMinHeight: '0' },
   states: viewStates,
   events: pointerEvents,
   texts: node => [titleText(node)],

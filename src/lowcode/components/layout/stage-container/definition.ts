@@ -6,7 +6,6 @@ export default {
   title: '阶段容器',
   icon: 'schedule',
   group: '布局组件',
-  defaults: { childList: [[]], childListAttr: [{}], typeVal: '1' },
   states: viewStates,
   events: [],
   data: ({ compAttr: { childList = [] } }) => [

@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from '../columnDefaults'
 
 const load = () => import('./StageContainer.vue')
 
@@ -8,5 +9,6 @@ export default {
   compName: compNames.stage,
   mobile: load,
   desktop: load,
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

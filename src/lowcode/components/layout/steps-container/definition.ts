@@ -27,16 +27,12 @@ export default {
   title: '步骤容器',
   icon: 'ordered-list',
   group: '布局组件',
-  defaults: {
+  fresh: {
     tabOptions: [
       { key: '1', label: '步骤1', functions: [next] },
       { key: '2', label: '步骤2', functions: [back, next] },
     ],
     currentTabKey: '1',
-    clickTabs: true,
-    childList: [[]],
-    childListAttr: [{}],
-    typeVal: '1',
     hasMinHeight: '1',
     minHeight: 50,
   },

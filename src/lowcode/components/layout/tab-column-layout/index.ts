@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from '../column-layout/defaults'
 
 /** The column layout of tabs: it hands its tab's key on. */
 const load = () => import('../column-layout/ColumnLayout')
@@ -10,5 +11,6 @@ export default {
   mobile: load,
   desktop: load,
   panel: () => import('../column-layout/control/ColumnPanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

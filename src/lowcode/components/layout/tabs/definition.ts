@@ -8,29 +8,7 @@ export default {
   title: '标签容器',
   icon: 'credit-card',
   group: '布局组件',
-  defaults: {
-    tabOptions: [{ code: 1, key: '1', label: '标签1', value: '1' }],
-    currentTabKey: '1',
-    defaultTabKey: '1',
-    tabPosition: 'top-left',
-    cornerType: '1',
-    childList: [[]],
-    childListAttr: [
-      {
-        boxOptions: { height: 'auto', width: 'auto' },
-        flexOptions: {
-          'align-items': 'stretch',
-          'flex-direction': 'column',
-          'flex-wrap': 'nowrap',
-          'justify-content': 'flex-start',
-        },
-      },
-    ],
-    typeVal: '1',
-    hasMinHeight: '1',
-    minHeight: 50,
-    width: '100',
-  },
+  fresh: { currentTabKey: '1', defaultTabKey: '1' },
   states: viewStates,
   events: ['click', 'mouseenter', 'mouseleave'],
   data: ({ compAttr }) => [

@@ -1,5 +1,7 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
+import { nameShownPart } from '../shownPart'
 
 const load = () => import('./TabsContainer.vue')
 
@@ -9,5 +11,7 @@ export default {
   mobile: load,
   desktop: load,
   panel: () => import('./control/TabsPanel.vue'),
+  defaults,
+  complete: nameShownPart,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

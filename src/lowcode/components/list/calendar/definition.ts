@@ -6,7 +6,6 @@ export default {
   title: '日历',
   icon: 'calendar',
   group: '数据组件',
-  defaults: { width: '100', themeStyle: '', typeVal: '1', childList: [[]], childListAttr: [{}] },
   states: viewStates,
   events: ['change'],
   data: ({ compAttr: { childList = [] } }) => [

@@ -11,18 +11,6 @@ import {
 } from '../../definition'
 import { recordsRow, replyFields } from '../../itemFields'
 
-const defaults = {
-  operator: 'show',
-  cardLayoutMode: 'fixedCount',
-  colLength: 1,
-  isOpenShowEmpty: true,
-  tableTotalConfig: [],
-  openInterfaceBind: false,
-  pageStyle: 2,
-  childList: [[]],
-  childListAttr: [{}],
-}
-
 function swipeTexts(operator: SwipeOperator): (TextPlace | ActionPlace)[] {
   const path = `左滑操作按钮-${operator.nameI18n?.zhCn ?? ''}`
   return [
@@ -36,8 +24,7 @@ export default {
   title: '卡片列表',
   icon: 'unordered-list',
   group: '数据组件',
-  defaults,
-  fresh: { xMargin: '0', yMargin: '0' },
+  fresh: { openInterfaceBind: true, xMargin: '0', yMargin: '0' },
   states: [
     ...viewStates,
     { code: 'refresh', label: '刷新当前页' },
@@ -68,10 +55,8 @@ export default {
   },
   drop: refusedInCards,
   check(node) {
-    const { openInterfaceBind, interfaceInfo, colLength, hasViewMore, viewMoreTagNameI18n } = {
-      ...defaults,
-      ...(node.compAttr as CardListAttr),
-    }
+    const { openInterfaceBind, interfaceInfo, colLength, hasViewMore, viewMoreTagNameI18n } =
+      node.compAttr as CardListAttr
     return firstMissing(node, [
       ['接口绑定', !openInterfaceBind || Object.keys(interfaceInfo ?? {}).length],
       ['列表数据', !openInterfaceBind || findsList(node.compAttr as CardListAttr)],

@@ -52,29 +52,23 @@ export const eventFields = (returnActions?: ReturnActions): DataRow[] => [
   { code: 'treeLevel', label: '当前目录层级', dataType: 'INTEGER' },
 ]
 
-const defaults = {
-  operator: 'show',
-  showLabel: true,
-  layoutMode: 'vertical',
-  titleAlign: 'left',
-  showBlank: true,
-  iconList: [
-    { id: 1, type: 'plus', iconName: '新增' },
-    { id: 2, type: 'form', iconName: '编辑' },
-    { id: 3, type: 'delete', iconName: '删除' },
-  ].map(icon => ({
-    ...icon,
-    isShowByRule: false,
-    rules: {},
-    [treeIconKeys.events]: [{ ...treeIconKeys.event!, actions: [] }],
-  })),
-}
+/** Whoever makes a tree can begin with these. */
+const iconList = [
+  { id: 1, type: 'plus', iconName: '新增' },
+  { id: 2, type: 'form', iconName: '编辑' },
+  { id: 3, type: 'delete', iconName: '删除' },
+].map(icon => ({
+  ...icon,
+  isShowByRule: false,
+  rules: {},
+  [treeIconKeys.events]: [{ ...treeIconKeys.event!, actions: [] }],
+}))
 
 export default {
   title: '目录树',
   icon: 'apartment',
   group: '数据组件',
-  defaults,
+  fresh: { iconList },
   states: [
     ...viewStates,
     { code: 'refreshTree', label: '刷新当前目录' },
@@ -100,7 +94,7 @@ export default {
     ]
   },
   check(node) {
-    const attributes = { ...defaults, ...(node.compAttr as TreeAttr) }
+    const attributes = node.compAttr as TreeAttr
     const { showLabel, interfaceInfo, dragData, dragInterfaceInfo, LazyData } = attributes
     const name = getLabelText(attributes)
     const { layersNumber = 0, layersopen = 0 } = attributes

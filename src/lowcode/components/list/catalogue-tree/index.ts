@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import defaults from './defaults'
 
 export default {
   type: 'list',
@@ -7,5 +8,6 @@ export default {
   mobile: () => import('./CatalogueTree.vue'),
   desktop: () => import('./CatalogueTree.vue'),
   panel: () => import('./control/TreePanel.vue'),
+  defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -13,22 +13,6 @@ import {
 import { faultOf, listRow } from '../rowsData'
 import { rowFields } from './columns'
 
-const defaults = {
-  operator: 'show',
-  showTitle: false,
-  returnActions: { success: [], fail: [] },
-  columnClickActionConfig: [],
-  showBlank: 1,
-  blankText: '暂无内容',
-  freezeRow: 0,
-  titleAlign: 'left',
-  pageSize: 10,
-  searchStyleMode: 'vertical',
-  paginationType: 1,
-  isShowPagination: 1,
-  canFullScreen: false,
-}
-
 /** What a search has found out: each condition under its id, a range with both of its fields. */
 const getSearchSaaSData = (conditions: readonly SearchCondition[] = []): DataRow[] =>
   conditions.map(condition => {
@@ -65,7 +49,7 @@ export default {
   title: '数据表格',
   icon: 'table',
   group: '数据组件',
-  defaults,
+  fresh: { blankText: '暂无内容' },
   states: [
     ...viewStates,
     { code: 'refresh', label: '刷新当前页' },
@@ -108,7 +92,7 @@ export default {
     ]
   },
   check(node) {
-    const attributes = { ...defaults, ...(node.compAttr as DataTableAttr) }
+    const attributes = node.compAttr as DataTableAttr
     const { interfaceInfo, tableColConfig, showBlank, selectModeConfig = {} } = attributes
     const name = getLabelText(attributes)
     const { selectModeEnable, selectType, selectLimit = {} } = selectModeConfig
@@ -119,6 +103,7 @@ export default {
       Number(showBlank) &&
       interfaceInfo?.reqUri &&
       tableColConfig?.length &&
+      attributes.blankText !== undefined &&
       !getLabelText(attributes, '', 'blankText')
     )
       return '未设置空内容提示文案'

@@ -17,16 +17,6 @@ import {
 import { faultOf, listRow } from '../rowsData'
 import { attrValsOf, getColumnName, isArray, isIndex, isNumber, isText, typeOf } from './columns'
 
-const defaults = {
-  operator: 'show',
-  editType: 'edit' as const,
-  showLabel: true,
-  width: '100',
-  layoutMode: 'vertical',
-  titleAlign: 'left',
-  messageOverLimitForMaxNumberOfRows: '表格内容已达最大限制，无法继续添加',
-}
-
 const selectedRow: DataRow = {
   code: 'selected',
   label: '已选中',
@@ -96,7 +86,6 @@ export default {
   title: '表单表格',
   icon: 'insert-row-below',
   group: '录入组件',
-  defaults,
   states: fieldStates,
   events: ['change'],
   data({ compAttr }) {
@@ -136,7 +125,7 @@ export default {
     ]
   },
   check(node) {
-    const attributes = { ...defaults, ...(node.compAttr as FormTableAttr) }
+    const attributes = node.compAttr as FormTableAttr
     const { columns = [], functionList = [], type } = attributes
     const name = getLabelText(attributes)
     const names = columns.map(getColumnName)

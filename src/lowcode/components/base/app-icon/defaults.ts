@@ -1,0 +1,1 @@
+export default { showLabel: false, layoutMode: 'vertical', value: '' }

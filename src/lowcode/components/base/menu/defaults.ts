@@ -1,0 +1,1 @@
+export default { layoutMode: 'horizontal', align: 'left', menuList: [] }

@@ -1,0 +1,3 @@
+import field from '../fieldDefaults'
+
+export default { ...field, layout: 'inline', options: [] }

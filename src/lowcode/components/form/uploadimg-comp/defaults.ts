@@ -1,0 +1,11 @@
+import field from '../fieldDefaults'
+
+export default {
+  ...field,
+  type: 0,
+  openCropper: false,
+  cropperRadioType: 'fixed',
+  cropperRadio: '1:1',
+  fixedCropperRadio: '1:1',
+  customCropperRadio: '1:1',
+}

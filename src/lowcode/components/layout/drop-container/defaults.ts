@@ -1,0 +1,3 @@
+import columns from '../columnDefaults'
+
+export default { ...columns, width: '100' }

@@ -1,0 +1,3 @@
+import columns from '../../layout/columnDefaults'
+
+export default { ...columns, width: '100', themeStyle: '' }

@@ -1,0 +1,1 @@
+export default { showLabel: true, layoutMode: 'vertical', titleAlign: 'left', showBlank: true }

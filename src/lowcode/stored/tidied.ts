@@ -1,0 +1,77 @@
+import { fromJson } from '@/commons/device/fromJson'
+import type { ComponentNode } from '../records/nodes'
+
+/** How a component inside a configuration is read. */
+export type ReadNode = (node: ComponentNode) => ComponentNode
+
+const setOf = (keys: string) => new Set(keys.split(' '))
+
+/** What somebody stored as data: within it `null` and texts mean what they are. */
+const data = setOf(
+  'rightValue value defaultValue defaultValueForCustom defaultValueForField customDefaultValue fieldDefaultValue ascValue descValue fieldsRule',
+)
+/** Data fields as their service describes them. Whoever reads these expects texts of JSON. */
+const fields = setOf('fieldDetail field definedSaaSData')
+/** Elsewhere these may be texts of JSON, too. */
+const records = setOf('attrVals customDetail actionModel rules')
+/** Codes are numbers or texts, whichever the page was written with. */
+const numbers = setOf(
+  'assignType authType client defaultSortType isShowPagination jumpWay pageStyle paginationType rightValueType titleWay',
+)
+const texts = setOf('cornerType currentTabKey defaultTabKey hasMinHeight key tabKey')
+/** Lists with an entry for each column of a container, and what stands for a missing one. */
+const columns: Readonly<Record<string, object>> = { childList: [], childListAttr: {}, advanceSettingData: {} }
+
+const isWholeNumber = (text: string) => String(Number(text)) === text
+const isJson = (text: string) => /^\s*[[{]/.test(text)
+const isMissing = (value: unknown) => value === undefined || value === null
+
+function ofOneType(key: string, value: unknown, isField: boolean): unknown {
+  if (typeof value === 'number' && texts.has(key)) return String(value)
+  if (typeof value !== 'string') return value
+  if (numbers.has(key) && isWholeNumber(value)) return Number(value)
+  return !isField && records.has(key) && isJson(value) ? fromJson<unknown>(value, undefined) : value
+}
+
+function copyOf(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(copyOf)
+  if (!value || typeof value !== 'object') return value
+  return Object.fromEntries(Object.entries(value).map(([key, own]) => [key, copyOf(own)]))
+}
+
+function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
+  const copy: Record<string, unknown> = {}
+  for (const [key, stored] of Object.entries(record)) {
+    const value = tidyValue(key, stored, readNode, isField)
+    if (!isMissing(value)) copy[key] = value
+    // Nothing may be what is assigned, and a title without a width takes what it needs.
+    else if (stored === null && key === 'rightValue') copy[key] = null
+    else if (stored === null && key === 'titleWidth') copy[key] = ''
+  }
+  return copy
+}
+
+function tidyValue(key: string, stored: unknown, readNode: ReadNode, isField: boolean): unknown {
+  if (data.has(key)) return copyOf(stored)
+  const value = ofOneType(key, stored, isField)
+  if (!value || typeof value !== 'object') return value
+  if (Array.isArray(value)) {
+    const place = columns[key]
+    const entries = place ? value.map(entry => entry ?? place) : value.filter(entry => !isMissing(entry))
+    return entries.map(entry => tidyValue('', entry, readNode, isField))
+  }
+  return 'compAttr' in value || 'compName' in value
+    ? readNode(value as ComponentNode)
+    : tidyRecord(value, readNode, isField || fields.has(key))
+}
+
+/**
+ * A copy of a stored configuration that everything behind can rely on: `null` is as good as missing, texts of JSON are
+ * read, and each code has one type.
+ */
+export const tidied = <T>(configuration: T, readNode: ReadNode): T =>
+  tidyValue('', configuration, readNode, false) as T
+
+/** The same for the attributes of a component. */
+export const tidiedRecord = <T extends object>(record: T, readNode: ReadNode): T =>
+  tidyRecord(record, readNode, false) as T
