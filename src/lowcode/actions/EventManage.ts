@@ -13,7 +13,7 @@ import { resolveParamValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
 import { entryOf, getDataObjectValue, valueOf } from '../values/references'
-import { operations } from './operations'
+import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
 export interface ExtraData {
@@ -127,8 +127,7 @@ export class EventManage {
   }
 
   private perform(action: ActionConfig, run: Run) {
-    const operation = operations[action.type] as ((...given: unknown[]) => unknown) | undefined
-    return operation?.(this, action, run)
+    return operationFor(action)?.(this, action, run)
   }
 
   /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */

@@ -19,7 +19,7 @@ const converted: Record<string, (value: unknown) => unknown> = {
 }
 
 /** Has the server compute a formula, and keeps the value. */
-export const setCalculate: Operation<'setCalculate'> = async (manage, { params: { target, calculate } }) => {
+export default (async (manage, { params: { target, calculate } }) => {
   const paraMap: Record<string, unknown> = {}
   for (const { code, dataName, dataType } of calculate.refrenceVars) {
     // The first one that has a value counts.
@@ -29,4 +29,4 @@ export const setCalculate: Operation<'setCalculate'> = async (manage, { params: 
   }
   const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
   if (reply.code === 0) manage._setObjVal(target, reply.data, String(target[1]))
-}
+}) satisfies Operation<'setCalculate'>

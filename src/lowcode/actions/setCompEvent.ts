@@ -3,8 +3,8 @@ import { modelOf } from '../page/actionModel'
 import type { Operation } from './operations'
 
 /** Runs an event that a custom component defines for itself. What ends that event does not end this one. */
-export const setCompEvent: Operation<'setCompEvent'> = async (manage, { params: { eventValue } }) => {
+export default (async (manage, { params: { eventValue } }) => {
   const events = modelOf(manage.owner?.actionModel).actionData
   const event = (events ?? []).find((entry: ActionEvent) => entry.eventType === eventValue)
   await manage._executeActions(event?.actions)
-}
+}) satisfies Operation<'setCompEvent'>

@@ -6,7 +6,7 @@ import type { Operation } from './operations'
  * Runs a function of the page's own script. Only the company's administrators write it, and it comes with the page from
  * the platform.
  */
-export const setCustomCode: Operation<'setCustomCode'> = async (manage, { event }) => {
+export default (async (manage, { event }) => {
   const call = event.actionData[0]?.actions[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
   const { pageActions, pageInfor, saasData, varMap, setSaasData, setVarMap } = manage.page
@@ -17,4 +17,4 @@ export const setCustomCode: Operation<'setCustomCode'> = async (manage, { event 
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
   await run?.(JSON.parse(call.params || '{}'), { saasData, varMap, setSaasData, setVarMap, refs })
-}
+}) satisfies Operation<'setCustomCode'>

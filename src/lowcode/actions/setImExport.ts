@@ -30,11 +30,11 @@ async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport
 }
 
 /** Brings rows in and out by the schemes that administrators set up. */
-export const setImExport: Operation<'setImExport'> = (manage, action) => {
+export default ((manage, action) => {
   if (action.subType === 'export') return exportRows(manage, action)
   const [dialog, record] =
     action.subType === 'import'
       ? ['openImportModal', { configData: action.params }]
       : ['openTaskListModal', action.params]
   rootVm.$emit(`${dialog}-${manage.currentPageId}`, record)
-}
+}) satisfies Operation<'setImExport'>

@@ -18,7 +18,7 @@ function ask(manage: EventManage, { interfaceInfo, inputParams }: ActionOf<'setI
 }
 
 /** Calls the server. Whatever it answers, the list goes on, unless an action that follows the answer ends it. */
-export const setInterface: Operation<'setInterface'> = async (manage, action, run) => {
+export default (async (manage, action, run) => {
   const { interfaceInfo, outputParams, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
   if (!interfaceInfo) return manage.callbacks.buttonLoading?.()
@@ -52,4 +52,4 @@ export const setInterface: Operation<'setInterface'> = async (manage, action, ru
   } finally {
     manage.emit('interfaceFinally')
   }
-}
+}) satisfies Operation<'setInterface'>

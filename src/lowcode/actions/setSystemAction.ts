@@ -1,25 +1,11 @@
-import type { ActionOf } from '../records/actions'
-import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
-import { confirm } from './page/confirm'
-import { jumpLink, jumpPage } from './page/jump'
-import { closePage, setReturn } from './page/leave'
-import { validate } from './page/validate'
 
-type PageAction = (manage: EventManage, action: ActionOf<'setSystemAction'>) => unknown
-
-const pageActions: Record<string, PageAction> = {
-  jumpPage,
-  /** The same into a nested page. */
-  insertPage: jumpPage,
-  jumpLink,
-  refresh: () => location.reload(),
-  closePage,
-  setReturn,
-  validate,
-  confirm,
-}
+/** `page/<subType>.ts` exports as its default what it does. */
+const files = import.meta.glob<Operation<'setSystemAction'>>(['./page/*.ts', '!./page/*.test.ts'], {
+  eager: true,
+  import: 'default',
+})
 
 /** Opens, leaves, checks or asks something on the page. Only a failed check stops the run. */
-export const setSystemAction: Operation<'setSystemAction'> = (manage, action) =>
-  pageActions[action.subType]?.(manage, action)
+export default ((manage, action, run) =>
+  files[`./page/${action.subType}.ts`]?.(manage, action, run)) satisfies Operation<'setSystemAction'>

@@ -16,7 +16,7 @@ const commands = {
 } as const
 
 /** Commands a list, a tree or a nested page, or changes how a component stands. */
-export const setView: Operation<'setView'> = (manage, { target, value, icon, data }) => {
+export default ((manage, { target, value, icon, data }) => {
   if (value in commands) {
     lkhPaaS()[commands[value as keyof typeof commands]]?.[target]?.(value)
     return
@@ -36,4 +36,4 @@ export const setView: Operation<'setView'> = (manage, { target, value, icon, dat
     node.compAttr.operator = value
     applyOperator(node.compAttr, previous)
   }
-}
+}) satisfies Operation<'setView'>

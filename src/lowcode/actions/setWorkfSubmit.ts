@@ -6,7 +6,7 @@ import { buildParams } from '../values/mapping'
 import type { Operation } from './operations'
 
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
-export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { params, isShowLoading }) => {
+export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
   const { profile } = manage.page
   manage.emit('interfaceStart')
@@ -23,4 +23,4 @@ export const setWorkfSubmit: Operation<'setWorkfSubmit'> = async (manage, { para
   } finally {
     manage.emit('interfaceFinally')
   }
-}
+}) satisfies Operation<'setWorkfSubmit'>

@@ -3,7 +3,7 @@ import { pageContext } from '../service/tokens'
 import type { Operation } from './operations'
 
 /** Opens the form that starts a workflow. The names of its address are what the form's page reads. */
-export const setWorkflow: Operation<'setWorkflow'> = ({ page: { profile } }, { workflowInfo }) => {
+export default (({ page: { profile } }, { workflowInfo }) => {
   const { id, name, nameI18n, procdefKey, formKey, status } = workflowInfo
   const query = {
     toekn: pageContext().token,
@@ -19,4 +19,4 @@ export const setWorkflow: Operation<'setWorkflow'> = ({ page: { profile } }, { w
     .filter(([, value]) => value !== undefined)
     .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
   window.open(`${location.origin}${location.pathname}#/workflow/flowform?${pairs.join('&')}`)
-}
+}) satisfies Operation<'setWorkflow'>

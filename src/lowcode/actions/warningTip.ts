@@ -2,7 +2,7 @@ import { say } from '../service/words'
 import type { Operation } from './operations'
 
 /** Tells the member something for a moment. */
-export const warningTip: Operation<'warningTip'> = (manage, { params }) => {
+export default ((manage, { params }) => {
   const { content, contentI18n, duration = 2, ...look } = params
   say(manage.textOf(content, contentI18n), { ...look, duration: duration * 1000 })
-}
+}) satisfies Operation<'warningTip'>

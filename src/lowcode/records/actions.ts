@@ -104,7 +104,7 @@ export interface TipParams {
 }
 
 /** What an action of each type is configured with. */
-interface Configs {
+export interface ActionSettings {
   setVal: { setConfig: Assignment[]; data?: unknown }
   setView: {
     target: string
@@ -172,8 +172,8 @@ export interface HoverOptions {
   display?: 'not' | 'show'
 }
 
-export type ActionType = keyof Configs
-export type ActionOf<T extends ActionType> = { type: T } & Common & Configs[T]
+export type ActionType = keyof ActionSettings
+export type ActionOf<T extends ActionType> = { type: T } & Common & ActionSettings[T]
 export type ActionConfig = { [T in ActionType]: ActionOf<T> }[ActionType]
 
 /** An action that waits to be used again, on other pages too. */

@@ -4,7 +4,7 @@ import { getI18nText } from '../../texts'
 import type { EventManage } from '../EventManage'
 
 /** Asks, and does not wait: the actions of either answer run when it comes. */
-export function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
+export default function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
   if (!manage.page.profile.asks) return
   const { type, title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams
   const answer = askMember({

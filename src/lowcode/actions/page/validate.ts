@@ -45,5 +45,6 @@ export async function _validateRule(
   return false
 }
 
-export const validate = async (manage: EventManage, action: ActionOf<'setSystemAction'>) =>
+/** Checks the fields; a faulty one stops the run. */
+export default async (manage: EventManage, action: ActionOf<'setSystemAction'>) =>
   (await _validateRule(manage, action)) ? undefined : false

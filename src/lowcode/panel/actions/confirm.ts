@@ -1,8 +1,21 @@
-import type { ActionOf, ConfirmParams } from '../../records/actions'
+import type { ConfirmParams } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 
 /** Asks the member, and goes on by the answer. */
 export default {
+  label: '显示确认弹框',
+  isPageAction: true,
+  place: 70,
+  fresh: () => ({
+    params: {
+      type: 'info',
+      title: '',
+      content: '确定执行该操作？',
+      showCancel: true,
+      ok: { text: '确定', actions: [] },
+      cancel: { text: '取消', actions: [] },
+    },
+  }),
   row: () => import('./tips/ConfirmRow.vue'),
   modal: () => import('./tips/ConfirmConfig.vue'),
   asksFirst: true,
@@ -10,4 +23,4 @@ export default {
     const { content, contentI18n } = (params ?? {}) as Partial<ConfirmParams>
     return contentI18n?.zhCn || content ? undefined : '请填写确认内容'
   },
-} satisfies ActionEditor<ActionOf<'setSystemAction'>>
+} satisfies ActionEditor<'setSystemAction'>

@@ -1,9 +1,22 @@
-import type { ActionOf, JumpParams } from '../../records/actions'
+import { jumpWay, type JumpParams } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource } from '../bindings/pageParts'
+import { newPopConfig } from './jumps/popConfigs'
 
 /** Opens another configured page. */
 export default {
+  label: '跳转页面',
+  isPageAction: true,
+  place: 10,
+  designer: 'page-designer',
+  fresh: () => ({
+    params: {
+      targetPage: { paramConfig: [], returnConfig: [], returnActions: [], userReturnActions: [] },
+      jumpWay: jumpWay.popup,
+      renderMode: 'notIframe',
+      jumpPopConfig: newPopConfig(),
+    },
+  }),
   row: () => import('./jumps/JumpRow.vue'),
   modal: () => import('./jumps/JumpModal.vue'),
   check({ params }, parts) {
@@ -12,4 +25,4 @@ export default {
     const row = findMissingSource(targetPage.paramConfig, parts) ?? parts.findMissing(targetPage.returnConfig)
     return row && `${row.leftName || String(row.code)}引用的数据已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setSystemAction'>>
+} satisfies ActionEditor<'setSystemAction'>

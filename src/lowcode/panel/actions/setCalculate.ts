@@ -1,8 +1,21 @@
-import type { ActionOf } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 
 /** Computes a value of the page's data. */
 export default {
+  label: '公式计算',
+  place: 90,
+  fresh: () => ({
+    params: {
+      target: [],
+      calculate: {
+        assignmentExpression: '',
+        formula: '',
+        assignmentExpressionName: '',
+        refrenceVars: [],
+        targetVar: {},
+      },
+    },
+  }),
   row: () => import('./formula/FormulaRow.vue'),
   check({ params }, { isMissing }) {
     const { target, calculate } = params ?? {}
@@ -11,4 +24,4 @@ export default {
     const gone = calculate.refrenceVars.find(({ code }) => isMissing(code))
     return gone && `公式中的${gone.label ?? '数据'}已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setCalculate'>>
+} satisfies ActionEditor<'setCalculate'>

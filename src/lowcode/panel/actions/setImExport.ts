@@ -1,9 +1,27 @@
-import type { ActionOf } from '../../records/actions'
+import type { InterfaceInfo } from '../../records/params'
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource } from '../bindings/pageParts'
 
+const schemes = [
+  { value: 'import', label: '导入方案' },
+  { value: 'export', label: '导出方案' },
+  { value: 'taskList', label: '任务队列' },
+]
+
 /** Brings rows in or out by a scheme, or shows what became of that. */
 export default {
+  label: '导入导出',
+  title: ({ subType }) => schemes.find(({ value }) => value === subType)?.label ?? '导入导出',
+  place: 100,
+  designer: 'page-designer',
+  choices: () => schemes,
+  fresh: ([subType]) =>
+    subType === 'taskList'
+      ? { subType, params: { bindInfo: [] } }
+      : {
+          subType: subType as 'import' | 'export',
+          params: { bindInfo: {} as InterfaceInfo, inputParams: {} },
+        },
   row: () => import('./calls/SchemeRow.vue'),
   check({ subType, params }, parts) {
     if (subType === 'taskList') return undefined
@@ -12,4 +30,4 @@ export default {
     const row = findMissingSource(Object.values(inputParams ?? {}).flat(), parts)
     return row && `参数${String(row.code)}引用的数据已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setImExport'>>
+} satisfies ActionEditor<'setImExport'>

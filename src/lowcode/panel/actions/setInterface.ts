@@ -1,13 +1,21 @@
-import type { ActionOf } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource } from '../bindings/pageParts'
 
 /** Calls the platform, and goes on with what follows its answer. */
 export default {
+  label: '网络接口',
+  place: 50,
+  showsLoading: true,
+  fresh: () => ({
+    inputParams: {},
+    outputParams: {} as [],
+    interfaceInfo: {},
+    returnActions: { success: [], fail: [] },
+  }),
   row: () => import('./calls/InterfaceRow.vue'),
   check({ interfaceInfo, inputParams }, parts) {
     if (!interfaceInfo?.reqUri) return '请选择接口'
     const row = findMissingSource(Object.values(inputParams ?? {}).flat(), parts)
     return row && `参数${String(row.code)}引用的数据已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setInterface'>>
+} satisfies ActionEditor<'setInterface'>

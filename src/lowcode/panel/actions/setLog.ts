@@ -1,9 +1,12 @@
-import type { ActionOf } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 
 /** Writes a value to the browser's console. */
 export default {
+  label: '打印日志',
+  title: () => '日志打印',
+  place: 80,
+  fresh: () => ({ params: { target: [], sign: '' } }),
   row: () => import('./calls/LogRow.vue'),
   check: ({ params }, { isMissing }) =>
     params?.target?.length && !isMissing(params.target) ? undefined : '请选择要打印的数据',
-} satisfies ActionEditor<ActionOf<'setLog'>>
+} satisfies ActionEditor<'setLog'>

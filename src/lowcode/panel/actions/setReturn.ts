@@ -1,4 +1,10 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
 /** Hands the page's values back to the one that opened it, and closes the page. */
-export default { row: () => import('./jumps/ReturnRow.vue') } satisfies ActionEditor
+export default {
+  label: '回传页面数据',
+  isPageAction: true,
+  place: 50,
+  designer: 'page-designer',
+  row: () => import('./jumps/ReturnRow.vue'),
+} satisfies ActionEditor<'setSystemAction'>

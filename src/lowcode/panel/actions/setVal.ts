@@ -1,9 +1,11 @@
-import type { ActionOf } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource } from '../bindings/pageParts'
 
 /** Gives values to the page's data. */
 export default {
+  label: '赋值活动',
+  place: 10,
+  fresh: () => ({ setConfig: [] }),
   row: () => import('./values/AssignmentSummary.vue'),
   modal: () => import('./values/AssignmentModal.vue'),
   asksFirst: true,
@@ -12,4 +14,4 @@ export default {
     const row = parts.findMissing(setConfig) ?? findMissingSource(setConfig, parts)
     return row && `${row.leftName || row.label || '赋值项'}引用的数据已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setVal'>>
+} satisfies ActionEditor<'setVal'>

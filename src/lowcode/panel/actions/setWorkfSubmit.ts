@@ -1,13 +1,19 @@
-import type { ActionOf } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource } from '../bindings/pageParts'
+import { offersWorkflow } from './calls/offersWorkflow'
 
 /** Starts a workflow at once, with values of the page in its form. */
 export default {
+  label: '提交流程',
+  place: 120,
+  designer: 'page-designer',
+  showsLoading: true,
+  isOffered: wish => offersWorkflow(wish, 'setWorkfSubmit'),
+  fresh: () => ({ params: {} }),
   row: () => import('./calls/WorkflowSubmitRow.vue'),
   check({ params }, parts) {
     if (!params?.id) return '请选择流程'
     const row = findMissingSource(params.inputParams, parts)
     return row && `参数${String(row.code)}引用的数据已被删除`
   },
-} satisfies ActionEditor<ActionOf<'setWorkfSubmit'>>
+} satisfies ActionEditor<'setWorkfSubmit'>

@@ -1,4 +1,7 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
 /** Ends the run; nothing is to be set. */
-export default {} satisfies ActionEditor
+export default {
+  label: '结束活动',
+  place: 70,
+} satisfies ActionEditor<'stopActions'>

@@ -1,6 +1,15 @@
 import { defineAsyncComponent, markRaw, type Component } from 'vue'
-import type { ActionConfig, ActionEntry, ActionEvent, ConditionBlock } from '../../records/actions'
+import type {
+  ActionConfig,
+  ActionEntry,
+  ActionEvent,
+  ActionOf,
+  ActionSettings,
+  ActionType,
+  ConditionBlock,
+} from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
+import type { MenuEntry, MenuWish } from './actionMenu'
 import type { Sources } from './dataObjects'
 import type { PageParts } from './pageParts'
 
@@ -36,11 +45,32 @@ export interface ActionRowProps<A = ActionConfig> {
 
 type Load = () => Promise<{ default: Component }>
 
+/** A new action may lack what has to be chosen. */
+type Fresh<T extends ActionType> = { [K in keyof ActionSettings[T]]?: Partial<ActionSettings[T][K]> }
+
 /**
- * How a type of action is edited: `panel/actions/<type>.ts` exports one as its default. Page actions and schemes may
- * have a file for each sub-type. Only types with a file can be added; `{}` is enough for one without settings.
+ * What the designer knows of an action: `panel/actions/<type>.ts` exports it as its default, and the menu has it. What
+ * pages do is in `lowcode/actions/<type>.ts`.
  */
-export interface ActionEditor<A = any> {
+export interface ActionEditor<T extends ActionType = any> {
+  /** Its name in the menu, and above its settings. */
+  label: string
+  /** Above its settings, where that is another one. */
+  title?(action: ActionOf<T>): string
+  /** Its place in the menu, from the top; without one it comes last. */
+  place?: number
+  /** It stands among the page actions: its file is named by their `subType`. */
+  isPageAction?: boolean
+  /** The only designer that has it. */
+  designer?: string
+  /** The only event that has it, under a button of its own. */
+  onlyFor?: { event: string; button: string }
+  isOffered?(wish: MenuWish): boolean
+  isDisabled?(wish: MenuWish): boolean
+  /** What is chosen together with it, in the menu's next columns. */
+  choices?(wish: MenuWish): MenuEntry[]
+  /** The settings of a new one, with what was chosen in the menu. */
+  fresh?(choice: readonly string[], event: Pick<ActionEvent, 'eventType' | 'eventName'>): Fresh<T>
   /** Stands below the title, with `ActionRowProps`. */
   row?: Load
   /** A dialog, with `ActionRowProps` and `v-model:visible`. It changes the action when it is confirmed. */
@@ -48,18 +78,31 @@ export interface ActionEditor<A = any> {
   /** The dialog opens before the action is added, which a cancelled one never is. */
   asksFirst?: boolean
   /** What is missing for the action to run, in words. */
-  check?: (action: A, page: PageParts) => string | undefined
+  check?(action: ActionOf<T>, page: PageParts): string | undefined
+  /** It may show the loader while it asks the platform. */
+  showsLoading?: boolean
 }
 
-const files = import.meta.glob<ActionEditor>('../actions/*.ts', { eager: true, import: 'default' })
-const editors = new Map(
-  Object.entries(files).map(([path, editor]) => [path.split('/').at(-1)!.replace('.ts', ''), editor]),
-)
+const files = import.meta.glob<ActionEditor>(['../actions/*.ts', '!../actions/*.test.ts'], {
+  eager: true,
+  import: 'default',
+})
+export const editors = Object.entries(files)
+  .map(([path, editor]) => ({ ...editor, type: path.split('/').at(-1)!.replace('.ts', '') }))
+  .sort((one, other) => (one.place ?? Infinity) - (other.place ?? Infinity))
 
-export const hasEditor = (type: string) => editors.has(type)
+const find = (wanted: string, isPageAction: boolean) =>
+  editors.find(editor => editor.type === wanted && Boolean(editor.isPageAction) === isPageAction)
 
-export const editorOf = (action: ActionConfig): ActionEditor | undefined =>
-  ('subType' in action ? editors.get(action.subType) : undefined) ?? editors.get(action.type)
+export const editorOf = (action: ActionConfig) =>
+  (action.type === 'setSystemAction' ? find(action.subType, true) : undefined) ?? find(action.type, false)
+
+/** What administrators call an action. */
+export function actionTitle(action: ActionConfig) {
+  const { label, title, isPageAction } = editorOf(action) ?? { label: action.type }
+  const name = title?.(action) ?? label
+  return isPageAction ? `${find(action.type, false)?.label} · ${name}` : name
+}
 
 const components = new Map<Load, Component>()
 

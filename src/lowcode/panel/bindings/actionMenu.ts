@@ -1,8 +1,6 @@
-import type { ActionConfig, ActionEntry, CopiedAction } from '../../records/actions'
-import { actionDesignerScopes, actionTemplates, pageActionOptions } from '../../records/actionTables'
-import type { ActionEvent } from '../../records/actions'
+import type { ActionConfig, ActionEntry, ActionEvent, CopiedAction } from '../../records/actions'
 import { dataKinds } from '../../records/references'
-import { hasEditor, isBlock } from './actionEditors'
+import { editorOf, editors, isBlock, type ActionEditor } from './actionEditors'
 import type { PageParts } from './pageParts'
 import { copyOf } from '@/commons/utils/copyOf'
 
@@ -30,73 +28,32 @@ export interface MenuWish {
   actionList?: ActionLimits
 }
 
-const workflows = [
-  { value: 'setWorkflow', label: '发起流程' },
-  { value: 'setWorkfSubmit', label: '提交流程' },
-]
-const refresh = { value: 'refresh', label: '刷新当前页面' }
+const has = (designer: string, editor?: ActionEditor) => !editor?.designer || editor.designer === designer
 
-/** Whether a designer has an action type at all. */
-export const judgeEnv = (value: string, designer: string) =>
-  actionDesignerScopes[value]?.includes(designer) ?? true
-
-function allActions(wish: MenuWish): MenuEntry[] {
-  const { views, functions, canWorklist = [], isPortal, isDesktop, compEvents = [] } = wish
-  const [jumpPage, jumpLink, ...others] = pageActionOptions
-  return [
-    { value: 'setVal', label: '赋值活动' },
-    { value: 'setView', label: '视图活动', children: views, disabled: !views.length },
-    { value: 'setSystemAction', label: '页面活动', children: [jumpPage!, jumpLink!, refresh, ...others] },
-    { value: 'warningTip', label: '全局提示' },
-    { value: 'setInterface', label: '网络接口' },
-    {
-      value: 'setCustomCode',
-      label: '自定义代码',
-      children: [
-        ...functions.map(name => ({ value: name, label: name })),
-        { value: 'addCode', label: '新增代码' },
-      ],
-    },
-    { value: 'stopActions', label: '结束活动' },
-    { value: 'setLog', label: '打印日志' },
-    { value: 'setCalculate', label: '公式计算' },
-    {
-      value: 'setImExport',
-      label: '导入导出',
-      children: [
-        { value: 'import', label: '导入方案' },
-        { value: 'export', label: '导出方案' },
-        { value: 'taskList', label: '任务队列' },
-      ],
-    },
-    ...(isPortal || !isDesktop ? [] : workflows.filter(({ value }) => canWorklist.includes(value))),
-    ...(wish.designer === 'comp-designer'
-      ? [{ value: 'setCompEvent', label: '触发组件事件', children: [], disabled: !compEvents.length }]
-      : []),
-  ]
-}
-
-/** Sub-types that have a file of their own may stand in for their type. */
-const isReady = ({ value, children }: MenuEntry, parent?: string) =>
-  hasEditor(value) || (parent ? hasEditor(parent) : Boolean(children?.some(child => hasEditor(child.value))))
-
-/** The types of actions that can be added here, with their sub-types and saved copies. */
+/** The types of actions that can be added here, with what can be chosen of each, and saved copies. */
 export function actionMenu(wish: MenuWish): MenuEntry[] {
   const { designer, actionList = [], copies } = wish
-  const offered = (entry: MenuEntry, parent?: string) =>
-    judgeEnv(entry.value, designer) && isReady(entry, parent)
+  const offered = editors.filter(
+    editor => has(designer, editor) && !editor.onlyFor && (editor.isOffered?.(wish) ?? true),
+  )
+  const pageActions = offered
+    .filter(({ isPageAction }) => isPageAction)
+    .map(({ type, label }) => ({ value: type, label }))
+  const all = offered
+    .filter(({ isPageAction }) => !isPageAction)
+    .map(({ type, label, choices, isDisabled }): MenuEntry => {
+      const children = type === 'setSystemAction' ? pageActions : choices?.(wish)
+      return { value: type, label, disabled: isDisabled?.(wish), ...(children?.length && { children }) }
+    })
   const narrowed = (entry: MenuEntry, wanted?: readonly string[]): MenuEntry => {
-    if (!entry.children?.length) return { value: entry.value, label: entry.label, disabled: entry.disabled }
-    const own = entry.children.filter(child => offered(child, entry.value))
-    const limited = own.filter(({ value }) => wanted?.includes(value))
-    return { ...entry, children: limited.length ? limited : own }
+    const children = entry.children?.filter(({ value }) => wanted?.includes(value))
+    return children?.length ? { ...entry, children } : entry
   }
-  const all = allActions(wish).filter(entry => offered(entry))
   const menu = actionList.length
     ? actionList.flatMap(({ type, children }) =>
         all.filter(({ value }) => value === type).map(entry => narrowed(entry, children)),
       )
-    : all.map(entry => narrowed(entry))
+    : all
   if (copies.length)
     menu.push({
       value: 'copy',
@@ -109,17 +66,19 @@ export function actionMenu(wish: MenuWish): MenuEntry[] {
   return menu
 }
 
-/** A new action for a choice of the menu: its type, and then a sub-type, a component with a view, or a function. */
+/** The type of action that an event has alone, with the words of the button that adds it. */
+export function onlyAction(eventType: string) {
+  const editor = editors.find(({ onlyFor }) => onlyFor?.event === eventType)
+  return editor && { type: editor.type, label: editor.onlyFor!.button }
+}
+
+/** A new action for a choice of the menu: its type, and what was chosen with it. */
 export function newAction(
-  [type = '', second = '', third = '']: readonly string[],
+  [type = '', ...choice]: readonly string[],
   event: Pick<ActionEvent, 'eventType' | 'eventName'>,
 ): ActionConfig {
-  const template = (actionTemplates(event) as Record<string, any>)[type]
-  if (type === 'setView') return { ...template, target: second, value: third }
-  if (type === 'setSystemAction' || type === 'setImExport') return template[second]
-  if (type === 'setCustomCode')
-    Object.assign(template.event.actionData[0].actions[0], { actionFunc: second, actionName: second })
-  return template
+  const record = { type, ...(type === 'setSystemAction' && { subType: choice[0] }) } as ActionConfig
+  return { ...record, ...editorOf(record)?.fresh?.(choice, event) } as ActionConfig
 }
 
 interface CopyPlace extends PageParts {
@@ -164,7 +123,7 @@ function fits(action: ActionConfig, { classify }: CopiedAction, place: CopyPlace
 function forDesigner(entries: readonly ActionEntry[], designer: string): ActionEntry[] {
   return entries.flatMap((entry): ActionEntry[] => {
     if (isBlock(entry)) return [{ ...entry, actions: forDesigner(entry.actions, designer) }]
-    return judgeEnv('subType' in entry ? entry.subType : entry.type, designer) ? [entry] : []
+    return has(designer, editorOf(entry)) ? [entry] : []
   })
 }
 

@@ -3,6 +3,7 @@ import type { ActionEvent, CopiedAction } from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { replyOptions, wholeRecords } from './assignments'
+import { editors } from './actionEditors'
 import { actionMenu, copiesFor, newAction } from './actionMenu'
 import { dataObjectOptions, isStale, type DataOption } from './dataObjects'
 import { isComplete, newRules } from './newRules'
@@ -134,4 +135,18 @@ test('the menu has what the designer and the panel allow, and copies that still 
   })
   const place = { ...pageParts(page), classify: 'page', designer: 'page-designer' }
   expect(copiesFor([copy('title'), copy('gone')], place).map(({ value }) => value)).toEqual(['title'])
+})
+
+test('pages can do whatever the menu offers', () => {
+  const files = Object.keys(import.meta.glob(['../../actions/*.ts', '../../actions/page/*.ts']))
+  const offered = editors.filter(({ onlyFor }) => !onlyFor)
+  const missing = offered.filter(
+    ({ type, isPageAction }) => !files.includes(`../../actions/${isPageAction ? 'page/' : ''}${type}.ts`),
+  )
+  expect(missing.map(({ type }) => type)).toEqual([])
+  expect(newAction(['setSystemAction', 'confirm'], { eventType: 'click' })).toMatchObject({
+    type: 'setSystemAction',
+    subType: 'confirm',
+    params: { showCancel: true },
+  })
 })

@@ -1,6 +1,5 @@
 import type { ActionConfig, ActionEntry, ActionEvent } from '../../records/actions'
-import { actionTypeLabels } from '../../records/actionTables'
-import { editorOf, isBlock } from './actionEditors'
+import { actionTitle, editorOf, isBlock } from './actionEditors'
 import { followingActions } from './followingActions'
 import { hasMissing, type PageParts } from './pageParts'
 
@@ -12,7 +11,7 @@ export function eventsFault(
 ): string | undefined {
   function checkAction(action: ActionConfig, place: string): string | undefined {
     const fault = editorOf(action)?.check?.(action, parts)
-    if (fault) return `【${title}】${place}${actionTypeLabels[action.type] ?? ''}：${fault}`
+    if (fault) return `【${title}】${place}${actionTitle(action)}：${fault}`
     return firstOf(followingActions(action), actions => checkList(actions, place))
   }
 

@@ -10,7 +10,7 @@ import { getLabelText } from '../../texts'
 import { ensureHelpInfoI18n, ensureI18nText } from '../../values/i18nRecords'
 import { columnsOf } from '../../values/nodes'
 import { plainToTags, tagsToPlain } from '../../values/tags'
-import { actionTitle } from '../bindings/actionTitle'
+import { actionTitle } from '../bindings/actionEditors'
 import { definitionFor } from '../definitions'
 
 /** A text of a page, wherever its configuration keeps it. Looking at it changes nothing there. */

@@ -1,3 +1,13 @@
+import type { PopConfig } from '../../../records/actions'
+
+export const newPopConfig = (): PopConfig => ({
+  wholeStyle: 'default',
+  titleWay: 1,
+  title: '',
+  style: 'right',
+  size: 'big',
+})
+
 /** How pages that open above others may look. */
 export const wholeStyles = [
   { value: 'default', label: '常规' },

@@ -1,11 +1,9 @@
-import { openWebPage } from '@/commons/addresses/openWebPage'
-import { webPageAddress } from '@/commons/addresses/webAddress'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { forgetParams } from '../../page/handedParams'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
-import { anyNumber, getUrl } from '../../service/pageUrl'
+import { getUrl } from '../../service/pageUrl'
 import { pageContext } from '../../service/tokens'
 import { getI18nText } from '../../texts'
 import { publish } from '../../window'
@@ -62,7 +60,8 @@ function _waitForPageClose(
 /** In place of this page, as a page of the client: the way back leads here again. */
 const openHere = (uri: string) => void rootVm.$router.push(new URL(uri).hash.slice(1))
 
-export function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<'setSystemAction'>) {
+/** Opens another configured page. */
+export default function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<'setSystemAction'>) {
   const { targetPage, jumpWay: mode, jumpPopConfig, renderMode } = (params ?? {}) as JumpParams
   if (!mode || !targetPage?.id) return
   const { jumpData } = manage.extraData
@@ -102,15 +101,4 @@ export function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<
     window.open(uri)
     forgetParams(targetPage.id)
   }
-}
-
-export function jumpLink(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
-  const { targetPage: link, jumpWay: mode } = params as { targetPage: string; jumpWay: number }
-  const address = webPageAddress(encodeURI(manage.textOf(link)))
-  if (mode === jumpWay.newTab) return openWebPage(address)
-  if (mode !== jumpWay.here || !address) return
-  const { origin, pathname, search, hash } = new URL(address)
-  const isThisPage = origin === location.origin && pathname === location.pathname
-  // Without a change before the "#" the browser would not load the page.
-  location.href = isThisPage && !search ? `${origin}${pathname}?${anyNumber()}${hash}` : address
 }

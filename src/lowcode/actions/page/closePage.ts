@@ -1,6 +1,5 @@
 import { rootVm } from '@/commons/rootView'
 import type { PageInterface } from '../../page/pageInterface'
-import { buildParams } from '../../values/mapping'
 import { lkhPaaS, type PaaSWindow } from '../../window'
 import type { EventManage } from '../EventManage'
 
@@ -14,13 +13,13 @@ function openerRecord(): PaaSWindow | undefined {
 }
 
 /** Where the page that opened this one waits for it: on the same window, or in another tab. */
-const waitingFor = (pageId: string) =>
+export const waitingFor = (pageId: string) =>
   [lkhPaaS(), openerRecord()].find(record => record?.doReturnActionsMap?.[pageId])
 
 const left = new WeakSet<PageInterface>()
 
 /** Closes the page, once. Then the page that opened it goes on. */
-export function closePage({ page }: EventManage) {
+export default function closePage({ page }: EventManage) {
   if (left.has(page)) return
   left.add(page)
   const waiting = waitingFor(page.pageId)
@@ -30,12 +29,4 @@ export function closePage({ page }: EventManage) {
   goOn?.()
   if (waiting && waiting !== window.lkhPaaS) window.close()
   else rootVm.$router.back()
-}
-
-/** Hands the page's values to the one that opened it, and closes. */
-export function setReturn(manage: EventManage) {
-  const { pageId, returnParams } = manage.page
-  const values = buildParams(returnParams, manage.context())
-  waitingFor(pageId)?.doReturnParamsMap?.[pageId]?.(values)
-  closePage(manage)
 }

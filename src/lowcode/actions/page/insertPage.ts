@@ -1,0 +1,2 @@
+/** The same into a nested page. */
+export { default } from './jumpPage'

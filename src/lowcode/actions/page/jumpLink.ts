@@ -1,0 +1,17 @@
+import { openWebPage } from '@/commons/addresses/openWebPage'
+import { webPageAddress } from '@/commons/addresses/webAddress'
+import { jumpWay, type ActionOf } from '../../records/actions'
+import { anyNumber } from '../../service/pageUrl'
+import type { EventManage } from '../EventManage'
+
+/** Opens an address. */
+export default function jumpLink(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
+  const { targetPage: link, jumpWay: mode } = params as { targetPage: string; jumpWay: number }
+  const address = webPageAddress(encodeURI(manage.textOf(link)))
+  if (mode === jumpWay.newTab) return openWebPage(address)
+  if (mode !== jumpWay.here || !address) return
+  const { origin, pathname, search, hash } = new URL(address)
+  const isThisPage = origin === location.origin && pathname === location.pathname
+  // Without a change before the "#" the browser would not load the page.
+  location.href = isThisPage && !search ? `${origin}${pathname}?${anyNumber()}${hash}` : address
+}

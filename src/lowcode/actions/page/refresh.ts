@@ -1,0 +1,2 @@
+/** Loads the page anew. */
+export default () => location.reload()
