@@ -1,6 +1,7 @@
 import { definitionFor } from '@/lowcode/panel/definitions'
 import { eventsFault } from '@/lowcode/panel/bindings/eventsFault'
 import { pageParts } from '@/lowcode/panel/bindings/pageParts'
+import { guarded } from '@/lowcode/page/guarded'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { getLabelText } from '@/lowcode/texts'
 import { collectComponents, collectContainers } from '@/lowcode/values/nodes'
@@ -28,9 +29,12 @@ export function findFault({ designed, checks }: Workshop): Fault | undefined {
   for (const node of nodes) {
     const { uid } = node.compAttr
     const title = getLabelText(node.compAttr, node.title)
-    const message = definitionFor(node)?.check?.(node, page) ?? eventsFault(eventsAt(node), title, parts)
+    const message = guarded(
+      node,
+      () => definitionFor(node)?.check?.(node, page) ?? eventsFault(eventsAt(node), title, parts),
+    )
     if (message) return { uid, message }
-    if (checks.get(uid)?.() === false) return { uid }
+    if (guarded(node, () => checks.get(uid)?.()) === false) return { uid }
   }
   const message = eventsFault(page.pageEvents, '页面', parts)
   return message ? { message } : undefined

@@ -1,4 +1,5 @@
 import { definitionFor } from '@/lowcode/panel/definitions'
+import { guarded } from '@/lowcode/page/guarded'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import type { ParamRow } from '@/lowcode/records/params'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
@@ -7,7 +8,7 @@ import { collectComponents, collectContainers, findCompPath } from '@/lowcode/va
 export function describeData(roots: readonly ComponentNode[]) {
   // What lies inside is part of what is around it.
   for (const node of [...collectComponents(roots), ...collectContainers(roots).reverse()]) {
-    const data = definitionFor(node)?.data?.(node) as ParamRow[] | undefined
+    const data = guarded(node, () => definitionFor(node)?.data?.(node)) as ParamRow[] | undefined
     if (data && JSON.stringify(data) !== JSON.stringify(node.compAttr.definedSaaSData))
       node.compAttr.definedSaaSData = data
   }

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { designerAPI, type DesignedRecord, type StoredComponent } from '@/api/lowcode'
-import { http, postJson, read } from '@/commons/http/client'
+import { http, postJson, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Marked } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
@@ -25,8 +25,8 @@ export function pageStore(id: string): DesignStore {
   return {
     place: () => `designer/${id}`,
     async read() {
-      const record = await read(path)
-      return { ...record, page: readPage(record.page) }
+      const { body } = await request(path, { keepsNull: true })
+      return { ...body, page: readPage(body.page) }
     },
     write: async work => (await postJson(path, work)).body,
   }

@@ -1,11 +1,16 @@
-import { defineComponent, h } from 'vue'
+import { defineComponent, h, onErrorCaptured } from 'vue'
 import type { ComponentNode } from '../records/nodes'
+import { nodeAround, tellOdd } from './guarded'
 import { useNodes } from './useNodes'
 
 /** The components that a page holds itself, in rows of twelve parts. */
 export default defineComponent(
   (props: { nodes: readonly ComponentNode[] }) => {
     const draw = useNodes()
+    onErrorCaptured((error, instance) => {
+      tellOdd(nodeAround(instance), error)
+      return false
+    })
     return () =>
       h(
         'div',

@@ -61,7 +61,7 @@ export async function initService(
   const handed = takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body: stored }, user] = await Promise.all([
-    request(lowcodeAPI.page, { params: { id, page: pageKey } }),
+    request(lowcodeAPI.page, { params: { id, page: pageKey }, keepsNull: true }),
     getCurrentUserDetail(),
   ])
   const body = readPage(stored)

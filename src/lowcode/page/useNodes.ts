@@ -8,6 +8,7 @@ import { componentNamed, componentOf, isBusinessNode } from './components'
 import { config2style, hasFixedHeight } from './config2style'
 import { useDesign } from './design'
 import { eventsOf } from './events'
+import { tellOdd } from './guarded'
 import { beginHover, compData2currentComponentHoverParams, endHover } from './hover'
 import { itemOperatorsKey } from './itemOperators'
 import { pageData, useRenderContainer } from './pageInterface'
@@ -137,9 +138,19 @@ export function useNodes() {
       : h(component, { ...box, ...given })
   }
 
+  /** Its neighbours are drawn with it, and stand whatever it does. */
+  function drawSafely(node: ComponentNode, scope: ItemScope) {
+    try {
+      return drawNode(node, scope)
+    } catch (error) {
+      tellOdd(node, error)
+      return strip(node)
+    }
+  }
+
   return (node: ComponentNode, scope: ItemScope = noScope): VNode | undefined => {
     const { uid, customEvents } = node.compAttr
-    if (!customEvents?.length) return drawNode(node, scope)
-    return h(OwnedEvents, { key: uid, owner: node }, { default: () => drawNode(node, scope) })
+    if (!customEvents?.length) return drawSafely(node, scope)
+    return h(OwnedEvents, { key: uid, owner: node }, { default: () => drawSafely(node, scope) })
   }
 }

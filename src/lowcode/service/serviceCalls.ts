@@ -140,7 +140,12 @@ export const getPlatformCompCategories = ({ client }: { client: number }) =>
 
 /** A published component, as it is stored. Without one its place stays empty. */
 export async function getPageComp(id: string): Promise<StoredComponent | undefined> {
-  const options = { baseURL: serviceAddress(basePath()), isCache: true, noPopupMessage: true }
+  const options = {
+    baseURL: serviceAddress(basePath()),
+    isCache: true,
+    noPopupMessage: true,
+    keepsNull: true,
+  }
   try {
     const { data } = await readFrom(pathWith(componentAPI.one, { id }), undefined, options)
     return data

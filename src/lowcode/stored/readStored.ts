@@ -1,6 +1,7 @@
 import type { StoredComponent } from '@/api/lowcode'
 import { fromJson } from '@/commons/device/fromJson'
 import { componentNamed, isOutsideNode } from '../page/components'
+import { guarded } from '../page/guarded'
 import type { CompAttr, ComponentNode } from '../records/nodes'
 import type { PageConfig } from '../records/pages'
 import { genUniqueId } from '../values/baseUtils'
@@ -35,7 +36,7 @@ export function readNode(node: ComponentNode, readChild: ReadNode = readNode): C
   const { defaults, complete } = componentNamed(node.compName) ?? {}
   // An older kind of tabs keeps its components elsewhere.
   const whole = stored.tabs ? stored : { operator: 'show', ...defaults, ...stored }
-  complete?.(whole)
+  guarded(node, () => complete?.(whole))
   return { ...tidiedRecord(own, readChild), compAttr: whole }
 }
 

@@ -1,4 +1,5 @@
 import { fromJson } from '@/commons/device/fromJson'
+import { copyOf } from '@/commons/utils/copyOf'
 import type { ComponentNode } from '../records/nodes'
 
 /** How a component inside a configuration is read. */
@@ -33,12 +34,6 @@ function ofOneType(key: string, value: unknown, isField: boolean): unknown {
   return !isField && records.has(key) && isJson(value) ? fromJson<unknown>(value, undefined) : value
 }
 
-function copyOf(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(copyOf)
-  if (!value || typeof value !== 'object') return value
-  return Object.fromEntries(Object.entries(value).map(([key, own]) => [key, copyOf(own)]))
-}
-
 function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
   const copy: Record<string, unknown> = {}
   for (const [key, stored] of Object.entries(record)) {
@@ -52,7 +47,7 @@ function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
 }
 
 function tidyValue(key: string, stored: unknown, readNode: ReadNode, isField: boolean): unknown {
-  if (data.has(key)) return copyOf(stored)
+  if (data.has(key)) return typeof stored === 'object' ? copyOf(stored) : stored
   const value = ofOneType(key, stored, isField)
   if (!value || typeof value !== 'object') return value
   if (Array.isArray(value)) {

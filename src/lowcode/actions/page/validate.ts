@@ -29,7 +29,10 @@ export async function _validateRule(
     const uid = uidOf(entry)
     if (!isChecked(uid)) continue
     const check: Validator = typeof entry === 'function' ? entry : entry.validator
-    const result = await check()
+    // One that fails by itself says nothing of what was entered.
+    const result = await Promise.resolve()
+      .then(check)
+      .catch(error => console.error(`check of ${uid}:`, error))
     if (!result || result.success !== false) continue
     const { top = 0, type, messageI18n, message, element } = result
     if (!highest || top < highest.top)

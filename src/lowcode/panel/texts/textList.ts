@@ -6,6 +6,7 @@ import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import type { Assignment } from '../../records/params'
 import { modelOf } from '../../page/actionModel'
+import { guarded } from '../../page/guarded'
 import { getLabelText } from '../../texts'
 import { ensureHelpInfoI18n, ensureI18nText } from '../../values/i18nRecords'
 import { columnsOf } from '../../values/nodes'
@@ -180,7 +181,7 @@ function collectNodeTexts(node: ComponentNode): ListedText[] {
     },
   }))
   const { showLabel, showTitle } = node.compAttr
-  const own = (definition?.texts(node) ?? []).flatMap(place => {
+  const own = (guarded(node, () => definition?.texts(node)) ?? []).flatMap(place => {
     const isInternal = 'key' in place && place.key === 'label' && !showLabel && showTitle !== '1'
     return collectPlace(place, prefix).map(text => ({ ...text, isInternal }))
   })
