@@ -11,21 +11,17 @@ const options = (...texts: [text: string, points: number][]): ScoreOption[] =>
 /** What judges look at; a hundred points in all. */
 export const scoreTable: ScoreDimension[] = [
   {
-    id: 'table-content',
     name: '内容',
     questions: [
       {
-        id: 'table-clear',
         type: 1,
         content: '<p>一件事讲清楚了吗？</p>',
         questionAttrs: options(['一遍就懂', 30], ['要想一想', 20], ['看完还有疑问', 8.5]),
       },
       {
-        id: 'table-useful',
         type: 9,
         content: '<p>对现场有多大帮助？</p>',
-        subs: ['新员工', '班组长'].map((content, place) => ({
-          id: `table-useful-${place + 1}`,
+        subs: ['新员工', '班组长'].map(content => ({
           content,
           questionAttrs: options(['马上能用', 15], ['改一改能用', 10], ['用处不大', 3]),
         })),
@@ -33,16 +29,14 @@ export const scoreTable: ScoreDimension[] = [
     ],
   },
   {
-    id: 'table-form',
     name: '表达',
     questions: [
       {
-        id: 'table-memorable',
         type: 1,
         content: '<p>过一周还记得住吗？</p>',
         questionAttrs: options(['记得住', 40], ['记得一部分', 25], ['记不住', 10]),
       },
-      { id: 'table-words', type: 5, content: '<p>想对作者说的话</p>' },
+      { type: 5, content: '<p>想对作者说的话</p>' },
     ],
   },
 ]

@@ -332,10 +332,15 @@ export interface TopicRecord {
   topic: AskTopic
 }
 
+interface Centred {
+  /** As `auditStatus`; 4 shows no state. */
+  businessStatus?: number
+}
 /** What the expert's centre lists: a post (`subjectType` 1), or an answer with its question. */
 export type ExpertCenterItem =
-  | (AskQuestion & { subjectType: 1 })
-  | (AskDiscuss & { subjectType: 2; type: number; question?: AnsweredPost & { createMember?: AskMember } })
+  | (Omit<AskQuestion, 'contentTxt'> & Centred & { subjectType: 1; contentText: string })
+  | (AskDiscuss &
+      Centred & { subjectType: 2; type: number; question?: AnsweredPost & { createMember?: AskMember } })
 
 export interface Earned {
   id: string

@@ -23,7 +23,11 @@ export interface StudySummary {
   studyTime: number
 }
 
-export interface InterestRow {
+export interface InterestRow extends Ours<{
+  /** The record of an expert, and the member's mark on it. */
+  expertId: string
+  attentionId: string
+}> {
   member: {
     id: string
     fullName: string
@@ -39,9 +43,6 @@ export interface InterestRow {
   expert?: boolean
   /** 0: not followed. */
   attentionStatus?: number
-  /** The record of an expert, and the member's mark on it. */
-  expertId?: string
-  attentionId?: string
 }
 
 /** Points that an expert earned by rewarded posts, and by subscriptions. */

@@ -154,13 +154,11 @@ export interface ScoreMark {
   score?: number
 }
 export interface ScoreSub extends ScoreMark {
-  id: string
   content: string
   questionAttrs: ScoreOption[]
 }
 /** 1 single choice, 5 essay, 9 a matrix of sub-questions. */
 export interface ScoreTableQuestion extends ScoreMark {
-  id: string
   type: number
   /** HTML. */
   content: string
@@ -168,7 +166,6 @@ export interface ScoreTableQuestion extends ScoreMark {
   subs?: ScoreSub[]
 }
 export interface ScoreDimension {
-  id: string
   name?: string
   questions: ScoreTableQuestion[]
 }

@@ -101,7 +101,7 @@ export interface TaskPart {
 export interface TaskChapter {
   id: string
   name?: string
-  sections: TaskPart[]
+  courseChapterSections: TaskPart[]
 }
 export interface TaskCourse {
   id: string

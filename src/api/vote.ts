@@ -55,7 +55,6 @@ export interface VotePaper {
   endTime: number
   dimensions: { questions: VoteQuestion[] }[]
   isJoined?: boolean
-  joinNumber?: number
 }
 
 /** What a vote is saved with. */

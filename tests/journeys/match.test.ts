@@ -94,3 +94,26 @@ test('a judge hears whether a mark is new or changes the one before', async ({ p
     await expectToast(page, answer)
   }
 })
+
+test('a tap in a score table answers its own question alone; the marks are there again afterwards', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('chensiyuan')
+  const table = '/profile/scoretab/works-01/score-table-1/works-01-entry-2/true'
+  await open(table)
+  const newcomers = page.getByRole('radio', { name: /马上能用/ })
+  await newcomers.first().click()
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(1)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, /内容 1/)
+  await page.getByRole('radio', { name: /一遍就懂/ }).click()
+  await newcomers.last().click()
+  await page.getByRole('radio', { name: /记得一部分/ }).click()
+  await expect(page.locator('.total')).toContainText('85')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '评分成功')
+  await open(table)
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(4)
+})

@@ -81,11 +81,9 @@ export function personalData({ get, post, put, data }: Platform) {
   get(profileAPI.center, ({ member }): MemberCenter => {
     finishedCourses(member.id)
     return {
-      id: member.id,
       name: member.name,
       fullName: member.fullName,
       organizationId: member.organizationId,
-      organization: named(member.organizationId),
       majoyPosition: postOf(positions, member.positionId),
       memberDetail: { headPortraitPath: member.portrait, summary: member.summary },
       integralGrade: { gradeName: `Lv.${Math.floor(member.points / 300) + 1}` },

@@ -20,7 +20,10 @@ export function expertCentre({ get, data, now }: Platform, views: AskViews) {
       const found = choose(member.id).filter(written => recent(query, written))
       const { items, recordCount } = pageOf(newest(found), query)
       const shown = items.map(written => {
-        if (!('questionId' in written)) return { ...views.postFor(member, written), subjectType: 1 }
+        if (!('questionId' in written)) {
+          const { contentTxt: contentText, ...post } = views.postFor(member, written)
+          return { ...post, contentText, subjectType: 1 }
+        }
         const question = views.postFor(member, posts.require(written.questionId))
         return {
           ...views.answerFor(member, written),

@@ -1,11 +1,6 @@
 import type { Platform } from '../../types'
-import {
-  matchAPI,
-  type MatchStage,
-  type ReviewedWorks,
-  type ScoreMark,
-  type ScoreTableQuestion,
-} from '../../../src/api/match'
+import { matchAPI, type MatchStage, type ReviewedWorks, type ScoreMark } from '../../../src/api/match'
+import { entryKey, scoreEntries } from '../../../src/commons/items/scoreEntries'
 import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
 import type { WorksRecord } from '../../data/competitions'
 import type { Member } from '../../data/members'
@@ -47,25 +42,24 @@ export function competitionJury({ get, post, data }: Platform, stageOfEntry: Sta
   get(matchAPI.scoreTable, ({ member, query }) => {
     checkJudge(member)
     const answers = markOf(String(query.processWorksId), member)?.answers ?? {}
-    const marked = (id: string): ScoreMark => (answers[id] ? { choose: answers[id] } : {})
-    return scoreTable.map(dimension => ({
+    const marked = (...places: number[]): ScoreMark => ({ choose: answers[entryKey(...places)] })
+    return scoreTable.map((dimension, part) => ({
       ...dimension,
-      questions: dimension.questions.map(question => ({
+      questions: dimension.questions.map((question, index) => ({
         ...question,
-        ...marked(question.id),
-        ...(question.subs && { subs: question.subs.map(sub => ({ ...sub, ...marked(sub.id) })) }),
+        ...marked(part, index),
+        ...(question.subs && {
+          subs: question.subs.map((sub, row) => ({ ...sub, ...marked(part, index, row) })),
+        }),
       })),
     }))
   })
 
   /** The points of a filled table; every choice has to be made. */
   function pointsOf(answers: Record<string, string>) {
-    const choices = scoreTable
-      .flatMap(({ questions }) => questions)
-      .flatMap((question): Pick<ScoreTableQuestion, 'id' | 'questionAttrs'>[] => question.subs ?? [question])
-    return choices.reduce((sum, { id, questionAttrs }) => {
+    return scoreEntries(scoreTable).reduce((sum, { key, questionAttrs }) => {
       if (!questionAttrs) return sum
-      const chosen = questionAttrs.find(({ name }) => name === answers[id])
+      const chosen = questionAttrs.find(({ name }) => name === answers[key])
       return sum + (chosen ?? refuse(3, 'A question is still open')).score
     }, 0)
   }

@@ -111,7 +111,7 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
       courseChapters: course.courseChapters.map(({ id, name, courseChapterSections }) => ({
         id,
         name,
-        sections: courseChapterSections.map(section => ({
+        courseChapterSections: courseChapterSections.map(section => ({
           id: section.id,
           name: section.name,
           isRequired: section.required,
@@ -125,7 +125,7 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
     return study.subjects.require(businessId).chapters.map(({ id, name, courseChapterSections }) => ({
       id,
       name,
-      sections: courseChapterSections.map(section => ({
+      courseChapterSections: courseChapterSections.map(section => ({
         id: section.id,
         name: section.name,
         isRequired: section.required,

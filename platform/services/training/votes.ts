@@ -46,7 +46,6 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
     endTime,
     dimensions: [{ questions }],
     isJoined: memberId in ballots,
-    joinNumber: Object.keys(ballots).length,
   })
   const asked = (member: Member, id: string | undefined) => {
     const vote = votes.require(id)

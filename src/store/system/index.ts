@@ -57,6 +57,12 @@ const system = defineNamespacedModule('system', {
       state.orgCach[organizationId] = body
       return body
     },
+    /** An organisation's own names, where the platform tells them. */
+    async getDepartment({ dispatch }, organizationId?: string): Promise<OrganizationPath | undefined> {
+      if (!organizationId) return undefined
+      const path = await dispatch('system/getOrgPath', organizationId).catch(() => [])
+      return path[0]
+    },
     /** Readers follow `identity`; few wait for the reply. */
     getIdentity({ commit }, memberId: string): Promise<void> {
       return request(systemAPI.identity, { params: { id: memberId } })

@@ -29,7 +29,7 @@ export const samplePosts = (count: number, areAnswers = false): ExpertCenterItem
         ...written,
         subjectType: 1,
         type: 2,
-        contentTxt: text,
+        contentText: text,
         status: 0,
         discussNum: 5,
         questionTopics: [{ topic: sampleTopic }],

@@ -15,7 +15,7 @@ interface Asked {
 }
 const firstHundred = { page: 1, pageSize: 100 }
 const asOneChapter = (sections: TaskPart[]): TaskChapter[] =>
-  sections.length ? [{ id: 'all', sections }] : []
+  sections.length ? [{ id: 'all', courseChapterSections: sections }] : []
 
 const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
   async 1({ businessId: courseId, memberId }) {
