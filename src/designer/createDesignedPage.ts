@@ -6,7 +6,7 @@ import type { ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { readNode } from '@/lowcode/stored/readStored'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
-import { describeData, unbindInnerList } from './describeData'
+import { keepDataDescribed, unbindInnerList } from './describeData'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
 import { renewUids } from './renewUids'
 import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
@@ -26,7 +26,6 @@ const limits = { layout: 5, others: 20 }
 /** Everything that can be done to the page under design. */
 export function createDesignedPage({ config, client, designer, runtime }: Options) {
   const page = reactive(copyOf(config)) as PageConfig
-  describeData(page.pageInfor)
   const selectedUid = ref<string>()
   const section = ref<PageSection>('page')
   const checks = new Map<string, Check>()
@@ -34,7 +33,13 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
 
   const textNow = () => JSON.stringify(toRaw(page))
   /** The page as the platform has it. */
-  const savedText = ref(textNow())
+  let savedText = textNow()
+  function quietly(run: () => void) {
+    const wasSaved = savedText === textNow()
+    run()
+    if (wasSaved) savedText = textNow()
+  }
+  keepDataDescribed(page, quietly)
 
   function select(uid?: string) {
     selectedUid.value = uid
@@ -50,7 +55,6 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       if (container?.compAttr.tabOptions) node.compAttr.tabKey = container.compAttr.currentTabKey
       else delete node.compAttr.tabKey
     }
-    describeData(page.pageInfor)
     select(uid)
   }
 
@@ -98,7 +102,6 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       const gone = [...collectContainers([node!]), ...collectComponents([node!])]
       for (const { compAttr } of gone) checks.delete(compAttr.uid)
       designed.afterSave(() => releaseEntries(node))
-      describeData(page.pageInfor)
       if (!selected.value) select()
     },
     quickCopy(uid) {
@@ -129,11 +132,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     afterSave(run) {
       waiting.push(run)
     },
-    quietly(run) {
-      const wasSaved = savedText.value === textNow()
-      run()
-      if (wasSaved) savedText.value = textNow()
-    },
+    quietly,
     get systemList() {
       return runtime.systemList
     },
@@ -152,14 +151,14 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     section,
     checks,
     textNow,
-    savedText,
+    isSaved: (text: string) => text === savedText,
     /** Takes a page in place of the present one. */
     replace(next: PageConfig) {
       Object.assign(page, copyOf(next))
       select()
     },
     /** The platform has the page as this text says. */
-    saved: (text: string) => void (savedText.value = text),
+    saved: (text: string) => void (savedText = text),
     /** What waits for the save that begins now. */
     takeWaiting() {
       const due = waiting

@@ -1,5 +1,7 @@
 import { ref } from 'vue'
+import { componentAPI } from '@/api/designing'
 import { designerAPI, type DesignedRecord, type StoredComponent } from '@/api/lowcode'
+import { below } from '@/api/service'
 import { http, postJson, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Marked } from '@/commons/keeping/sendOnce'
@@ -53,7 +55,9 @@ export const newComponent = 'new'
 
 export function componentStore(id: string, client: 0 | 1): DesignStore {
   const own = ref(id)
-  function fresh(): DesignedRecord {
+  async function fresh(): Promise<DesignedRecord> {
+    // Nothing has to be read for it, but the platform says who may make one.
+    await read(below('gwapi/v1', componentAPI.list), { client })
     const kind = { type: 'layout', compName: compNames.columnLayout } as const
     return asPage(readComponent({ ...kind, client, compAttr: { uid: genUniqueId(), label: '新组件' } }), {
       id,

@@ -30,7 +30,7 @@ export function useSaving(
   /** Completes the page before it is sent. Where it fails, the page is saved as it is. */
   prepare?: () => Promise<void>,
 ) {
-  const { designed, savedText, textNow, replace, saved } = workshop
+  const { designed, isSaved, textNow, replace, saved } = workshop
   /** The save that the work began with. */
   let { revision } = record
   let marks: string[] = []
@@ -47,7 +47,7 @@ export function useSaving(
 
   const keep = () => {
     const text = textNow()
-    draft.value = text === savedText.value ? undefined : { revision, text, marks }
+    draft.value = isSaved(text) ? undefined : { revision, text, marks }
   }
   watch(() => freshCopy(designed.page), keep)
 

@@ -22,7 +22,10 @@ export function ownComponents({ get, post, put, data: { components } }: Platform
   get(below('gwapi/v1', componentAPI.platformCategories), none)
 
   const find = ({ params }: Exchange) => done(components.require(params.id))
-  get(designerAPI.component, find)
+  get(designerAPI.component, exchange => {
+    mayDesign(exchange)
+    return find(exchange)
+  })
   get(below('api/v1', componentAPI.one), find)
 
   const recordIn = ({ form: { mark: _, ...record } }: Exchange) => record as never

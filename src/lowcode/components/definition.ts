@@ -20,8 +20,9 @@ export interface DataRow {
   attrVals?: Record<string, any>
   /** Each item must have it. */
   isRequired?: 1
-  /** Actions cannot write it. */
+  /** Actions cannot write it; `rwx` other than 7 says the same. */
   disabledSetValue?: boolean
+  rwx?: number
 }
 
 /**

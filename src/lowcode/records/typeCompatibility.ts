@@ -24,12 +24,13 @@ const plain = [
   'MASTER_DETAILS',
 ]
 
-/** What can be written into a value of each type. A text takes any plain value. */
+/** What can be written into a value of each type. A text takes any plain value, a choice also the text of its code. */
 function fitting(type: string): string[] {
   if (type === 'OBJECT') return ['OBJECT']
   const family = familyOf(type)
   if (family === 'text') return plain
-  return [...plain, ...structured].filter(other => familyOf(other) === family)
+  const own = [...plain, ...structured].filter(other => familyOf(other) === family)
+  return family === 'choice' ? [...own, 'SHORT_TEXT', 'LONG_TEXT', 'TEXT'] : own
 }
 
 /** The data types that fit a wanted one; "BASE" stands for any plain value. */

@@ -4,14 +4,21 @@ import { checkFixedValue } from '../../universal/fieldInput'
 import { genUniqueId } from '../../values/baseUtils'
 import { isEmpty } from '../../values/paths'
 import { contrast } from '../../values/paramTrees'
-import { fieldOptions, optionsAlong, valueOptions, type DataField, type DataOption } from './dataObjects'
+import {
+  fieldOptions,
+  isWritable,
+  optionsAlong,
+  valueOptions,
+  type DataField,
+  type DataOption,
+} from './dataObjects'
 
 const plainElement: DataField = { code: 'item', label: '每项', dataType: 'SHORT_TEXT' }
 
 /** Rows for the fields below a target. A list that nothing is known of holds texts. */
 function childRows(fields: readonly DataField[] = [], dataType?: string): ParamRow[] {
   const described = fields.length || dataType !== 'ARRAY' ? fields : [plainElement]
-  return described.map(({ code, name, label, dataType: type, attrVals, children }) => ({
+  return described.filter(isWritable).map(({ code, name, label, dataType: type, attrVals, children }) => ({
     id: genUniqueId(),
     code: String(code ?? name ?? ''),
     label: label ?? name ?? String(code ?? ''),

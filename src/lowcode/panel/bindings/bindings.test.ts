@@ -53,10 +53,11 @@ test('what can be pointed at depends on the place and on the wanted type', () =>
     [8, [['row', ['id']]]],
     [3, [['v2', ['age']]]],
   ])
-  const readOnly = [{ code: 'id', rwx: '5' }, { code: 'title' }]
+  const readOnly = [{ code: 'id', rwx: '5' }, { code: 'sum', disabledSetValue: true }, { code: 'title' }]
   expect(shape(dataObjectOptions({ pageInfor: [], partVariable: readOnly }, { useType: 'write' }))).toEqual([
     [5, ['title']],
   ])
+  expect(shape(dataObjectOptions({ pageInfor }, { leftTypes: 'RADIO' }))).toEqual([[2, ['name']]])
   const options = dataObjectOptions(around)
   expect([isStale(options, [3, 'gone']), isStale(options, [3, 'v1']), isStale(options, [9, 'gone'])]).toEqual(
     [true, false, false],

@@ -11,6 +11,7 @@ import {
 import { assignableCompNames, typeCompatibility } from '../../records/typeCompatibility'
 import { getLabelText } from '../../texts'
 import { collectComponents } from '../../values/nodes'
+import { isEmpty } from '../../values/paths'
 
 /** A value that can be pointed at, or a group of them. */
 export interface DataOption {
@@ -34,9 +35,15 @@ export interface DataOption {
 export type DataField = Partial<Omit<ParamRow, 'children'>> & {
   value?: string | number
   label?: string
+  /** Other than 7: it can only be read. */
   rwx?: string | number
+  /** The same, as components say it of what they hold. */
+  disabledSetValue?: boolean
   children?: readonly DataField[]
 }
+
+export const isWritable = ({ rwx, disabledSetValue }: DataField) =>
+  !disabledSetValue && (isEmpty(rwx) || String(rwx) === '7')
 
 export interface Wish {
   /** The data type that the value has to fit, or "BASE". */
@@ -92,17 +99,16 @@ export function valueOptions(
 /** Without a wanted type a structured field is picked as a whole; with one it opens, as far as something in it fits. */
 export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = ''): DataOption[] {
   const { leftTypes, useType } = wish
-  return fields.flatMap((field): DataOption[] => {
-    const { children = [], dataType = '', rwx, ...rest } = field
+  const offered = useType === 'write' ? fields.filter(isWritable) : fields
+  return offered.flatMap((field): DataOption[] => {
+    const { children = [], dataType = '', ...rest } = field
     const own = String(rest.code ?? rest.name ?? '')
     const option: DataOption = {
       ...rest,
       dataType,
-      rwx,
       label: rest.label ?? own,
       value: prefix ? `${prefix}${rest.value ?? own}` : (rest.value ?? own),
     }
-    if (useType === 'write' && rwx !== undefined && rwx !== null && String(rwx) !== '7') return []
     const whole = { ...option, child: children }
     if (!leftTypes) return [children.length ? whole : option]
     if (leftTypes === 'OBJECT' && holds(leftTypes, dataType))

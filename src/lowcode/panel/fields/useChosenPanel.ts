@@ -1,6 +1,4 @@
-import { computed, watch } from 'vue'
-import type { ParamRow } from '../../records/params'
-import { definitionFor } from '../definitions'
+import { computed } from 'vue'
 import type { FormItemDescriptor } from '../form/formItems'
 import { formItemHelpers } from '../form/items'
 import { usePanel, type PanelProps } from '../form/usePanel'
@@ -21,12 +19,6 @@ export function useChosenPanel(
     setValue: field => bindChosen(panel.compAttr, field),
   })
   const { compAttr, designed, isCustomDetail } = panel
-  // One picture is other data than several.
-  const data = computed(() => definitionFor(props.compData)?.data?.(props.compData))
-  watch(data, described => {
-    if (JSON.stringify(described) !== JSON.stringify(compAttr.definedSaaSData))
-      compAttr.definedSaaSData = described as ParamRow[] | undefined
-  })
   const kind = configItems[props.compData.compName]!
   const { ruleType, editType, helpLayout, helpText, required, addConditions } =
     formItemHelpers.sharedFormItems

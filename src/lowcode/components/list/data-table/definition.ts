@@ -10,7 +10,7 @@ import {
   type DataRow,
   type TextPlace,
 } from '../../definition'
-import { faultOf, listRow } from '../rowsData'
+import { faultOf, listRow, renewed } from '../rowsData'
 import { rowFields } from './columns'
 
 /** What a search has found out: each condition under its id, a range with both of its fields. */
@@ -57,9 +57,9 @@ export default {
   ],
   events: ['tableMultiSelected', 'tableMultiCancelSelected', 'tableSingleCancelSelected'],
   data: ({ compAttr }) => {
-    const { filterConfig } = compAttr as DataTableAttr
+    const { filterConfig, definedSaaSData } = compAttr as DataTableAttr
     const fields = rowFields(compAttr) as DataRow[]
-    return [
+    return renewed(definedSaaSData, [
       { code: 'selectedRowKeys', label: '勾选行的id集合', dataType: 'SHORT_TEXT' },
       listRow('selectedRows', '已选数据', fields),
       listRow('allData', '全部数据', fields),
@@ -68,10 +68,11 @@ export default {
         code: 'searchParams',
         label: '查询对象',
         dataType: 'OBJECT',
-        disabledSetValue: true,
-        children: getSearchSaaSData(filterConfig),
+        rwx: 4,
+        // What an older table notes here stays until its conditions are edited.
+        ...(filterConfig && { children: getSearchSaaSData(filterConfig) }),
       },
-    ]
+    ])
   },
   texts(node) {
     const attributes = node.compAttr as DataTableAttr

@@ -14,7 +14,7 @@ import {
   type DataRow,
   type TextPlace,
 } from '../../definition'
-import { faultOf, listRow } from '../rowsData'
+import { faultOf, listRow, renewed } from '../rowsData'
 import { attrValsOf, getColumnName, isArray, isIndex, isNumber, isText, typeOf } from './columns'
 
 const selectedRow: DataRow = {
@@ -89,8 +89,8 @@ export default {
   states: fieldStates,
   events: ['change'],
   data({ compAttr }) {
-    const { columns = [], enableRowSelect, layoutInfo } = compAttr as FormTableAttr
-    return [
+    const { columns = [], enableRowSelect, layoutInfo, definedSaaSData } = compAttr as FormTableAttr
+    return renewed(definedSaaSData, [
       listRow('columns', '列信息', rowFields(compAttr as FormTableAttr)),
       {
         code: 'column-statistics',
@@ -108,7 +108,7 @@ export default {
             { code: 'currentStageId', label: '当前所处阶段id', dataType: 'SHORT_TEXT' },
           ]
         : []),
-    ]
+    ])
   },
   texts(node) {
     const attributes = node.compAttr as FormTableAttr
