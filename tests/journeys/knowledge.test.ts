@@ -71,6 +71,8 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await (await chooser).setFiles('platform/media/documents/preview.pdf')
   await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('preview')
   await page.getByRole('textbox', { name: '名称' }).fill('新版安全手册')
+  await page.reload()
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('新版安全手册')
   await page.getByRole('button', { name: '选择分类' }).click()
   await page.getByRole('button', { name: '制度与流程的下级分类' }).click()
   await page.getByRole('radio', { name: '信息安全' }).click()

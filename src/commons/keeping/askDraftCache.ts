@@ -24,13 +24,16 @@ function giveBack(drafts: Drafts, cacheId: string, writer: string) {
   delete drafts[own]
 }
 
-const change = (cacheId: string, writer: string, edit: (entry: DraftEntry) => DraftEntry) =>
-  inTurn(async () => {
+function change(cacheId: string, writer: string, edit: (entry: DraftEntry) => DraftEntry) {
+  const writing = inTurn(async () => {
     const drafts = (await readAll()) ?? {}
     giveBack(drafts, cacheId, writer)
     drafts[cacheId] = edit(drafts[cacheId] ?? {})
     await deviceStore.setItem(key, drafts)
-  }).catch(error => console.log('draft:', error))
+  })
+  writing.catch(error => console.log('draft:', error))
+  return writing
+}
 
 /** Keeps one field of a draft. `done` is called at once: the writing goes on by itself. */
 export function cacheValue(field: string, value: unknown, cacheId: string, done?: unknown) {
@@ -76,6 +79,6 @@ export const draftShelf = <T>(
     const entry = text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer }
     giveBack(opened, cacheId, writer)
     opened[cacheId] = entry
-    void change(cacheId, writer, () => entry)
+    return change(cacheId, writer, () => entry)
   },
 })

@@ -43,6 +43,54 @@ test('what lost its answer goes again with its mark, also after a reload; other 
   expect([marks[1] === marks[0], marks[2] === marks[0]]).toEqual([true, false])
 })
 
+/** The client as it starts after it was killed: the device is all that it has. */
+async function nextVisit() {
+  vi.resetModules()
+  ;(await import('../rootView')).setVm(view as never)
+  const [{ useKeptText: useText }, sending] = await Promise.all([
+    import('./useKeptText'),
+    import('./sendOnce'),
+  ])
+  const scope = effectScope()
+  const form = ref({ title: '', text: '' })
+  const kept = scope.run(() => useText('post', form))!
+  return { ...sending, form, kept, scope }
+}
+
+test('a client that is killed after the answer sends nothing twice, until its form is done', async () => {
+  const marks: string[] = []
+  const send = async ({ mark }: { mark: string }) => marks.push(mark)
+  const first = await nextVisit()
+  first.form.value.title = 'Keys'
+  first.kept.save()
+  await first.sendKept('post', { ...first.form.value }, send)
+
+  const second = await nextVisit()
+  expect(second.form.value).toEqual({ title: 'Keys', text: '' })
+  await second.sendKept('post', { ...second.form.value }, send)
+  second.kept.accepted(second.form.value)
+
+  const third = await nextVisit()
+  expect(third.form.value.title).toBe('')
+  await third.sendKept('post', { title: 'Keys', text: '' }, send)
+  expect([marks[1] === marks[0], marks[2] === marks[0]]).toEqual([true, false])
+})
+
+test('what no form keeps counts anew as soon as its answer could be seen', async () => {
+  vi.useFakeTimers()
+  const marks: string[] = []
+  const reward = async () => {
+    const { sendOnce: sendNow } = await nextVisit()
+    await sendNow('reward', { points: 5 }, async ({ mark }) => marks.push(mark))
+  }
+  await reward()
+  await reward()
+  vi.advanceTimersByTime(1000)
+  await reward()
+  vi.useRealTimers()
+  expect([marks[1] === marks[0], marks[2] === marks[0]]).toEqual([true, false])
+})
+
 test('two taps send once', async () => {
   let answer!: (text: string) => void
   const send = vi.fn(() => new Promise<string>(resolve => (answer = resolve)))
@@ -175,16 +223,21 @@ test('an answer that comes when the page is gone ends the text too, also where i
   expect(write().text.value).toBe('')
 })
 
-test('a form is kept as a record', () => {
-  const open = () => {
+test('of a form stays what its writer has changed; all else is as others have made it since', () => {
+  const open = (title: string) => {
     scope = effectScope()
-    const form = ref({ title: '', topics: [] as string[] })
+    const form = ref({ title, place: '', topics: ['fire'] })
     scope.run(() => useKeptText('post', form))
     return form.value
   }
-  open().topics.push('safety')
+  open('Alarm').topics.push('safety')
   scope.stop()
-  expect(open()).toEqual({ title: '', topics: ['safety'] })
+  expect(open('Fire alarm')).toEqual({ title: 'Fire alarm', place: '', topics: ['fire', 'safety'] })
+  scope.stop()
+
+  open('Fire alarm').topics.pop()
+  scope.stop()
+  expect(localStorage.getItem('linxiao_texts')).toBe('{}')
 })
 
 test('each place has its own text, and a sign-in that ends while somebody writes costs none', async () => {

@@ -7,13 +7,30 @@ export interface Marked {
   mark: string
 }
 
-interface Unanswered {
-  mark: string
-  work: object
-}
-
 const name = 'unanswered'
 const underWay = new Map<string, Promise<unknown>>()
+
+/**
+ * Marks that were answered in this visit. On the device they stay a while: should the client end now, nobody has seen
+ * what the answer led to, and the next tap is meant for the same.
+ */
+const over = new Map<string, () => void>()
+const seenAfter = 1000
+
+/** Whatever was answered so far has led to what it should. */
+export function forgetAnswered() {
+  over.forEach(forget => forget())
+  over.clear()
+}
+
+function forget(member: string, place: string, mark: string) {
+  if (readRecords<Marked>(member, name)[place]?.mark === mark) writeRecord(member, name, place)
+}
+
+function open<W = object>(member: string, place: string) {
+  const found = readRecords<{ mark: string; work: W }>(member, name)[place]
+  return found && !over.has(found.mark) ? found : undefined
+}
 
 /**
  * The service has said no, and would say so again. What has no code comes from somewhere on the way; and a member whose
@@ -27,33 +44,47 @@ export function isRefusal(failure: unknown) {
 /**
  * Sends what may count once only, though the member taps twice, or taps again after an answer was lost:
  *
- *     await sendOnce(`order/${goodsId}`, form, form => postForm(mallAPI.order, form))
+ *     await sendOnce(`reward/${postId}`, form, form => postForm(systemAPI.getReward, form))
  *
  * The place names what is sent from where. The same work sent again from there carries the same mark, also after a
- * reload; any answer, a refusal too, ends that.
+ * reload; a refusal ends that, and so does an answer that the member has had the time to see.
  */
-export function sendOnce<W extends object, R>(
+export const sendOnce = <W extends object, R>(
   place: string,
   work: W,
-  send: (work: W & Marked) => Promise<R>,
+  request: (work: W & Marked) => Promise<R>,
+): Promise<R> =>
+  sendKept(place, work, marked =>
+    request(marked).then(reply => {
+      setTimeout(() => over.get(marked.mark)?.(), seenAfter)
+      return reply
+    }),
+  )
+
+/**
+ * The same for what a form keeps. A client that ends after the answer may find the form filled in once more, however long
+ * that is after it: the mark stays until the form is done, which `useKeptText` tells by `accepted`, and any other by
+ * `forgetAnswered`.
+ */
+export function sendKept<W extends object, R>(
+  place: string,
+  work: W,
+  request: (work: W & Marked) => Promise<R>,
 ): Promise<R> {
   const member = memberId()
-  const mark = markFor(work, readRecords<Unanswered>(member, name)[place])
+  const mark = markFor(work, open(member, place))
   const running = underWay.get(mark)
   if (running) return running as Promise<R>
 
-  const forget = () => {
-    if (readRecords<Unanswered>(member, name)[place]?.mark === mark) writeRecord(member, name, place)
-  }
   writeRecord(member, name, place, { mark, work })
-  const answer = send({ ...work, mark })
+  const answer = request({ ...work, mark })
     .then(
       reply => {
-        forget()
+        over.set(mark, () => forget(member, place, mark))
         return reply
       },
       failure => {
-        if (isRefusal(failure)) forget()
+        if (isRefusal(failure)) forget(member, place, mark)
         throw failure
       },
     )
@@ -63,8 +94,7 @@ export function sendOnce<W extends object, R>(
 }
 
 /** What was sent from a place and has no answer yet: a form shows it again, so that the next tap sends the same. */
-export const unanswered = <W extends object>(place: string) =>
-  readRecords<Unanswered>(memberId(), name)[place]?.work as W | undefined
+export const unanswered = <W extends object>(place: string) => open<W>(memberId(), place)?.work
 
 /** Some words were changed: most of the text still stands before or behind them. */
 function isReworded(before: string, now: string) {
@@ -77,29 +107,28 @@ function isReworded(before: string, now: string) {
 }
 
 /**
- * The same for a text that its writer may change after an answer got lost. Its new words go into what the first try has
+ * The same for a text that its writer may change before it is sent again. Its new words go into what the first try has
  * made, and nothing stands there twice; another text is sent for itself.
  */
 export async function sendOrChange<W extends object, R extends { id: string }>(
   place: string,
   work: W,
   textOf: (work: W) => string,
-  send: (work: W & Marked) => Promise<R>,
+  request: (work: W & Marked) => Promise<R>,
   change: (id: string) => Promise<R>,
 ): Promise<R> {
   const member = memberId()
-  const lost = readRecords<{ mark: string; work: W }>(member, name)[place]
+  const lost = open<W>(member, place)
   if (!lost || markFor(work, lost) === lost.mark || !isReworded(textOf(lost.work), textOf(work)))
-    return sendOnce(place, work, send)
-  const forget = () => writeRecord(member, name, place)
+    return sendKept(place, work, request)
   try {
-    const { id } = await send({ ...lost.work, mark: lost.mark })
+    const { id } = await request({ ...lost.work, mark: lost.mark })
     const changed = await change(id)
-    forget()
+    over.set(lost.mark, () => forget(member, place, lost.mark))
     return changed
   } catch (failure) {
     if (!isRefusal(failure)) throw failure
-    forget()
-    return sendOnce(place, work, send)
+    forget(member, place, lost.mark)
+    return sendKept(place, work, request)
   }
 }

@@ -11,6 +11,7 @@ import {
 import { memberId } from '../member/signedIn'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
+import { forgetAnswered } from './sendOnce'
 import { copyOf } from '@/commons/utils/copyOf'
 
 const name = 'texts'
@@ -26,16 +27,37 @@ function restOf<T>(text: T, sent: unknown): T | undefined {
 /** Where kept texts lie, by their writer and place. */
 export interface Shelf<T> {
   read(writer: string, place: string): T | undefined
-  /** Without a text the place is empty again. */
-  write(writer: string, place: string, text?: T): void
+  /** Without a text the place is empty again. A shelf that takes its time answers when it is done. */
+  write(writer: string, place: string, text?: T): unknown
 }
 export const onDevice: Shelf<any> = {
   read: (writer, place) => readRecords(writer, name)[place],
   write: (writer, place, text) => writeRecord(writer, name, place, text),
 }
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/**
+ * Keeps of a form what its writer has changed since the start. All else is as the form begins the next time: others may
+ * have changed it meanwhile.
+ */
+function changesSince<T>(start: T): Shelf<T> {
+  if (!isRecord(start)) return onDevice
+  return {
+    read(writer, place) {
+      const changes = onDevice.read(writer, place)
+      return changes && { ...copyOf(start), ...changes }
+    },
+    write(writer, place, form) {
+      const changes = Object.entries(form ?? {}).filter(([field, value]) => !isSame(value, start[field]))
+      return onDevice.write(writer, place, changes.length ? Object.fromEntries(changes) : undefined)
+    },
+  }
+}
+
 /** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
-const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
+const openFields = new Set<(writer: string, place: string, sent: unknown) => unknown>()
 
 /**
  * What a member writes survives a reload, a killed app and an expired sign-in, per member and place:
@@ -46,19 +68,26 @@ const openFields = new Set<(writer: string, place: string, sent: unknown) => voi
  *     kept.accepted(sent)   // the server has it
  *
  * The text is back before anyone can type. It is saved at each pause in typing, and at once when the field is left, the
- * page goes, or the member turns away from the client. A form may keep a plain record in place of a text.
+ * page goes, or the member turns away from the client.
+ *
+ * A form may keep a plain record in place of a text. It has to hold its start by now: whatever is set later counts as
+ * written. So the page reads first, and then mounts the fields.
  */
-export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>, shelf: Shelf<T> = onDevice) {
+export function useKeptText<T>(
+  place: MaybeRefOrGetter<string>,
+  text: Ref<T>,
+  shelf: Shelf<T> = changesSince(copyOf(text.value)),
+) {
   /** A sign-in may end while somebody writes: the text stays its writer's. */
   const writer = memberId()
   const empty = copyOf(text.value)
   let openPlace = toValue(place)
   let isSaved = true
 
-  function save() {
-    if (isSaved) return
+  function save(): unknown {
+    if (isSaved) return undefined
     isSaved = true
-    shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
+    return shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
     text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
@@ -94,9 +123,9 @@ export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>, sh
   }
 
   function accept(by: string, at: string, sent: unknown) {
-    if (by !== writer || at !== openPlace) return
+    if (by !== writer || at !== openPlace) return undefined
     text.value = restOf(text.value, sent) ?? copyOf(empty)
-    save()
+    return save()
   }
   openFields.add(accept)
   tryOnScopeDispose(() => {
@@ -110,8 +139,10 @@ export function useKeptText<T>(place: MaybeRefOrGetter<string>, text: Ref<T>, sh
     /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
     accepted(sent: T, sentFrom = openPlace) {
       const kept = shelf.read(writer, sentFrom)
-      if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
-      for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
+      const writing: unknown[] = [kept !== undefined && shelf.write(writer, sentFrom, restOf(kept, sent))]
+      for (const acceptThere of openFields) writing.push(acceptThere(writer, sentFrom, sent))
+      // Once the text is gone, nobody can send it again by mistake.
+      Promise.all(writing).then(forgetAnswered, () => undefined)
     },
   }
 }

@@ -10,7 +10,7 @@ import {
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { sendKept } from '@/commons/keeping/sendOnce'
 import type { Context } from '../types'
 import type { DashboardState } from '.'
 import { widgets, type Widget } from './widgets'
@@ -103,7 +103,7 @@ export default {
     if (opening === state.dashOpening) commit('SET_DASH_BOARD', board)
   },
   async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {
-    await sendOnce(`board-feedback/${feedback.dashboardId}`, feedback, form =>
+    await sendKept(`board-feedback/${feedback.dashboardId}`, feedback, form =>
       postForm(dashboardAPI.dashReport, form),
     )
   },

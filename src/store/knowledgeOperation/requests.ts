@@ -12,7 +12,7 @@ import type { Page } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { http, postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
+import { sendKept, sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
 import { circleOf } from './circles'
@@ -185,7 +185,7 @@ export const getAttentionCommunityList = (params: Paging) => withCircles(communi
 export const getKnowledgeCommunityDetailById = async (id: string) =>
   circleOf(await read(pathWith(communityAPI.circle, { id }), { id }))
 export const createCommunity = (form: { name: string; desc: string; coverPath: string; topicIds: string }) =>
-  sendOnce('circle/new', form, sent => postForm(communityAPI.createCircle, sent))
+  sendKept('circle/new', form, sent => postForm(communityAPI.createCircle, sent))
 
 // Comments.
 export const getDiscussList = (params: Paging & { questionId: string }) => read(communityAPI.comments, params)
@@ -199,7 +199,7 @@ export interface NewComment {
   toMemberId: string
 }
 export const submitDiscuss = (comment: NewComment) =>
-  sendOnce(`article-comment/${comment.discussId}`, comment, form => postForm(communityAPI.comment, form))
+  sendKept(`article-comment/${comment.discussId}`, comment, form => postForm(communityAPI.comment, form))
 /** `status` 0: comments need no review. */
 export const replyCommentStatusApi = () => read(communityAPI.commentReview)
 export const deleteDiscuss = (id: string) => http.delete(pathWith(communityAPI.ownComment, { id }))

@@ -16,7 +16,7 @@ import { toast } from '@/commons/feedback/toast'
 import { postForm, postJson, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { sendKept } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import { sensitiveWordsIn } from '@/commons/texts/sensitiveWords'
 import type { Context } from '../types'
@@ -69,7 +69,7 @@ export default {
   ): Promise<{ uid?: string }> => (await postForm(liveAPI.secretKeyCheck, form)).body,
 
   establishGensee: (_: Context, live: LiveCreateForm): Promise<{ id: string }> =>
-    sendOnce('live/create', live, async form => (await postForm(liveAPI.establishGensee, form)).body),
+    sendKept('live/create', live, async form => (await postForm(liveAPI.establishGensee, form)).body),
   editGensessById: async (_: Context, live: LiveCreateForm): Promise<{ id: string }> =>
     (await postForm(liveAPI.editGensee, live)).body,
 

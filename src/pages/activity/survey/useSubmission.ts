@@ -7,7 +7,7 @@ import { ask, tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { openWith } from '@/commons/items/handOver'
-import { isRefusal, sendOnce } from '@/commons/keeping/sendOnce'
+import { isRefusal, sendKept } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
@@ -69,7 +69,7 @@ export function useSubmission(
     const forget = forgetting()
     try {
       const { body } = await whileBusy(() =>
-        sendOnce(`survey/${id}/${businessId}`, formOf(), data =>
+        sendKept(`survey/${id}/${businessId}`, formOf(), data =>
           dispatch('submitDataResearchAction', { api, data }),
         ),
       )

@@ -59,8 +59,12 @@ export function useSurvey(visit: Visit) {
   const kept = isFilledIn ? useKeptText(`survey/${type}/${visit.id}/${keys.join()}`, answers) : undefined
   watch(papers, () => {
     if (!kept) return
-    for (const [business, paper] of Object.entries(papers))
-      if (!paper.isAnswered) answers.value[business] = answersToKeep(paper)
+    for (const [business, paper] of Object.entries(papers)) {
+      if (paper.isAnswered) continue
+      const given = answersToKeep(paper)
+      if (Object.keys(given).length) answers.value[business] = given
+      else delete answers.value[business]
+    }
   })
 
   async function load() {

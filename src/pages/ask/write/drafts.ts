@@ -112,7 +112,7 @@ const withCopy: Shelf<PostDraft> = {
   read: onDevice.read,
   write(writer, place, draft) {
     onDevice.write(writer, place, draft)
-    cached.write(writer, 'new-share-cache', draft)
+    return cached.write(writer, 'new-share-cache', draft)
   },
 }
 
@@ -121,8 +121,8 @@ export function placeOf(
   isNew: boolean,
   kind: WritingKind,
   id = '',
-): { place: string; shelf: Shelf<PostDraft> } {
-  if (!isNew) return { place: `ask/edit/${id}`, shelf: onDevice }
+): { place: string; shelf?: Shelf<PostDraft> } {
+  if (!isNew) return { place: `ask/edit/${id}` }
   if (kind === 'discuss') return { place: `answer-${id}-cache`, shelf: cached }
   if (kind === 'share') return { place: `ask/share/${id}`, shelf: withCopy }
   return { place: `new-${kind}-cache`, shelf: cached }

@@ -5,7 +5,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { fromJson } from '@/commons/device/fromJson'
 import { validators } from '@/commons/formats/validators'
-import { sendOnce, unanswered } from '@/commons/keeping/sendOnce'
+import { sendKept, unanswered } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
@@ -103,28 +103,29 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
   }
 
   const isSending = ref(false)
-  /** Places the order; nothing when that was not possible, which the member was told. */
-  async function submitNewOrder(): Promise<MallOrderRecord | undefined> {
-    if (isSending.value) return undefined
+  let placed: MallOrderRecord | undefined
+  /** Places the order and shows it. When that was not possible, the member was told. */
+  async function submitNewOrder(show: (placed: MallOrderRecord) => Promise<unknown>) {
+    if (isSending.value) return
     const problem = lost.value ? '' : verifyContent()
     if (problem) return void toast(problem)
     isSending.value = true
     const form = lost.value ?? formOf()
     try {
-      const placed = await whileBusy(async () => {
+      placed ??= await whileBusy(async () => {
         // What was sent before may have taken the points that are asked for here.
         if (!lost.value) await dispatch('validate_order', { orderItems: form.orderItems })
-        return sendOnce(place, form, orderData => dispatch('submitOrder', { orderData }))
+        return sendKept(place, form, orderData => dispatch('submitOrder', { orderData }))
       }, t('lkh.105060'))
+      await show({ ...placed, notes: form.notes })
+      // Until the member sees that it was placed, another tap is meant for the same order.
       keptNotes.accepted(form.notes)
-      return { ...placed, notes: form.notes }
     } catch (failure) {
       lost.value = unanswered<MallOrderForm>(place)
       toast(errorCodeOf(failure) === undefined && lost.value ? t('lkh.client.shop.lost') : reasonOf(failure))
     } finally {
       isSending.value = false
     }
-    return undefined
   }
 
   async function load() {

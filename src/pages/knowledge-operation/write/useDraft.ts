@@ -2,6 +2,7 @@ import { useDebounceFn, useEventListener, useIntervalFn } from '@vueuse/core'
 import { watch } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
+import { forgetAnswered } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
 import { followApp } from '@/commons/shell/followApp'
@@ -74,6 +75,7 @@ export function useDraft() {
     end()
     onDevice.write(writer, place)
     onDevice.write(writer, coverPlace(latest.sharer))
+    forgetAnswered()
   }
 
   /** Offers what was written before under an identity. Whoever does not want it loses it everywhere. */

@@ -21,7 +21,7 @@ async function topicsOf(businessId: string): Promise<AskTopic[]> {
 }
 
 /** The document's file, and what it is; a picture with the address that shows it. */
-async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
+export async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
   const [file] = id ? await read(knowledgeAPI.knowledgeResource, { ids: id }) : []
   if (!file?.extention) return file ?? {}
   const isPicture = /jpg|jpeg|png|gif/i.test(file.extention)
@@ -34,26 +34,29 @@ async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
   return { ...resource, cloudFileUrl: preview && getCloudFilePreUrl(preview) }
 }
 
+/** A document as the form describes it. */
+export async function describedDocument(id: string): Promise<NewKnowledge> {
+  const item = await read(pathWith(knowledgeAPI.knowledgeDetailInfo, { id }))
+  const tags = await topicsOf(id)
+  return {
+    id,
+    name: item.name ?? '',
+    score: item.integral ?? 0,
+    description: item.description ?? '',
+    tags,
+    range: item.shareScope || item.range || 0,
+    resource: await fileOf(item.resourceId),
+    resourceId: item.resourceId ?? '',
+    categoryId: item.knowledgeCategory?.id ?? '',
+    categoryName: item.knowledgeCategory?.name ?? '',
+  }
+}
+
 /** Opens a document in the form in which it was described. After saving, that form goes back as many steps. */
 export async function editDocument(id: string, backPageCount = -1) {
   if (!id) return
   const { commit } = rootVm.$store
-  const isRead = await attempt(async () => {
-    const item = await read(pathWith(knowledgeAPI.knowledgeDetailInfo, { id }))
-    const tags = await topicsOf(id)
-    commit('SET_NEW_KNOWLEDGE', {
-      id,
-      name: item.name ?? '',
-      score: item.integral ?? 0,
-      description: item.description ?? '',
-      tags,
-      range: item.shareScope || item.range || 0,
-      resource: await fileOf(item.resourceId),
-      resourceId: item.resourceId ?? '',
-      categoryId: item.knowledgeCategory?.id ?? '',
-      categoryName: item.knowledgeCategory?.name ?? '',
-    })
-  })
+  const isRead = await attempt(async () => commit('SET_NEW_KNOWLEDGE', await describedDocument(id)))
   if (isRead) await rootVm.$router.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
 }
 

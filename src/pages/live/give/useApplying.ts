@@ -5,7 +5,7 @@ import { errorCodeText, failureText } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { sendKept } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
 
@@ -45,7 +45,7 @@ export function useApplying() {
   }
 
   const send = (form: LiveApplication) =>
-    sendOnce('live/apply', { ...form, supplier: state.live.supplier }, async sent => {
+    sendKept('live/apply', { ...form, supplier: state.live.supplier }, async sent => {
       return (await postForm(liveAPI.applyForLive, sent)).body.id
     })
 

@@ -2,7 +2,7 @@ import { onScopeDispose, ref, shallowRef } from 'vue'
 import type { LotteryDrawResult, LotteryInfo } from '@/api/lottery'
 import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
-import { sendOnce } from '@/commons/keeping/sendOnce'
+import { forgetAnswered, sendKept } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
 import { wantsLessMotion } from '@/commons/utils/env'
@@ -46,11 +46,12 @@ export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => 
     isDrawing.value = true
     changed('drawing')
     try {
-      const drawn = await sendOnce(`lottery/${activityId}`, { activityId }, async form => {
+      const drawn = await sendKept(`lottery/${activityId}`, { activityId }, async form => {
         const prize = await dispatch('getLottery', form)
         keep(prize)
         return prize
       })
+      forgetAnswered()
       const field = prizes.findIndex(({ order }) => order === drawn.lotteryPrize?.order)
       if (field >= 0) await runTo(field, prizes.length)
       result.value = drawn

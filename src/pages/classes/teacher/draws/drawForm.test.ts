@@ -32,9 +32,9 @@ test('a published draw keeps what trainees know; once it is over, its times and 
 })
 
 test('a saved draw names both the class that it had and the one that it gets', () => {
-  expect(formOf(draw())).not.toHaveProperty('newBusinessId')
+  expect(formOf(draw(), '')).not.toHaveProperty('newBusinessId')
   const saved = { id: 'draw-1', businessId: 'class-0' }
-  expect(formOf(draw(), saved)).toMatchObject({ ...saved, newBusinessId: 'class-1' })
+  expect(formOf(draw(), 'Class', saved)).toMatchObject({ ...saved, newBusinessId: 'class-1' })
 })
 
 test.each([0, '0', 1, '1'] as const)('a draw is edited with its second wins, saved as %j', isLotteryAgain => {

@@ -14,7 +14,6 @@ export interface PrizeDraft {
 }
 export interface DrawDraft {
   businessId: string
-  className: string
   name: string
   /** Epoch milliseconds, 0 while there is none. */
   beginTime: number
@@ -30,7 +29,6 @@ export const mostPrizes = 8
 export const emptyPrize = (): PrizeDraft => ({ name: '', awardsName: '', prizeTotalNum: 0, imgArr: [] })
 export const emptyDraw = (businessId: string): DrawDraft => ({
   businessId,
-  className: '',
   name: '',
   beginTime: 0,
   endTime: 0,
@@ -47,7 +45,6 @@ const prizeOf = ({ imgId, imgPath, ...prize }: ClassDrawPrize): PrizeDraft => ({
 })
 export const draftOf = (draw: ClassDraw): DrawDraft => ({
   businessId: draw.lotteryActivityModuleList[0]?.businessId ?? '',
-  className: '',
   name: draw.name,
   beginTime: draw.beginTime,
   endTime: draw.endTime,
@@ -107,8 +104,12 @@ export function wrongWith(draw: DrawDraft, now = Date.now()): Wrong | undefined 
 }
 
 /** `saved`: the id of the draw and the class that it was saved with. */
-export function formOf(draw: DrawDraft, saved?: { id: string; businessId: string }): ClassDrawForm {
-  const { businessId, className, name, beginTime, endTime, descriptionText, isLotteryAgain, prizes } = draw
+export function formOf(
+  draw: DrawDraft,
+  className: string,
+  saved?: { id: string; businessId: string },
+): ClassDrawForm {
+  const { businessId, name, beginTime, endTime, descriptionText, isLotteryAgain, prizes } = draw
   return {
     ...(saved ? { ...saved, newBusinessId: businessId } : { businessId }),
     className,
