@@ -5,7 +5,7 @@ import type { OwnLesson, OwnLecturerRecord } from './lecturer'
 import type { ProgressRecord } from './courseStudy'
 import type { Approval, Approver, ApprovalDetail } from './approvals'
 import type { Page, UploadedFile } from './records'
-import { service, type Ours, type Path } from './service'
+import { service, type Path } from './service'
 
 /** The member's own records, and where files of each kind are uploaded. */
 export const profileAPI = service({
@@ -181,10 +181,7 @@ export interface MemberRecord {
 }
 
 /** What the personal tab shows of its member. */
-export interface MemberCenter extends Ours<{
-  /** Points that the member can spend. */
-  integral: number
-}> {
+export interface MemberCenter {
   name: string
   fullName: string
   organizationId?: string

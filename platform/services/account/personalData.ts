@@ -87,7 +87,6 @@ export function personalData({ get, post, put, data }: Platform) {
       majoyPosition: postOf(positions, member.positionId),
       memberDetail: { headPortraitPath: member.portrait, summary: member.summary },
       integralGrade: { gradeName: `Lv.${Math.floor(member.points / 300) + 1}` },
-      integral: member.points,
     }
   })
 
