@@ -18,9 +18,9 @@ export interface PaaSWindow {
   vuexNameSpaceLists?: string[]
   excuteModalCloseActivities?: ById<() => unknown>
   excutePageCustomEvent?: ((event: { pageId: string; eventType: string }) => unknown) & {
-    vms: Record<string, { runPageEvent(event: ActionEvent): unknown }>
+    vms: Record<string, { runPageEvent(event: ActionEvent): unknown } | null | undefined>
   }
-  pageCustomEvents?: Record<string, Record<string, ActionEvent>>
+  pageCustomEvents?: Record<string, Record<string, ActionEvent> | null | undefined>
   /** Runs a function of the workflow page on the screen. */
   executeProcessFunc?: (id: string) => unknown
   closeDrawers?: ById<(closed?: () => void) => unknown>
@@ -69,13 +69,29 @@ type MapName = {
     : never
 }[keyof PaaSWindow]
 
-/** Puts a function under an id. The answer takes it away again, unless somebody else's stands there by then. */
-export function publish<K extends MapName>(name: K, id: string, run: NonNullable<PaaSWindow[K]>[string]) {
-  const map = (lkhPaaS()[name] ??= {} as never) as ById<unknown>
-  map[id] = run
+const placed = new WeakMap<object, Map<string, unknown[]>>()
+
+/**
+ * Puts something under an id of a shared record. Whoever comes last is found there: a page may lie above itself. The
+ * answer takes it away again, and the one below is back.
+ */
+export function placeIn<T>(record: Record<string, T | null | undefined>, id: string, own: T) {
+  const ids = placed.get(record) ?? new Map<string, unknown[]>()
+  placed.set(record, ids)
+  ids.set(id, [...(ids.get(id) ?? []), own])
+  record[id] = own
   return () => {
-    if (map[id] === run) map[id] = null
+    const others = ids.get(id)!.filter(one => one !== own) as T[]
+    ids.set(id, others)
+    // A script may have put something else there.
+    if (record[id] === own) record[id] = others.at(-1) ?? null
   }
+}
+
+/** The same for a function, in one of the runtime's maps. */
+export function publish<K extends MapName>(name: K, id: string, run: NonNullable<PaaSWindow[K]>[string]) {
+  const map = (lkhPaaS()[name] ??= {} as never) as Record<string, unknown>
+  return placeIn(map, id, run as unknown)
 }
 
 type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'

@@ -1,4 +1,4 @@
-import { page as pageOf } from '../../platform/data/lowcode/build'
+import { fixed, page as pageOf, parameter, tag } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
 
@@ -39,4 +39,100 @@ test('a broken component leaves a gap; all others stand, and the form can be sen
   await page.getByRole('button', { name: '提交' }).click()
   await expectToast(page, '已提交')
   for (const uid of ['样式不对', '步骤不对', '检查不对']) expect(told.join()).toContain(uid)
+})
+
+/** Opens the page of books for another book. */
+const openBook = (title: string, jumpWay: number | string) => ({
+  type: 'setSystemAction',
+  subType: 'jumpPage',
+  params: { jumpWay, targetPage: { id: 'one-book', type: 1, paramConfig: [fixed('title', title)] } },
+})
+const bookPage = () =>
+  pageOf(
+    'one-book',
+    '图书',
+    [
+      words('title', `《${tag('书名', parameter, 'title')}》`),
+      ...['红楼梦', '西游记', '水浒传'].flatMap(title => [
+        button(`去${title}`, openBook(title, '3')),
+        button(`看${title}`, openBook(title, 1)),
+      ]),
+      button('关闭', { type: 'setSystemAction', subType: 'closePage' }),
+    ],
+    { paramList: [{ id: 'title', name: 'title', dataType: 'SHORT_TEXT' }] },
+  )
+
+test('one page leads from book to book, in its place and above itself, and back through each', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(bookPage())
+  await signIn()
+  await open('/paasrend/one-book?title=三国演义')
+  const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+  const shown = (...titles: string[]) =>
+    expect(page.getByText(/^《.*》$/).filter({ visible: true })).toHaveText(
+      titles.map(title => `《${title}》`),
+    )
+  await shown('三国演义')
+  for (const title of ['红楼梦', '西游记', '水浒传']) {
+    await tap(`去${title}`)
+    await shown(title)
+  }
+  await page.goBack()
+  await shown('西游记')
+
+  await tap('看红楼梦')
+  await shown('西游记', '红楼梦')
+  await tap('看水浒传')
+  await shown('西游记', '红楼梦', '水浒传')
+  await tap('关闭')
+  await shown('西游记', '红楼梦')
+  await tap('关闭')
+  await shown('西游记')
+
+  await page.goBack()
+  await shown('红楼梦')
+  await page.reload()
+  await shown('红楼梦')
+  await page.goBack()
+  await shown('三国演义')
+})
+
+test('a page beside a list follows each choice, and two of one page open what each is asked for', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(bookPage())
+  const show = (target: string, title: string) =>
+    button(`${target}${title}`, {
+      type: 'setView',
+      target,
+      value: 'switchPage',
+      data: { params: { targetPage: openBook(title, 4).params.targetPage } },
+    })
+  const inside = (uid: string, title: string) =>
+    old('base', 'dynamic-page', uid, { pageInfo: openBook(title, 4).params.targetPage })
+  data.pages.insert(
+    pageOf('beside', '两本书', [
+      show('左', '西游记'),
+      show('左', '水浒传'),
+      inside('左', '红楼梦'),
+      inside('右', '三国演义'),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/beside')
+  const titles = page.getByText(/^《.*》$/)
+  await expect(titles).toHaveText(['《红楼梦》', '《三国演义》'])
+  await page.getByRole('button', { name: '左西游记' }).click()
+  await expect(titles).toHaveText(['《西游记》', '《三国演义》'])
+  await page.getByRole('button', { name: '左水浒传' }).click()
+  await expect(titles).toHaveText(['《水浒传》', '《三国演义》'])
+  await page.getByRole('button', { name: '看西游记' }).first().click()
+  await expect(titles).toHaveText(['《水浒传》', '《三国演义》', '《西游记》'])
 })

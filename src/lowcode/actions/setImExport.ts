@@ -1,6 +1,6 @@
 import { toast } from '@/commons/feedback/toast'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { raise } from '../page/raised'
 import type { InterfaceInfo } from '../records/params'
 import { callInterface } from '../service/callInterface'
 import { downloadFileById } from '../service/saveFile'
@@ -36,5 +36,5 @@ export default ((manage, action) => {
     action.subType === 'import'
       ? ['openImportModal', { configData: action.params }]
       : ['openTaskListModal', action.params]
-  rootVm.$emit(`${dialog}-${manage.currentPageId}`, record)
+  raise(manage.page, dialog, record)
 }) satisfies Operation<'setImExport'>

@@ -25,13 +25,19 @@ type Taken = Record<string, Values>
 const placeOf = (pageId: string) => `${rootVm.global.currentUser?.id}/${pageId}`
 const takenHere = (): Taken => history.state?.pageParams ?? {}
 
-/** Parameters are for one opening alone. They stay with its place on the way, where a reload finds them again. */
-export function takeParams(pageId: string): Values {
+/** Takes what waits for the page, if anything does. */
+export function pickUpParams(pageId: string): Values | undefined {
   const handed =
     lkhPaaS().paramsToChild?.[pageId] ??
     fromJson<Values | undefined>(sessionStorage.getItem(keyOf(pageId)), undefined)
-  if (!handed) return takenHere()[placeOf(pageId)] ?? {}
   forgetParams(pageId)
+  return handed
+}
+
+/** Parameters are for one opening alone. They stay with its place on the way, where a reload finds them again. */
+export function takeParams(pageId: string): Values {
+  const handed = pickUpParams(pageId)
+  if (!handed) return takenHere()[placeOf(pageId)] ?? {}
   const pageParams: Taken = { ...takenHere(), [placeOf(pageId)]: copyOf(handed) }
   history.replaceState({ ...history.state, pageParams }, '')
   return handed

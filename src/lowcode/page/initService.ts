@@ -58,7 +58,7 @@ export async function initService(
 ): Promise<ConfiguredPage> {
   shareStorage()
   const { pageId: id, profile } = page
-  const handed = takeParams(id)
+  const handed = page.opener?.params ?? takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const [{ body: stored }, user] = await Promise.all([
     request(lowcodeAPI.page, { params: { id, page: pageKey }, keepsNull: true }),

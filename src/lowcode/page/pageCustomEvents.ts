@@ -1,5 +1,5 @@
 import type { ActionEvent } from '../records/actions'
-import { lkhPaaS } from '../window'
+import { lkhPaaS, placeIn } from '../window'
 import type { PageInterface } from './pageInterface'
 
 /** The events that a page defines for others: what its "pageCustom" entry holds. */
@@ -16,7 +16,6 @@ export function registerPageCustomEvents(page: PageInterface, runPageEvent: (eve
   const record = lkhPaaS()
   const { pageId } = page
   const events = (record.pageCustomEvents ??= {})
-  events[pageId] = customEventsOf(page)
   record.excutePageCustomEvent ??= Object.assign(
     ({ pageId: id, eventType }: { pageId: string; eventType: string }) => {
       const event = record.pageCustomEvents?.[id]?.[eventType]
@@ -24,12 +23,9 @@ export function registerPageCustomEvents(page: PageInterface, runPageEvent: (eve
     },
     { vms: {} },
   )
-  const entry = { runPageEvent }
-  const { vms } = record.excutePageCustomEvent
-  vms[pageId] = entry
-  return () => {
-    if (vms[pageId] !== entry) return
-    delete vms[pageId]
-    delete events[pageId]
-  }
+  const taken = [
+    placeIn(events, pageId, customEventsOf(page)),
+    placeIn(record.excutePageCustomEvent.vms, pageId, { runPageEvent }),
+  ]
+  return () => taken.forEach(take => take())
 }

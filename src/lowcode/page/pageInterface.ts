@@ -4,6 +4,7 @@ import { untypedStore } from '@/store/runtimeModules'
 import type { EventManage } from '../actions/EventManage'
 import { pageProfile, type Profile } from '../profile'
 import type { TrigFunc } from './events'
+import type { Opener } from './opener'
 import type { PageMutations, WebSiteState } from './pageModule'
 
 type Payload<K extends keyof PageMutations> =
@@ -13,7 +14,12 @@ type Payload<K extends keyof PageMutations> =
  * One page as its components reach it: its data by their names, and the changes to them. Bound to the page's own store
  * module, whichever that is.
  */
-export function createPageInterface(nameSpace: string, pageId: string, profile: Profile = pageProfile) {
+export function createPageInterface(
+  nameSpace: string,
+  pageId: string,
+  profile: Profile = pageProfile,
+  opener?: Opener,
+) {
   const store = untypedStore(rootVm.$store)
   const state = store.state[nameSpace] as WebSiteState
   const change =
@@ -27,6 +33,7 @@ export function createPageInterface(nameSpace: string, pageId: string, profile: 
     pageId,
     outerPageId: pageId,
     profile,
+    opener,
     get route() {
       return rootVm.pageInstances[nameSpace]?.routObject
     },

@@ -31,7 +31,7 @@ export function getUrl({
   host = location.origin,
   ...context
 }: PageUrl) {
-  const isPageType = typeof type === 'number' && type >= 0 && type <= 6
+  const isPageType = /^[0-6]$/.test(String(type))
   if (!layoutId || !mode || !isPageType) throw new Error('getUrl参数缺失！')
   handParams(layoutId, buildParams(paramsConfig, context))
 

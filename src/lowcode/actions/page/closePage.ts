@@ -22,10 +22,10 @@ const left = new WeakSet<PageInterface>()
 export default function closePage({ page }: EventManage) {
   if (left.has(page)) return
   left.add(page)
-  const waiting = waitingFor(page.pageId)
-  const goOn = waiting?.doReturnActionsMap?.[page.pageId]
-  const closeDrawer = lkhPaaS().closeDrawers?.[page.pageId]
-  if (closeDrawer) return closeDrawer(() => goOn?.())
+  const { opener, pageId } = page
+  const waiting = opener?.goOn ? undefined : waitingFor(pageId)
+  const goOn = opener?.goOn ?? waiting?.doReturnActionsMap?.[pageId]
+  if (opener?.close) return opener.close(() => goOn?.())
   goOn?.()
   if (waiting && waiting !== window.lkhPaaS) window.close()
   else rootVm.$router.back()

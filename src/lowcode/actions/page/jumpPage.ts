@@ -1,6 +1,8 @@
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { forgetParams } from '../../page/handedParams'
+import { forgetParams, pickUpParams } from '../../page/handedParams'
+import type { Opener } from '../../page/opener'
+import { raise } from '../../page/raised'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
@@ -16,11 +18,10 @@ export interface Opening {
   renderMode?: string
   extroQuery: Record<string, unknown>
   jumpPopConfig: PopConfig & { title: string }
-  /** Takes back what the jump left for the page. */
-  forget(): void
+  opener: Opener
 }
 
-const defaultPopUp: PopConfig = { titleWay: 1, title: ' ', style: 'right', size: 'big' }
+export const defaultPopUp: PopConfig = { titleWay: 1, title: ' ', style: 'right', size: 'big' }
 
 function withTitle(manage: EventManage, config: PopConfig = defaultPopUp): Opening['jumpPopConfig'] {
   const { titleWay, title, titleI18n } = config
@@ -35,30 +36,37 @@ function withTitle(manage: EventManage, config: PopConfig = defaultPopUp): Openi
   return { ...config, title: shown }
 }
 
-/** Lets the page that opens give values back, and tells what follows when it is closed. */
+/** Lets the page that opens give values back, and tells what follows when it is closed. Scripts find that by its id. */
 function _waitForPageClose(
   manage: EventManage,
   { id, returnConfig, returnActions, userReturnActions }: JumpParams['targetPage'],
-) {
+): Opener {
   const { layoutInfo } = manage.extraData
   const { onReturn } = manage.callbacks
   const after = (actions: typeof returnActions) => () => {
     void manage.runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
+  const take: NonNullable<Opener['take']> = data => {
+    manage._setData({ assignConfig: returnConfig, data, layoutInfo })
+    onReturn?.(data)
+  }
+  const [goOn, goOnAfterMember] = [after(returnActions), after(userReturnActions)]
   const taken = [
-    publish('doReturnParamsMap', id, data => {
-      manage._setData({ assignConfig: returnConfig, data, layoutInfo })
-      onReturn?.(data)
-    }),
-    publish('doReturnActionsMap', id, after(returnActions)),
-    publish('doUserReturnActionsMap', id, after(userReturnActions)),
+    publish('doReturnParamsMap', id, take),
+    publish('doReturnActionsMap', id, goOn),
+    publish('doUserReturnActionsMap', id, goOnAfterMember),
   ]
-  return () => taken.forEach(forget => forget())
+  return { take, goOn, goOnAfterMember, forget: () => taken.forEach(forget => forget()) }
 }
 
 /** In place of this page, as a page of the client: the way back leads here again. */
-const openHere = (uri: string) => void rootVm.$router.push(new URL(uri).hash.slice(1))
+function openHere(uri: string) {
+  const address = new URL(uri).hash.slice(1)
+  // The router stays where it is if nothing differs but what the page is to show.
+  const isSame = address === rootVm.$router.currentRoute.value.fullPath
+  void rootVm.$router.push(isSame ? `${address}&again=1` : address)
+}
 
 /** Opens another configured page. */
 export default function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<'setSystemAction'>) {
@@ -80,7 +88,7 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     },
   })
   if (mode === jumpWay.here) return openHere(uri)
-  const forget = _waitForPageClose(manage, targetPage)
+  const opener = _waitForPageClose(manage, targetPage)
   if (mode === jumpWay.popup) {
     const opening: Opening = {
       uri,
@@ -88,12 +96,13 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
       renderMode,
       extroQuery: { jumpType: mode, renderMode, ...jumpData },
       jumpPopConfig: withTitle(manage, jumpPopConfig),
-      forget,
+      opener: { ...opener, params: pickUpParams(targetPage.id) },
     }
-    rootVm.$emit(`open-modal-${manage.currentPageId}`, opening)
+    raise(manage.page, 'open-modal', opening)
   } else if (mode === jumpWay.component) {
     const node = manage._findComponentObj(bindCompUid ?? '')
-    if (node) node.compAttr.currentPage = targetPage
+    const params = pickUpParams(targetPage.id)
+    if (node) node.compAttr.currentPage = { ...targetPage, opener: { ...opener, params } }
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
   } else if (hasShell()) openHere(uri)
   else {

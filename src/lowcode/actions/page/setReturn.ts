@@ -4,8 +4,8 @@ import closePage, { waitingFor } from './closePage'
 
 /** Hands the page's values to the one that opened it, and closes. */
 export default function setReturn(manage: EventManage) {
-  const { pageId, returnParams } = manage.page
-  const values = buildParams(returnParams, manage.context())
-  waitingFor(pageId)?.doReturnParamsMap?.[pageId]?.(values)
+  const { opener, pageId, returnParams } = manage.page
+  const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]
+  take?.(buildParams(returnParams, manage.context()))
   closePage(manage)
 }

@@ -1,0 +1,14 @@
+/** What a page has of the one that opened it. Both may be the same page, so its id tells nothing. */
+export interface Opener {
+  /** Values for its parameters, by name. */
+  params?: Record<string, unknown>
+  /** Takes what the page gives back. */
+  take?(values: Record<string, unknown>): void
+  /** What follows when the page has closed itself, and when the member has closed it. */
+  goOn?(): void
+  goOnAfterMember?(): void
+  /** Takes it from above the other pages; then comes what follows. */
+  close?(goOn?: () => void): void
+  /** Nothing more comes of the page. */
+  forget?(): void
+}
