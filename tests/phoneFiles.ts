@@ -62,7 +62,8 @@ export class PhoneFiles {
         this.ranges.push(headers.Range!)
         let length = startPos
         for (;;) {
-          if (!bytes || isAborted)
+          // Nothing lies behind a file's end.
+          if (!bytes || isAborted || (startPos && startPos >= bytes.length))
             return void this.step(run, () => failure({ source, target, code: isAborted ? 4 : 1 }))
           if (length >= bytes.length)
             return void this.step(run, () => success(this.entry(path, run) as never))

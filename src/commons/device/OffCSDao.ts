@@ -1,11 +1,13 @@
 import type { OfflineStudyRow } from '@/api/courseStudy'
-import { executeSql, tables, type Answer, type Named, type OnError, type OnSuccess } from './dbUtils'
+import { executeSql, rowsOf, tables, type Answer, type Named, type OnError, type OnSuccess } from './dbUtils'
 import type { SqlResultSet, SqlValue } from './deviceSql/types'
 import { learnedOffline, nothingLearned } from '../study/offlineCourseInfo'
 
 /* Study of course sections without network, until the server has it. */
 
 const { offcs } = tables()
+/** Some rows have none, or an empty text. */
+const studied = 'IFNULL(CAST(studyTime AS NUMERIC), 0)'
 
 /** Creates the section's row unless there is one. */
 export const insertOffcsInfo = (row: Omit<OfflineStudyRow, 'userId' | 'completedLocation'>, userId: string) =>
@@ -34,7 +36,7 @@ export const addStudyTime = (
   userId: string,
 ) =>
   executeSql(
-    `UPDATE ${offcs} SET studyTime = studyTime + ?, lessonLocation = ?, resourceTotalTime = ? WHERE id = ? AND userId = ?`,
+    `UPDATE ${offcs} SET studyTime = ${studied} + ?, lessonLocation = ?, resourceTotalTime = ? WHERE id = ? AND userId = ?`,
     [studyTime, lessonLocation, resourceTotalTime, id, userId],
   )
 
@@ -43,7 +45,8 @@ function withLearned({ rows }: SqlResultSet<OfflineStudyRow>): SqlResultSet<Offl
   const item = (index: number) => {
     const row = rows.item(index)
     const { completedLocation = nothingLearned } = learnedOffline(row) ?? {}
-    return { ...row, ...(completedLocation !== nothingLearned && { completedLocation }) }
+    const studyTime = Number(row.studyTime) || 0
+    return { ...row, studyTime, ...(completedLocation !== nothingLearned && { completedLocation }) }
   }
   return { rows: { length: rows.length, item } }
 }
@@ -77,6 +80,18 @@ export const selectAllOffcsInfo = (
 ) => selectOffcs('userId = ?', [userId], onSuccess, onError)
 
 /**
+ * What others studied on this device, under the ids that `open` gave it: older clients kept it in the database of the
+ * member who was there first.
+ */
+export async function selectOthersOffcsInfo(userId: string) {
+  const result = await selectOffcs('userId <> ?', [userId])
+  return rowsOf(result).map(row => ({
+    key: row.id,
+    row: { ...row, id: row.id.replace(` ${row.userId}`, '') },
+  }))
+}
+
+/**
  * Forgets a section's study. A row as it was read and sent takes only its own seconds along: what was studied since
  * stays, as a stretch that begins now.
  */
@@ -90,10 +105,10 @@ export async function deleteOffcsInfo(
   }
   // Both are queued at once, so that nothing comes between them.
   const taken = executeSql(
-    `UPDATE ${offcs} SET studyTime = studyTime - ?, createTime = ? WHERE id = ? AND userId = ?`,
+    `UPDATE ${offcs} SET studyTime = ${studied} - ?, createTime = ? WHERE id = ? AND userId = ?`,
     [studyTime, Date.now(), id, userId],
   )
-  await executeSql(`DELETE FROM ${offcs} WHERE id = ? AND userId = ? AND studyTime <= 0`, [id, userId])
+  await executeSql(`DELETE FROM ${offcs} WHERE id = ? AND userId = ? AND ${studied} <= 0`, [id, userId])
   await taken
 }
 

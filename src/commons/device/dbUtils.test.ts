@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { dbAccessAdapter, insertOffksInfo, rowsOf, selectOffksInfo, updateOffksInfo } from './dbUtils'
 import {
   addStudyTime,
@@ -60,6 +60,33 @@ test('what was studied while the row was on its way to the server stays', async 
   expect(left.studyTime).toBe(7)
   expect(left.createTime).toBeGreaterThan(1000)
   await deleteOffcsInfo(left, me())
+  expect(await studied('s1')).toBeNull()
+})
+
+test('what an older client kept of somebody else leaves room for the member, and can be passed on', async () => {
+  const first = me()
+  await insertOffcsInfo({ ...section('s1'), studyTime: 40 }, 'late')
+  await insertOffksInfo({ id: 'k1', resourceId: 'file' }, 'late')
+
+  vi.resetModules()
+  ;(await import('../rootView')).setVm(view as never)
+  const { addStudyTime: add, ...rows } = await import('./OffCSDao')
+  const { insertOffksInfo: insertDocument, selectOffksInfo: selectDocument } = await import('./dbUtils')
+  await rows.insertOffcsInfo(section('s1'), first)
+  await add({ id: 's1', studyTime: 60, lessonLocation: 60, resourceTotalTime: 180 }, first)
+  expect(rowsOf(await rows.selectAllOffcsInfo(first))).toMatchObject([{ id: 's1', studyTime: 60 }])
+  expect(await rows.selectOthersOffcsInfo(first)).toMatchObject([{ row: { id: 's1', studyTime: 40 } }])
+  await insertDocument({ id: 'k1', resourceId: 'file' }, first)
+  expect(rowsOf(await selectDocument({ id: 'k1' }, first))).toHaveLength(1)
+})
+
+test.each([null, ''])('study time that is %j counts as none', async studyTime => {
+  await insertOffcsInfo({ ...section('s1'), studyTime: studyTime as never }, me())
+  expect(await studied('s1')).toMatchObject({ studyTime: 0 })
+  await addStudyTime({ id: 's1', studyTime: 60, lessonLocation: 60, resourceTotalTime: 180 }, me())
+  const row = (await studied('s1'))!
+  expect(row.studyTime).toBe(60)
+  await deleteOffcsInfo(row, me())
   expect(await studied('s1')).toBeNull()
 })
 

@@ -32,11 +32,21 @@ const creations = [
 
 const openDatabases = new Map<string, SqlDatabase>()
 
-function open(name: string): SqlDatabase {
+/**
+ * Older clients kept the study of members who came later here, too, and each id can be there once: it makes room for the
+ * owner's.
+ */
+const makeRoom = (table: string) =>
+  `UPDATE OR IGNORE ${table} SET id = id || ' ' || userId WHERE userId <> ? AND id NOT LIKE '% ' || userId`
+
+function open(name: string, memberId: string): SqlDatabase {
   const database =
     window.openDatabase?.(name, '1.0', 'student lkh app db', 1048576, () => {}) ?? openPackaged(name)
   openDatabases.set(name, database)
-  database.transaction(transaction => creations.forEach(sql => transaction.executeSql(sql)))
+  database.transaction(transaction => {
+    creations.forEach(sql => transaction.executeSql(sql))
+    for (const table of [offcs, offks]) transaction.executeSql(makeRoom(table), [memberId])
+  })
   return database
 }
 
@@ -45,7 +55,7 @@ export function getDBSource(): SqlDatabase | undefined {
   const { id, name } = rootVm.global.currentUser ?? {}
   if (!id || !name) return undefined
   const databaseName = md5(id + name).toString()
-  return openDatabases.get(databaseName) ?? open(databaseName)
+  return openDatabases.get(databaseName) ?? open(databaseName, id)
 }
 
 /** Runs one statement in a transaction of its own. */

@@ -221,6 +221,33 @@ test('a failed download is told of each time, and does not hold up the others', 
   await vi.waitFor(() => expect(client.failures).toEqual([keyOf(missing), keyOf(missing)]))
 })
 
+test('records that an older client has left behind neither freeze the start nor refuse new ones', async () => {
+  const [known, lost, other] = [sectionOf('s1'), sectionOf('s2'), sectionOf('s3')]
+  const record = { ...known, type: 'course', status: 11, total: '2000' }
+  const { url: _, ...withoutAddress } = { ...lost, type: 'course', status: 12 }
+  localStorage.downloadInfo = JSON.stringify({
+    old: record,
+    [keyOf(lost)]: withoutAddress,
+    text: 'x',
+    none: null,
+  })
+  const client = await start()
+  expect(Object.keys(client.list())).toEqual([keyOf(known)])
+  await client.manager.getDBDownloadInfo()
+  await client.ask(other)
+  await settled(client, [12, 12])
+})
+
+test.each([[0], ['2000']])('a file that is whole is finished, with its size as %j', async total => {
+  const section = { ...sectionOf('s1'), total: total as number }
+  const whole = phone.remote.get(section.url)!
+  phone.disk.set('phone/download_files/m1/s1.mp4', whole.slice())
+  const client = await start()
+  await client.ask(section)
+  await settled(client, [12])
+  expect(digest(phone.disk.get('phone/download_files/m1/s1.mp4'))).toBe(digest(whole))
+})
+
 test('files of the same name stay apart', async () => {
   const client = await start()
   const sections = ['a', 'b'].map(id => sectionOf(id, { url: `https://files/${id}/Video.mp4?sign=1` }))

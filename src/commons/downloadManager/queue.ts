@@ -79,9 +79,19 @@ async function complete(own: Turn) {
   // Parts of the address that are encoded already stay as they are.
   const source = encodeURI(record.url).replace(/%25(?=[\da-f]{2})/gi, '%')
   own.isTransferring = true
-  await fetchFile(source, path, start, ({ lengthComputable, loaded }) => {
-    if (lengthComputable) commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress: loaded })
-  })
+  let hasBegun = false
+  const fetchFrom = (byte: number) =>
+    fetchFile(source, path, byte, ({ lengthComputable, loaded }) => {
+      hasBegun = true
+      if (lengthComputable) commit('UPDATE_DOWNLOAD_PROGRESS', { key, progress: loaded })
+    })
+  try {
+    await fetchFrom(start)
+  } catch (error) {
+    // A server has nothing behind the end of a file, and nobody has said where that is: it comes once more.
+    if (record.total || !start || hasBegun || own.isStopped || !rootVm.isConnectNetwork) throw error
+    await fetchFrom(0)
+  }
 }
 
 async function transfer(own: Turn) {

@@ -49,8 +49,23 @@ export const downloadKey = ({
   childId,
 }: Pick<DownloadRecord, 'type' | 'parentId' | 'childId'>) => type + parentId + childId
 
-/** The records of every member who used the device. */
-export const storedDownloads = () => withoutEmpty(fromJson<DownloadList>(localStorage.getItem(dl.dbTag), {}))
+const isWhole = (record?: Partial<DownloadRecord> | null): record is DownloadRecord =>
+  Boolean(record?.url && record.type && record.parentId && record.childId)
+
+/**
+ * The records of every member who used the device. Older clients have left some without an address, which nobody can
+ * download, and some under another one's key.
+ */
+export function storedDownloads(): DownloadList {
+  const stored = fromJson<DownloadList>(localStorage.getItem(dl.dbTag), {})
+  const list: DownloadList = {}
+  for (const [key, record] of Object.entries(stored)) {
+    if (!isWhole(record)) continue
+    const own = downloadKey(record)
+    if (own === key || !isWhole(stored[own])) list[own] = { ...record, total: Number(record.total) || 0 }
+  }
+  return list
+}
 
 function withoutEmpty(list: DownloadList) {
   for (const [key, record] of Object.entries(list)) if (!record) delete list[key]

@@ -25,6 +25,8 @@ const recordOf = ({ id = '', name = '', ...section }: Asked, type: DownloadKind)
   index: 0,
   totalTime: 0,
   ...section,
+  // Some services tell a size as a text, or none.
+  total: Number(section.total) || 0,
   progress: 0,
   start: 0,
   type,

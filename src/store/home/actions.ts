@@ -1,7 +1,7 @@
 import { blockFetches } from './blockFetches'
 import { configurationActions } from './configuration'
 import { firstCheckActions } from './firstCheck'
-import { uploadOfflineInfo } from './offlineUpload'
+import { sendOfflineStudy, uploadOfflineInfo } from './offlineUpload'
 import { getPswUpdateWindow } from './passwordReminder'
 import { serviceActions } from './services'
 import { getHomeTemplate } from './template'
@@ -9,6 +9,7 @@ import { getHomeTemplate } from './template'
 export default {
   getPswUpdateWindow,
   uploadOfflineInfo,
+  sendOfflineStudy,
   getHomeTemplate,
   ...configurationActions,
   ...blockFetches,

@@ -23,6 +23,7 @@ const home = defineModule({
       [
         'getPswUpdateWindow',
         'uploadOfflineInfo',
+        'sendOfflineStudy',
         'getHomeTemplate',
         'getHomeOrganizeId',
         'getHomeId',

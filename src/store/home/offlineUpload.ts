@@ -1,7 +1,9 @@
 import { courseAPI, type OfflineStudyRow } from '@/api/courseStudy'
 import { rowsOf } from '@/commons/device/dbUtils'
 import { postForm } from '@/commons/http/client'
-import { deleteOffcsInfo, selectAllOffcsInfo } from '@/commons/device/OffCSDao'
+import { deleteOffcsInfo, selectAllOffcsInfo, selectOthersOffcsInfo } from '@/commons/device/OffCSDao'
+import type { Marked } from '@/commons/keeping/sendOnce'
+import { keepUnsent, releaseUnsent } from '@/commons/keeping/unsent'
 import { sendInTurn } from '@/commons/study/offlineStudy'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
@@ -25,17 +27,36 @@ const asSent = ({
   completedLocation,
 })
 
-async function send({ rootState, dispatch }: Context) {
-  const { currentUser } = rootVm.global
-  if (!currentUser) return
-  const rows = rowsOf(await selectAllOffcsInfo(currentUser.id))
-  if (!rows.length) return
+/** Sends what the member studied without a network. */
+export async function sendOfflineStudy(
+  { rootState, dispatch }: Context,
+  { rows, ...mark }: { rows: OfflineStudyRow[] } & Partial<Marked>,
+): Promise<void> {
   if (!rootState.persistence.courseRule.processRule) await dispatch('getCourseRule')
   const isNewRule = rootState.persistence.courseRule.processRule?.ruleSwitch === 1
   await postForm(isNewRule ? courseAPI.offlineStudyTimeNew : courseAPI.offlineStudyTime, {
     data: JSON.stringify(rows.map(asSent)),
-    organizationId: currentUser.organization.id,
+    organizationId: rootVm.global.currentUser?.organization.id,
+    ...mark,
   })
+}
+
+/** What others studied, and older clients could not send, waits for their next sign-in. */
+async function passOn(memberId: string) {
+  for (const { key, row } of await selectOthersOffcsInfo(memberId)) {
+    keepUnsent('sendOfflineStudy', key, { rows: [row] }, row.userId)
+    await deleteOffcsInfo({ id: key }, row.userId)
+    releaseUnsent('sendOfflineStudy', key)
+  }
+}
+
+async function send({ dispatch }: Context) {
+  const { currentUser } = rootVm.global
+  if (!currentUser) return
+  await passOn(currentUser.id)
+  const rows = rowsOf(await selectAllOffcsInfo(currentUser.id))
+  if (!rows.length) return
+  await dispatch('sendOfflineStudy', { rows })
   for (const row of rows) await deleteOffcsInfo(row, row.userId)
 }
 

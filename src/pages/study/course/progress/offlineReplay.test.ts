@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { courseAPI } from '@/api/courseStudy'
 import { rowsOf } from '@/commons/device/dbUtils'
 import { insertOffcsInfo, selectAllOffcsInfo } from '@/commons/device/OffCSDao'
+import { keptUnsent } from '@/commons/keeping/unsent'
 import { sectionsOf } from '@/store/study/progress'
 import { Refusal } from '../../../../../platform/core/exchange'
 import { serveClient } from '../../../../../tests/servedClient'
@@ -15,6 +16,21 @@ beforeEach(async () => {
 afterEach(async () => {
   delete window.lkhShell
   await served.platform.close()
+})
+
+test('what an older client kept in another member’s database is sent once its owner is back', async () => {
+  const { store, member, platform } = served
+  const [{ id, courseId, resourceId }] = sectionsOf(
+    platform.data.study.courses.require('course-01').courseChapters,
+  )
+  const study = { lessonLocation: 50, resourceTotalTime: 180, studyTime: 50, createTime: 1_796_083_200_000 }
+  await insertOffcsInfo({ id: `${id} member-02`, courseId, resourceId, ...study }, 'member-02')
+  await store.dispatch('uploadOfflineInfo')
+  expect(platform.data.study.logs.all()).toEqual([])
+  expect(member.id).not.toBe('member-02')
+  expect(keptUnsent('sendOfflineStudy', `${id} member-02`, 'member-02')?.rows).toMatchObject([
+    { id, courseId, userId: 'member-02', studyTime: 50 },
+  ])
 })
 
 test('the home page and the course page do not both send what was studied without a network', async () => {
