@@ -89,25 +89,27 @@ test('a sign-in outside the time of its class is refused and stays typed; two ta
   platform,
   line,
 }) => {
-  const { classes, signs } = platform.data.training
-  const minute = (time: number) => {
-    const date = new Date(time - new Date().getTimezoneOffset() * 60_000)
-    return date.toISOString().slice(0, 16)
-  }
-  const { startTime } = classes.require(classId)
+  const { signs } = platform.data.training
   await signIn('wangyutong')
   await open(`/class/teacher/signs/${classId}`)
   await page.getByRole('button', { name: '新建签到' }).click()
   const sheet = page.getByRole('dialog')
   const field = (name: string) => sheet.locator(`[name=${name}]`)
   await field('name').fill('晚间分享签到')
-  await field('startTime').fill(minute(startTime - day))
-  await field('endTime').fill(minute(Date.now() + day))
+  const startIn = async (year: number) => {
+    await field('startTime').click()
+    const wheels = page.getByRole('dialog', { name: '开始时间' })
+    await wheels.getByRole('button', { name: String(year) }).click()
+    await wheels.getByRole('button', { name: '确定' }).click()
+    await expect(field('startTime')).toContainText(String(year))
+  }
+  const thisYear = new Date().getFullYear()
+  await startIn(thisYear - 1)
   await sheet.getByRole('button', { name: '保存' }).click()
   await expectToast(page, '开始时间需晚于班级开始时间')
   await expect(field('name')).toHaveValue('晚间分享签到')
 
-  await field('startTime').fill(minute(Date.now() + day / 2))
+  await startIn(thisYear)
   // The answer gets lost on bad Wi-Fi, and the teacher taps again.
   await line.loseAnswer(trainingAPI.signs)
   await sheet.getByRole('button', { name: '保存' }).click()

@@ -266,10 +266,10 @@ test('the learning map tells what belongs to a node, and leads there', async ({ 
   await open('/knowledge-map')
   await unfolded
   const map = page.getByRole('img', { name: '学习地图' })
-  // The first node has moved aside for its courses, which stand in sight beside it.
+  // The member stays in the middle while their courses unfold above the first node.
   await expect(async () => {
-    const { height } = (await map.boundingBox())!
-    await map.click({ position: { x: 95, y: height / 2 } })
+    const { width, height } = (await map.boundingBox())!
+    await map.click({ position: { x: width / 2, y: height / 2 - 120 } })
     await expect(page.getByRole('heading', { name: '学习内容' })).toBeVisible({ timeout: 500 })
   }).toPass()
   await page.getByRole('button', { name: /从骨干到主管/ }).click()

@@ -30,7 +30,7 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await submit(page)
   const guests = page.locator('article', { hasText: '外部观众' })
   const link = (await guests.innerText()).match(/http\S+/)![0]
-  const key = (await guests.innerText()).match(/口令:\s*(\d+)/)![1]!
+  const key = (await guests.innerText()).match(/口令：(\d+)/)![1]!
 
   const live = platform.data.lives.table.where({ subject: '周末分享会' })[0]!
   live.startedAt = platform.data.now()

@@ -41,7 +41,7 @@ export const centerPages = [
   {
     id: 'canvas-student',
     label: '我的学习',
-    labelKey: 'center.learning',
+    labelKey: 'lkh.client.study.mine',
     identity: ['student'],
     content: layout(
       block('student-card', 'AppStudentInfoPanel', {
@@ -69,7 +69,7 @@ export const centerPages = [
           application('学习任务', 'lkh.subject.110622', 'clipboard-check', '/task/study'),
           application('学习包', 'lkh.common.property.resourcetype.21', 'layers', '/center/learner/packages'),
           application('岗位学习', 'lkh.1074098', 'compass', '/profile/jobs/job'),
-          application('证书', 'center.certificates', 'trophy', '/profile/mycert'),
+          application('证书', 'lkh.client.account.certificates', 'trophy', '/profile/mycert'),
           application('知识', 'lkh.105100', 'library', '/knowledge'),
           { key: 'lkh.app.center.application.classroom.book', name: '教室预订', icon: 'house' },
           { key: 'lkh.app.center.application.my.order', name: '学习订单', icon: 'notebook-pen' },
@@ -94,7 +94,7 @@ export const centerPages = [
         attention: true,
       }),
       block('student-lives', 'LiveScheduleBlock', { switchStatus: true, switchPartiNum: true }),
-      block('student-newest', 'AppNewest', titled('新课上架', { style: 3 }, 'center.newest')),
+      block('student-newest', 'AppNewest', titled('新课上架', { style: 3 }, 'lkh.client.center.newest')),
       block(
         'student-positions',
         'PositionChannelBlock',
@@ -200,7 +200,7 @@ export const centerPages = [
   {
     id: 'canvas-director',
     label: '团队',
-    labelKey: 'center.team',
+    labelKey: 'lkh.account.110501',
     identity: ['director'],
     content: layout(
       block('director-card', 'AppDirectorInfoPanel', {

@@ -34,6 +34,10 @@ export function rootFontSize({
   return ((width > 375 ? 19.25 : 20) * drawn) / 320
 }
 
+/** How many pixels a pixel of the 375-pixel design takes: for what is drawn without style sheets. */
+export const screenScale = () =>
+  parseFloat(getComputedStyle(document.documentElement).fontSize) / 23.4375 || 1
+
 function readMeta(scaler: FontScaler) {
   const content = document.querySelector('meta[name="hotcss"]')?.getAttribute('content') ?? ''
   const value = (name: string) => Number(content.match(new RegExp(`${name}=([\\d.]+)`))?.[1]) || undefined

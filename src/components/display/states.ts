@@ -16,6 +16,11 @@ export type State = keyof typeof states
 /** Most records count their states so; 4 is over, too, and can be seen again. */
 export const stateOf = (status?: number | null): State | undefined =>
   (({ 1: 'ahead', 2: 'running', 3: 'over', 4: 'over' }) as const)[status ?? 0]
+/** Records without a state have times. */
+export function stateBetween({ startTime, endTime }: { startTime?: number; endTime?: number }): State {
+  if (startTime && startTime > Date.now()) return 'ahead'
+  return endTime && endTime < Date.now() ? 'over' : 'running'
+}
 /** What the member has studied of something: its `finishStatus`. */
 export const progressOf = (finishStatus?: number | null): State =>
   (({ 1: 'running', 2: 'done', 4: 'done', 6: 'failed' }) as const)[finishStatus ?? 0] ?? 'ahead'

@@ -41,6 +41,7 @@ it.each([
   ['四个字吧', '四个\n字吧'],
   ['五个字的名', '五个字\n的名'],
   ['七个字的名字呀', '七个字\n的名字...'],
+  ['Учебные материалы', 'Учебные\nматериалы'],
 ])('writes %s into a circle', (name, label) => {
   expect(inCircle(name)).toBe(label)
 })

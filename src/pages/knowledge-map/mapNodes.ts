@@ -45,8 +45,13 @@ export const nodeOf = (kind: Kind, category: number, id: string, name: string): 
 
 export const isStudy = ({ kind }: Pick<MapNode, 'kind'>) => kind === kinds.course || kind === kinds.subject
 
-/** A label on two lines, as a circle holds it. */
+/** A label on two lines, as a circle holds it. Chinese names break anywhere, others between their words. */
 export function inCircle(name: string): string {
+  if (!/\p{Script=Han}/u.test(name))
+    return name
+      .split(' ', 3)
+      .map(word => shorten(word, 12))
+      .join('\n')
   if (name.length <= 3) return name
   if (name.length === 4) return `${name.slice(0, 2)}\n${name.slice(2)}`
   return `${name.slice(0, 3)}\n${name.slice(3, 6)}${name.length > 6 ? '...' : ''}`

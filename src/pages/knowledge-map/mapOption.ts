@@ -1,7 +1,7 @@
 import type { EChartsCoreOption } from 'echarts/core'
 import type { MapGraph, PlacedNode } from './mapGraph'
 import { inCircle, isStudy } from './mapNodes'
-import { middleOf, placesOf, studyWidth } from './mapPlaces'
+import { firstSize, middleOf, placesOf, studyHeight, studyWidth } from './mapPlaces'
 
 /** By category: of nodes and their words, and behind the names of courses. */
 const colors = [
@@ -14,52 +14,55 @@ const colors = [
 ] as const
 const colorsOf = ({ category }: Pick<PlacedNode, 'category'>) => colors[category] ?? colors[0]
 
-/** A course is a dot with its name, which hides the links behind it. */
+/** A course is a dot with its name, and how far it is below that. */
 function studyStyle(node: PlacedNode, isOnPath: boolean, isLeft: boolean) {
   const [color, light] = colorsOf(node)
-  const parts = ['{dot|}', ` {name|${node.showName}}`, node.state ? ` {state|${node.state}}` : '']
+  const name = isLeft ? `{name|${node.showName}} {dot|}` : `{dot|} {name|${node.showName}}`
   return {
     symbol: 'rect',
-    symbolSize: [studyWidth, 36],
+    symbolSize: [studyWidth, studyHeight],
     symbolOffset: [isLeft ? '-50%' : '50%', 0],
     itemStyle: { color: 'transparent' },
     label: {
       position: isLeft ? 'insideRight' : 'insideLeft',
       distance: 0,
-      formatter: (isLeft ? parts.reverse() : parts).join(''),
-      backgroundColor: getComputedStyle(document.documentElement).getPropertyValue('--ground').trim(),
+      formatter: node.state ? `${name}\n{state|${node.state}}` : name,
       rich: {
         name: {
           color: isOnPath ? '#fff' : color,
           backgroundColor: isOnPath ? color : light,
-          fontSize: 10,
-          padding: [5, 8],
+          fontSize: 12,
+          padding: [4, 8],
           borderRadius: 10,
         },
-        state: { color, fontSize: 10 },
+        state: { color, fontSize: 11, padding: [2, 16] },
         dot: { width: 5, height: 5, backgroundColor: color, borderRadius: 2.5 },
       },
     },
   }
 }
 
-/** Chinese names break anywhere, others between their words. */
-function circleLabel({ showName, originalName }: PlacedNode, state: string) {
-  if (/\p{Script=Han}/u.test(showName))
-    return { formatter: state ? `${showName}\n${state}` : inCircle(showName) }
-  const room = { width: state ? 64 : 52, height: 42, overflow: 'break', lineOverflow: 'truncate' }
-  return { ...room, fontSize: 10, formatter: state ? `${originalName}\n${state}` : originalName }
+/** Its longest word fits into the circle. */
+function circleLabel({ showName, originalName }: PlacedNode, size: number, state: string) {
+  const isChinese = /\p{Script=Han}/u.test(originalName)
+  const name = isChinese && state ? showName : inCircle(originalName)
+  const longest = Math.max(...name.split('\n').map(({ length }) => length))
+  return {
+    fontSize: isChinese ? 12 : Math.min(11, (1.5 * size) / longest),
+    formatter: state ? `${name}\n${state}` : name,
+  }
 }
 
 function circleStyle(node: PlacedNode, isOnPath: boolean) {
   const [color, light] = colorsOf(node)
   const isFirst = node.level === 1
+  const size = isFirst ? firstSize : isOnPath ? 65 : 55
   const ring = isOnPath ? { borderColor: '#fff', borderWidth: 3, shadowBlur: 16, shadowColor: color } : {}
   return {
     symbol: 'circle',
-    symbolSize: isFirst ? 70 : isOnPath ? 65 : 55,
+    symbolSize: size,
     itemStyle: { color, ...(isFirst && { borderWidth: 5, borderColor: light }), ...ring },
-    label: { color: '#fff', ...circleLabel(node, isFirst && node.state ? node.state : '') },
+    label: { color: '#fff', ...circleLabel(node, size, (isFirst && node.state) || '') },
   }
 }
 
@@ -73,8 +76,11 @@ const corners = [-corner, corner].map(place => ({
   label: { show: false },
 }))
 
-/** How the map is drawn, in a window of this width. `portrait` is the picture of the member in its middle. */
-export function mapOption(graph: MapGraph, portrait: string, width: number): EChartsCoreOption {
+/**
+ * How the map is drawn. `portrait` is the picture of the member in its middle. A window of this height shows the newest
+ * branch; without one it stays with the member.
+ */
+export function mapOption(graph: MapGraph, portrait: string, height = Infinity): EChartsCoreOption {
   const { center, nodes, links, path } = graph
   const places = placesOf(graph)
   const isOnPath = (name: string) => path.some(node => node.name === name)
@@ -88,7 +94,7 @@ export function mapOption(graph: MapGraph, portrait: string, width: number): ECh
         layout: 'none',
         width: 2 * corner,
         height: 2 * corner,
-        center: middleOf(graph, places, width),
+        center: middleOf(places, height),
         roam: 'move',
         nodeScaleRatio: 0,
         cursor: 'pointer',

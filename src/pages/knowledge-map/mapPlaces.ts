@@ -1,67 +1,66 @@
 import type { MapGraph } from './mapGraph'
 import { isStudy } from './mapNodes'
 
-/** Seen from the member, in pixels. */
+/** Seen from the member, in pixels of a 375-pixel screen. */
 export type Place = [x: number, y: number]
 
-const ringRadius = 135
-/** An unfolded first node moves out of the ring, so that what belongs to it has room. */
-const outside = 300
-const firstColumn = 100
-const nextColumn = 205
-const rowHeight = 40
-/** Circles are taller than their rows: every other one steps aside, and courses keep away from them. */
-const aside = 62
-const besideCircle = 52
-/** The name of a course, from its dot outwards. */
-export const studyWidth = 195
-const circleRadius = 30
+const ringRadius = 116
+export const firstSize = 72
+/** What unfolds starts this far above what it belongs to. */
+const gap = 10
+const circleSpace = { width: 86, height: 64 }
+/** The name of a course, from its dot beside the trunk outwards. */
+export const studyWidth = 176
+export const studyHeight = 42
+const besideTrunk = 8
 
-const ringPlace = (index: number, count: number): Place => {
-  const angle = (2 * Math.PI * index) / count - Math.PI / 2
-  return [ringRadius * Math.cos(angle), ringRadius * Math.sin(angle)]
+/** Circles stand in rows of four and three, so that links pass between them. */
+function rowsOf<T>(circles: readonly T[]): T[][] {
+  const rows: T[][] = []
+  for (let from = 0; from < circles.length; from += rows.at(-1)!.length)
+    rows.push(circles.slice(from, from + (rows.length % 2 ? 3 : 4)))
+  return rows
 }
 
 /**
- * Where everything lies: the first nodes in a ring around the member, and what unfolds from one of them in columns that
- * lead away from the ring. Names of courses are wide and low: below each other all of them fit on a phone.
+ * Where everything lies: the first nodes in a ring around the member, and what unfolds from one of them above it, as a
+ * tree. The ring turns its unfolded node to the top. Courses hang on both sides of the trunk: a phone has room for two.
  */
 export function placesOf({ nodes }: MapGraph): Map<string, Place> {
   const places = new Map<string, Place>()
   const onLevel = (wanted: number) => nodes.filter(({ level }) => level === wanted)
   const ring = onLevel(1)
-  ring.forEach(({ name }, index) => places.set(name, ringPlace(index, ring.length)))
-  const next = onLevel(2)[0]
-  if (!next) return places
+  const unfolded = onLevel(2)[0]?.parentId
+  const topmost = Math.max(
+    ring.findIndex(({ name }) => name === unfolded),
+    0,
+  )
+  ring.forEach(({ name }, index) => {
+    const angle = (2 * Math.PI * (index - topmost)) / ring.length - Math.PI / 2
+    places.set(name, [ringRadius * Math.cos(angle), ringRadius * Math.sin(angle)])
+  })
 
-  const first = places.get(next.parentId)!
-  const side = first[0] < -1 ? -1 : 1
-  first[0] = side * outside
-  for (let level = 2, column = onLevel(2); column.length; column = onLevel(++level)) {
-    const x = outside + firstColumn + (level - 2) * nextColumn
-    const [, middle] = places.get(column[0]!.parentId)!
-    let y = 0
-    const heights = column.map((node, row) => {
-      const above = column[row - 1]
-      if (above) y += isStudy(above) === isStudy(node) ? rowHeight : besideCircle
-      return y
-    })
-    column.forEach((node, row) => {
-      const step = isStudy(node) ? 0 : circleRadius + (row % 2) * aside
-      places.set(node.name, [side * (x + step), middle + heights[row]! - y / 2])
+  let top = -ringRadius - firstSize / 2
+  for (let level = 2, found = onLevel(2); found.length; found = onLevel(++level)) {
+    top -= gap
+    for (const row of rowsOf(found.filter(node => !isStudy(node)))) {
+      const middle = (row.length - 1) / 2
+      row.forEach(({ name }, index) =>
+        places.set(name, [(index - middle) * circleSpace.width, top - circleSpace.height / 2]),
+      )
+      top -= circleSpace.height
+    }
+    found.filter(isStudy).forEach(({ name }, index) => {
+      const isLeft = index % 2 === 1
+      if (!isLeft) top -= studyHeight
+      places.set(name, [isLeft ? -besideTrunk : besideTrunk, top + studyHeight / 2])
     })
   }
   return places
 }
 
-/** What lies in the middle of the window: the newest column at its edge, with as much as possible before it. */
-export function middleOf({ nodes, path }: MapGraph, places: Map<string, Place>, width: number): Place {
-  const tapped = path.at(-1)
-  if (!tapped) return [0, 0]
-  const [x, y] = places.get(tapped.name)!
-  const edges = nodes
-    .filter(({ parentId }) => parentId === tapped.name)
-    .map(node => Math.abs(places.get(node.name)![0]) + (isStudy(node) ? studyWidth : circleRadius + 10))
-  if (!edges.length) return tapped.level === 1 ? [0, 0] : [x, y]
-  return [Math.sign(x) * Math.max(...edges.map(edge => edge - width / 2), 0), y]
+/** What lies in the middle of the window: the member, or as much above them as brings the newest branch into sight. */
+export function middleOf(places: Map<string, Place>, height: number): Place {
+  const top = Math.min(...[...places.values()].map(([, y]) => y)) - circleSpace.height / 2
+  return [0, Math.min(0, top + height / 2)]
 }

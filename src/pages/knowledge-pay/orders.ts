@@ -18,6 +18,12 @@ export const states: Record<number, OrderState> = {
   [orderStates.refunded]: { text: 'lkh.103543', word: 'refunded' },
 }
 
+const { complete, examining, refused, refunded } = orderStates
+const paid: readonly number[] = [complete, examining, refused, refunded]
+/** Names the amount: only what was paid is called so. */
+export const amountWord = (status: number) =>
+  paid.includes(status) ? 'lkh.103549' : 'lkh.client.shop.amount'
+
 const cardPictures: Record<string, string> = {
   default_1: 'vip-card-yellow.png',
   default_2: 'vip-crown.png',

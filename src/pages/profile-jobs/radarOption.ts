@@ -18,6 +18,8 @@ export function radarOption(axes: readonly { name: string; score: number }[]): E
       center: ['50%', '50%'],
       splitNumber: 6,
       splitLine: { show: false },
+      // In turn from the middle: the outermost of the six stands out from the card.
+      splitArea: { areaStyle: { color: [styleOf('--surface'), styleOf('--ground')] } },
       axisLine: { show: false },
       axisNameGap: 0,
       axisName: { color: styleOf('--text-soft'), formatter: axisName },

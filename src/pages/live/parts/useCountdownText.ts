@@ -2,7 +2,7 @@ import { useNow } from '@vueuse/core'
 import { computed } from 'vue'
 import { liveStatus, type Gensee } from '@/api/live'
 import { countDownDateTime } from '@/commons/formats/time'
-import { t } from '@/commons/texts/i18n'
+import { captioned, t } from '@/commons/texts/i18n'
 
 /** "距开播: 0天00:12:30", until the live has started. */
 export function useCountdownText(live: () => Pick<Gensee, 'startTime' | 'status'> | undefined) {
@@ -13,7 +13,7 @@ export function useCountdownText(live: () => Pick<Gensee, 'startTime' | 'status'
     if (!startTime || !now.value) return ''
     // One that was given before its time is over all the same.
     const left = status === liveStatus.over ? '' : countDownDateTime(startTime)
-    if (left) return `${t('lkh.103935')}: ${left}`
-    return status === liveStatus.waiting ? `${t('lkh.103935')}: 00:00:00:00` : t('lkh.1068265')
+    if (left) return captioned('lkh.103935', left)
+    return status === liveStatus.waiting ? captioned('lkh.103935', '00:00:00:00') : t('lkh.1068265')
   })
 }

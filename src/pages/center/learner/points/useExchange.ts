@@ -2,7 +2,7 @@ import { computed, reactive } from 'vue'
 import type { ExchangeType } from '@/api/points'
 import { isBusy, whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
-import { t } from '@/commons/texts/i18n'
+import { captioned, t } from '@/commons/texts/i18n'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
 
@@ -43,7 +43,7 @@ export function useExchange(exchanged: () => void) {
   function more() {
     if (chosen.number < available.value) return void chosen.number++
     const { text, unit } = units[chosen.type]!
-    return toast({ message: `${t(text)}：${available.value} ${t(unit).trim()}`, duration: 1000 })
+    return toast({ message: captioned(text, `${available.value} ${t(unit).trim()}`), duration: 1000 })
   }
   const less = () => void (chosen.number > 1 && chosen.number--)
 
