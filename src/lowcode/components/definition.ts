@@ -1,4 +1,4 @@
-import type { ActionEvent, ReturnActions } from '../records/actions'
+import type { ActionEntry, ActionEvent, ReturnActions } from '../records/actions'
 import type { ComponentNode, CompAttr } from '../records/nodes'
 import type { PageConfig } from '../records/pages'
 
@@ -36,8 +36,10 @@ export interface TextPlace {
   i18nKey?: string
 }
 
-/** Actions that a component keeps among its attributes; they hold texts and references of their own. */
-export type ActionPlace = { path: string } & ({ events: ActionEvent[] } | { returnActions: ReturnActions })
+/** Actions that a component or another action keeps; they hold texts and references of their own. */
+export type ActionPlace = { path: string } & (
+  { events: ActionEvent[] } | { actions: ActionEntry[] | undefined } | { returnActions: ReturnActions }
+)
 
 /** What a designer must know of a configured component. It stands beside the views, and pages never load it. */
 export interface ComponentDefinition {

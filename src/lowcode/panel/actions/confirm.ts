@@ -23,4 +23,15 @@ export default {
     const { content, contentI18n } = (params ?? {}) as Partial<ConfirmParams>
     return contentI18n?.zhCn || content ? undefined : '请填写确认内容'
   },
+  texts({ params }) {
+    const { ok, cancel } = { ok: {}, cancel: {}, ...params } as ConfirmParams
+    return [
+      { path: '-弹窗标题', owner: params, key: 'title' },
+      { path: '-确认框文案', owner: params, key: 'content' },
+      { path: '-确认按钮文案', owner: ok, key: 'text' },
+      { path: '-取消按钮文案', owner: cancel, key: 'text' },
+      { path: '-确认活动', actions: ok.actions },
+      { path: '-取消活动', actions: cancel.actions },
+    ]
+  },
 } satisfies ActionEditor<'setSystemAction'>

@@ -25,4 +25,13 @@ export default {
     const row = findMissingSource(targetPage.paramConfig, parts) ?? parts.findMissing(targetPage.returnConfig)
     return row && `${row.leftName || String(row.code)}引用的数据已被删除`
   },
+  texts({ params }) {
+    const { jumpWay: way, jumpPopConfig, targetPage } = (params ?? {}) as Partial<JumpParams>
+    const hasTitle = way === jumpWay.popup && jumpPopConfig?.titleWay === 2
+    return [
+      ...(hasTitle ? [{ path: '-【设置】-弹窗标题', owner: jumpPopConfig, key: 'title' }] : []),
+      { path: '-系统活动关闭', actions: targetPage?.returnActions },
+      { path: '-用户手动关闭', actions: targetPage?.userReturnActions },
+    ]
+  },
 } satisfies ActionEditor<'setSystemAction'>

@@ -10,4 +10,5 @@ export default {
   modal: () => import('./tips/PageEventModal.vue'),
   asksFirst: true,
   check: ({ params }) => (params?.eventName && params.eventType ? undefined : '请填写事件名称和接口Name'),
+  texts: ({ params }) => [{ path: '', actions: params.actions }],
 } satisfies ActionEditor<'setCustomPageEvent'>

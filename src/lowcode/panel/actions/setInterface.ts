@@ -18,4 +18,5 @@ export default {
     const row = findMissingSource(Object.values(inputParams ?? {}).flat(), parts)
     return row && `参数${String(row.code)}引用的数据已被删除`
   },
+  texts: ({ returnActions }) => (returnActions ? [{ path: '-回调事件', returnActions }] : []),
 } satisfies ActionEditor<'setInterface'>

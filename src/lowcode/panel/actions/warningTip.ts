@@ -9,4 +9,5 @@ export default {
   modal: () => import('./tips/WarningTipModal.vue'),
   asksFirst: true,
   check: ({ params }) => (params?.contentI18n?.zhCn || params?.content ? undefined : '提示内容必填'),
+  texts: ({ params }) => [{ path: '-提示内容', owner: params, key: 'content' }],
 } satisfies ActionEditor<'warningTip'>

@@ -8,6 +8,7 @@ import type {
   ActionType,
   ConditionBlock,
 } from '../../records/actions'
+import type { ActionPlace, TextPlace } from '../../components/definition'
 import type { ComponentNode } from '../../records/nodes'
 import type { MenuEntry, MenuWish } from './actionMenu'
 import type { Sources } from './dataObjects'
@@ -79,6 +80,8 @@ export interface ActionEditor<T extends ActionType = any> {
   asksFirst?: boolean
   /** What is missing for the action to run, in words. */
   check?(action: ActionOf<T>, page: PageParts): string | undefined
+  /** Its texts for readers, and the actions that follow it. */
+  texts?(action: ActionOf<T>): (TextPlace | ActionPlace)[]
   /** It may show the loader while it asks the platform. */
   showsLoading?: boolean
 }

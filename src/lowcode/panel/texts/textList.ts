@@ -11,7 +11,7 @@ import { getLabelText } from '../../texts'
 import { ensureHelpInfoI18n, ensureI18nText } from '../../values/i18nRecords'
 import { columnsOf } from '../../values/nodes'
 import { plainToTags, tagsToPlain } from '../../values/tags'
-import { actionTitle } from '../bindings/actionEditors'
+import { actionTitle, editorOf } from '../bindings/actionEditors'
 import { definitionFor } from '../definitions'
 
 /** A text of a page, wherever its configuration keeps it. Looking at it changes nothing there. */
@@ -106,41 +106,9 @@ const collectReturnTexts = ({ success, fail }: ReturnActions, prefix: string) =>
   ...collectActionListTexts(fail, `${prefix}-执行失败`),
 ]
 
-function collectPageActionTexts(subType: string, params: Owner, prefix: string): ListedText[] {
-  if (subType === 'confirm') {
-    const at = `${prefix}-显示确认弹窗`
-    const { ok = {}, cancel = {} } = params
-    return [
-      textAt(`${at}-弹窗标题`, params, 'title'),
-      textAt(`${at}-确认框文案`, params, 'content'),
-      textAt(`${at}-确认按钮文案`, ok, 'text'),
-      textAt(`${at}-取消按钮文案`, cancel, 'text'),
-      ...collectActionListTexts(ok.actions, `${at}-确认活动`),
-      ...collectActionListTexts(cancel.actions, `${at}-取消活动`),
-    ]
-  }
-  if (subType !== 'jumpPage') return []
-  const { jumpWay, jumpPopConfig, targetPage } = params
-  const hasTitle = jumpWay === 1 && jumpPopConfig?.titleWay === 2
-  return [
-    ...(hasTitle ? [textAt(`${prefix}-跳转页面-【设置】-弹窗标题`, jumpPopConfig, 'title')] : []),
-    ...(targetPage?.id
-      ? [
-          ...collectActionListTexts(targetPage.returnActions, `${prefix}-跳转页面-系统活动关闭`),
-          ...collectActionListTexts(targetPage.userReturnActions, `${prefix}-跳转页面-用户手动关闭`),
-        ]
-      : []),
-  ]
-}
-
 function collectActionTexts(action: ActionConfig, prefix: string): ListedText[] {
   if (action.type === 'setVal') return collectAssignmentTexts(action.setConfig, prefix)
-  if (action.type === 'warningTip') return [textAt(`${prefix}-提示内容`, action.params, 'content')]
-  if (action.type === 'setSystemAction')
-    return collectPageActionTexts(action.subType, action.params ?? {}, prefix)
-  if (action.type === 'setInterface' && action.returnActions)
-    return collectReturnTexts(action.returnActions, `${prefix}-回调事件`)
-  return []
+  return (editorOf(action)?.texts?.(action) ?? []).flatMap(place => collectPlace(place, prefix))
 }
 
 /** Conditions and what depends on them belong to the list around them. */
@@ -163,6 +131,7 @@ export const collectEventTexts = (events: readonly ActionEvent[] = [], prefix: s
 function collectPlace(place: TextPlace | ActionPlace, prefix: string): ListedText[] {
   const path = `${prefix}${place.path}`
   if ('events' in place) return collectEventTexts(place.events, path)
+  if ('actions' in place) return collectActionListTexts(place.actions, path)
   if ('returnActions' in place) return collectReturnTexts(place.returnActions, path)
   return [textAt(path, place.owner, place.key, place.i18nKey)]
 }
