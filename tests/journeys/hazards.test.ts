@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
-import { expect, expectPicture, expectToast, test } from './fixture'
+import { expect, expectPicture, expectToast, signInByHand, tapTooLate, test } from './fixture'
 
 const hazards = `/paasrend/${pageIds.hazards}`
 const form = `/paasrend/${pageIds.hazard}`
@@ -33,6 +33,43 @@ async function fillReport(page: Page, place: string) {
   await page.getByRole('radio', { name: '王雨桐' }).click()
   await expect(field(page, 'report-person')).toContainText('王雨桐')
 }
+
+test('a sign-in that ends while a report is filled in costs no word, file or person', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  const { data } = platform
+  await signIn()
+  await open(form)
+  await attach(page, 'report-photos', [await photo('一.webp', 'course-01')])
+  const paper = file('检查表.pdf', 'application/pdf', await media('documents/preview.pdf'))
+  await attach(page, 'report-files', [paper])
+  await fillReport(page, '二层护栏')
+  const listed = page.getByRole('button', { name: /^检查表.pdf/ })
+  await expect(listed).toBeVisible()
+  data.clockAhead += 30 * 24 * 3600_000
+  await tapTooLate(page.getByRole('button', { name: '提交', exact: true }))
+
+  // Somebody else finds an empty form.
+  await signInByHand(page, 'chensiyuan')
+  const place = field(page, 'report-where').getByRole('textbox')
+  await expect(place).toHaveValue('')
+  data.clockAhead += 30 * 24 * 3600_000
+  await page.reload()
+  await signInByHand(page, 'linxiao')
+  await expect(place).toHaveValue('二层护栏')
+  await expect(field(page, 'report-person')).toContainText('王雨桐')
+  await expectPicture(field(page, 'report-photos').locator('img').first())
+  await expect(listed).toBeVisible()
+  await press(page, '提交')
+  await expectToast(page, '隐患已上报')
+  expect(data.reports.where({ place: '二层护栏' })).toHaveLength(1)
+
+  await open(form)
+  await expect(place).toHaveValue('')
+})
 
 for (const isCloud of [false, true])
   test(`a report with photos and files reaches who is named in it, ${isCloud ? 'with' : 'without'} cloud storage`, async ({

@@ -75,6 +75,8 @@ async function logout(
 /** The server no longer takes the token: the member signs in again and comes back to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
   if (!context.state.isLogin || isSigningOut) return
+  // Whatever is being filled in still stands, and is still the member's.
+  rootVm.$emit('signInExpired')
   const ended = endSignIn(context)
   emptyPages(context)
   await ended

@@ -1,5 +1,6 @@
 import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
 import type { Validation } from '../../page/pageModule'
+import { enter, followChange } from '../../page/enteredValues'
 import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
 import { getCompAttrI18n } from '../../texts'
 import { evaluateConditionRules } from '../../values/conditions'
@@ -76,7 +77,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     const comparable = kind.comparable(now, attributes())
     if (comparable === (known.get(key) ?? '')) return
     known.set(key, comparable)
-    void tell('change')
+    followChange(page, tell('change'))
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
@@ -105,7 +106,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     attributes,
     isDesigned,
     value,
-    write,
+    write: (entered: unknown) => enter(page, () => write(entered)),
     editType,
     isRequired,
     label: () => getCompAttrI18n(attributes(), 'label'),
