@@ -106,7 +106,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     attributes,
     isDesigned,
     value,
-    write: (entered: unknown) => enter(page, () => write(entered)),
+    write(entered: unknown) {
+      enter(page, () => write(entered))
+    },
     editType,
     isRequired,
     label: () => getCompAttrI18n(attributes(), 'label'),
