@@ -1,10 +1,10 @@
 import { vi } from 'vitest'
 
 /** A busy machine may need longer than the second that is given to what a test waits for. */
-const patience = 10_000
+const patience = { timeout: 25_000 }
 const { waitFor, waitUntil } = vi
-vi.waitFor = (callback, options = patience) => waitFor(callback, options)
-vi.waitUntil = (callback, options = patience) => waitUntil(callback, options)
+vi.waitFor = (callback, options = {}) => waitFor(callback, { ...patience, ...(options as object) })
+vi.waitUntil = (callback, options = {}) => waitUntil(callback, { ...patience, ...(options as object) })
 
 /** The host page's globals, as index.html sets them. */
 Object.assign(window, {

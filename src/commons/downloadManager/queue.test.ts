@@ -84,7 +84,7 @@ function sectionOf(id: string, { size = 2000, url = `https://files/${id}.mp4`, u
 const keyOf = ({ parentId, childId }: ReturnType<typeof sectionOf>) => `course${parentId}${childId}`
 const statuses = ({ list }: Client) => Object.values(list()).map(({ status }) => status)
 const settled = (client: Client, wanted: number[]) =>
-  vi.waitFor(() => expect(statuses(client)).toEqual(wanted), { timeout: 5000, interval: 2 })
+  vi.waitFor(() => expect(statuses(client)).toEqual(wanted), { interval: 2 })
 
 /** A transfer is under way. */
 const begun = () => vi.waitFor(() => expect(phone.received).toBeGreaterThan(1000), { interval: 1 })

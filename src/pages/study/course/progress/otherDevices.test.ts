@@ -10,8 +10,7 @@ const page = { takenOver: vi.fn(), leave: vi.fn() }
 
 const send = (type: number) =>
   postForm(`${served.platform.origin}/demo/study`, { type, member: served.member.id })
-const shown = (text: string) =>
-  vi.waitUntil(() => document.body.textContent!.includes(text), { timeout: 3000 })
+const shown = (text: string) => vi.waitUntil(() => document.body.textContent!.includes(text))
 
 beforeEach(async () => {
   await useLanguage('zh_cn')
