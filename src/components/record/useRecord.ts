@@ -36,8 +36,8 @@ const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !va
 /**
  * One record, as `usePagedList` is for lists. It loads by itself; `RecordView` draws it with its states.
  *
- *     const { params } = useRoute()
- *     const badge = useRecord(() => read(pathWith(badgeAPI.detail, { id })))
+ *     const path = pathWith(badgeAPI.detail, { id: String(useRoute().params.id) })
+ *     const badge = useRecord(() => read(path))
  *
  *     <RecordView v-slot="{ value }" :record="badge"><h1>{{ value.name }}</h1></RecordView>
  *
