@@ -1,7 +1,9 @@
 import { definitionFor } from '@/lowcode/panel/definitions'
 import { eventsFault } from '@/lowcode/panel/bindings/eventsFault'
 import { pageParts } from '@/lowcode/panel/bindings/pageParts'
-import { guarded } from '@/lowcode/page/guarded'
+import { allPageEvents } from '@/lowcode/panel/pageEvents'
+import { tellDesigner } from '@/lowcode/panel/words'
+import { tellOdd } from '@/lowcode/page/guarded'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { getLabelText } from '@/lowcode/texts'
 import { collectComponents, collectContainers } from '@/lowcode/values/nodes'
@@ -21,6 +23,17 @@ const eventsAt = (node: ComponentNode): ActionEvent[] => [
   ...(definitionFor(node)?.texts(node) ?? []).flatMap(place => ('events' in place ? place.events : [])),
 ]
 
+/** A check that breaks off keeps nobody from saving. It is told all the same: nobody knows what it would have found. */
+function checked<T>(name: string, node: ComponentNode | undefined, check: () => T): T | undefined {
+  try {
+    return check()
+  } catch (error) {
+    tellOdd(node, error)
+    tellDesigner(`【${name}】的配置无法检查，请核对`, 'warning')
+    return undefined
+  }
+}
+
 /** The first thing that keeps the page from being saved, whether somebody has opened its panel or not. */
 export function findFault({ designed, checks }: Workshop): Fault | undefined {
   const { page } = designed
@@ -28,14 +41,13 @@ export function findFault({ designed, checks }: Workshop): Fault | undefined {
   const nodes = [...collectContainers(page.pageInfor), ...collectComponents(page.pageInfor)]
   for (const node of nodes) {
     const { uid } = node.compAttr
-    const title = getLabelText(node.compAttr, node.title)
-    const message = guarded(
-      node,
-      () => definitionFor(node)?.check?.(node, page) ?? eventsFault(eventsAt(node), title, parts),
-    )
-    if (message) return { uid, message }
-    if (guarded(node, () => checks.get(uid)?.()) === false) return { uid }
+    const title = getLabelText(node.compAttr, node.title ?? node.compName)
+    const fault = checked(title, node, () => {
+      const message = definitionFor(node)?.check?.(node, page) ?? eventsFault(eventsAt(node), title, parts)
+      return message ? { uid, message } : checks.get(uid)?.() === false && { uid }
+    })
+    if (fault) return fault
   }
-  const message = eventsFault(page.pageEvents, '页面', parts)
+  const message = checked('页面', undefined, () => eventsFault(allPageEvents(page), '页面', parts))
   return message ? { message } : undefined
 }

@@ -12,6 +12,7 @@ import { ensureHelpInfoI18n, ensureI18nText } from '../../values/i18nRecords'
 import { columnsOf } from '../../values/nodes'
 import { plainToTags, tagsToPlain } from '../../values/tags'
 import { actionTitle, editorOf } from '../bindings/actionEditors'
+import { allPageEvents } from '../pageEvents'
 import { definitionFor } from '../definitions'
 
 /** A text of a page, wherever its configuration keeps it. Looking at it changes nothing there. */
@@ -161,10 +162,11 @@ const inOrder = (nodes: readonly ComponentNode[]): ComponentNode[] =>
   nodes.flatMap(node => [node, ...columnsOf(node).flatMap(inOrder)])
 
 /** All texts of a page: first its own, then those of its components from top to bottom. */
-export function collectPageTexts({ settings, pageEvents, pageInfor }: PageConfig): ListedText[] {
+export function collectPageTexts(page: PageConfig): ListedText[] {
+  const { settings, pageInfor } = page
   return [
     ...Object.values(settings).map(setting => textAt('【页面】标题', setting, 'title')),
-    ...collectEventTexts(pageEvents, '【页面】'),
+    ...collectEventTexts(allPageEvents(page), '【页面】'),
     ...inOrder(pageInfor).flatMap(collectNodeTexts),
   ]
 }

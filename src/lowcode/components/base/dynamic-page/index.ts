@@ -7,5 +7,6 @@ export default {
   compName: 'dynamic-page',
   mobile: load,
   desktop: load,
+  panel: () => import('./control/DynamicPagePanel.vue'),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent
