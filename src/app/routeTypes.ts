@@ -10,6 +10,11 @@ declare module 'vue-router' {
     auth?: boolean
     /** Marks pages that a tab view keeps alive. */
     keepAlive?: boolean
+    /**
+     * What of the address names the record that the page shows. Another one opens a page of its own, where a page would
+     * otherwise go on with what it began with.
+     */
+    record?: readonly string[]
     /** The component name under which the application keeps the page when it is left. */
     keptAs?: string
     /** Asks ahead for what the page is sure to read, while the client still starts. */

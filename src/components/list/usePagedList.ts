@@ -3,6 +3,7 @@ import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter, type Re
 import type { Page } from '@/api/records'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
+import { followLostLoads } from '../record/lostLoads'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 import { pagingOf, startPaging } from './paging'
 
@@ -116,6 +117,7 @@ export function usePagedList<T = any>(
     at.missing = [...new Set([...(asked === 1 ? [] : at.missing), ...(reply?.missing ?? [])])]
   }
 
+  const line = followLostLoads(() => loadPage(paging.value.page === 1))
   async function loadPage(isAnew = false) {
     const at = paging.value
     const turn = ++at.newest
@@ -127,10 +129,12 @@ export function usePagedList<T = any>(
       if (turn !== at.newest || at !== paging.value) return
       show(at.page, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
       if (isAnew) at.round++
+      line.arrived()
     } catch (error) {
       if (turn !== at.newest) return
       if (error instanceof Error) console.error(error)
       at.failure = error ?? {}
+      line.failed(error)
       // Rows of before stay, so that only a word tells that they are not the newest.
       if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {

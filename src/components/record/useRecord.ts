@@ -3,6 +3,7 @@ import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGet
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
+import { followLostLoads } from './lostLoads'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 
 export interface RecordOptions<T> {
@@ -68,6 +69,7 @@ export function useRecord<T>(
 
   /** Only the newest load may change the record. */
   let newest = 0
+  const line = followLostLoads(reload)
 
   async function reload() {
     const turn = ++newest
@@ -79,10 +81,12 @@ export function useRecord<T>(
       // An answer without a body has no record.
       const record = isResponse(reply) ? reply.body || undefined : reply
       value.value = (record as T) ?? undefined
+      line.arrived()
     } catch (error) {
       if (turn !== newest) return
       if (error instanceof Error) console.error(error)
       failure.value = error ?? {}
+      line.failed(error)
       // The record of before stays, so that only a word tells that it is not the newest.
       if (ready.value) showFailure(error, t('lkh.client.status.loadError'))
     } finally {

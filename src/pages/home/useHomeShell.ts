@@ -10,7 +10,8 @@ const searchKinds =
 /** Search from a list tab: only that list's kind. */
 function goSearchOther() {
   const { path, query } = rootVm.$router.currentRoute.value
-  const found = searchKinds.find(word => path.includes(word))
+  const parts = path.split('/')
+  const found = searchKinds.find(word => parts.some(part => part.startsWith(word)))
   return openSearch(found === 'knowledge-operation' ? 'knowledgeOperation' : found, String(query.name ?? ''))
 }
 

@@ -25,11 +25,22 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'artical-detail',
     path: '/artical-detail/:id',
     component: () => import('./article/ArticlePage.vue'),
+    meta: { record: ['id'] },
   },
   { name: 'reward-detail', path: '/reward-detail', component: () => import('./article/RewardDetail.vue') },
 
-  { name: 'sharer-detail', path: '/sharer-detail', component: () => import('./people/SharerPage.vue') },
-  { name: 'sharer-info', path: '/sharer-info', component: () => import('./people/SharerInfo.vue') },
+  {
+    name: 'sharer-detail',
+    path: '/sharer-detail',
+    component: () => import('./people/SharerPage.vue'),
+    meta: { record: ['id'] },
+  },
+  {
+    name: 'sharer-info',
+    path: '/sharer-info',
+    component: () => import('./people/SharerInfo.vue'),
+    meta: { record: ['id'] },
+  },
   {
     name: 'sharer-recommend',
     path: '/sharer-recommend',
@@ -41,6 +52,7 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'special-columns-detail',
     path: '/special-columns-detail',
     component: () => import('./columns/ColumnPage.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'hots-special-columns',

@@ -51,6 +51,7 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'activity-gensee',
     path: '/activity/gensee/:id',
     component: () => import('./room/LivePage.vue'),
+    meta: { record: ['id'] },
     props: liveOf,
   },
   {
@@ -58,7 +59,7 @@ export const liveRoutes: RouteRecordRaw[] = [
     path: '/activity/genseeQN/:id',
     component: () => import('./room/LivePage.vue'),
     props: liveOf,
-    meta: { auth: false },
+    meta: { record: ['id'], auth: false },
     beforeEnter: guestsOrMembers,
   },
   {
@@ -81,12 +82,14 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'activity-live-introduce',
     path: '/activity/live-introduce/:id',
     component: () => import('./vhall/VhallIntroduction.vue'),
+    meta: { record: ['id'] },
     props: true,
   },
   {
     name: 'activity-vhall',
     path: '/activity/vhall/:id',
     component: () => import('./vhall/VhallLive.vue'),
+    meta: { record: ['id'] },
     props: true,
   },
   {

@@ -20,6 +20,7 @@ export const messageRoutes: RouteRecordRaw[] = [
     name: 'message-details-id',
     path: '/message/details/:id',
     component: () => import('./NoticeDetails.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'workDetails',

@@ -11,7 +11,7 @@ export const moreRoutes: RouteRecordRaw[] = [
     name: 'teacherPage',
     path: '/teacherPage',
     component: () => import('./TeacherPage.vue'),
-    meta: { auth: false },
+    meta: { record: ['memberId', 'lecturerId'], auth: false },
   },
   {
     name: 'TeacherIntroduction',

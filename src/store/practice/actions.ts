@@ -11,6 +11,7 @@ import type { Page } from '@/api/records'
 import { postJson, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
+import { isRefusal } from '@/commons/keeping/sendOnce'
 import { memberId } from '@/commons/member/signedIn'
 import type { Context } from '../types'
 import type { PracticeState } from '.'
@@ -67,8 +68,11 @@ const actions = {
     { commit, dispatch }: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },
   ): Promise<void> {
-    const saved = await dispatch('getPracticeDetail', { practiceId, from })
-    if (saved.practiceRecord) commit('SET_PRACTICE_DATA', resumed(saved as SavedPractice))
+    // What the service refuses to show is as good as never saved; a lost answer is asked for again.
+    const saved = await dispatch('getPracticeDetail', { practiceId, from }).catch(failure => {
+      if (!isRefusal(failure)) throw failure
+    })
+    if (saved?.practiceRecord) commit('SET_PRACTICE_DATA', resumed(saved as SavedPractice))
     else await dispatch('getPracticeEnter', { from: practicePages[from], id: practiceId })
   },
 

@@ -25,6 +25,13 @@ export function presetRange(selected: 0 | 1 | 2, now: number): LearnTimeRange {
   return { selected, start, end: bound(now) }
 }
 
+/** All that the member has ever learned. */
+export const wholeRange = (now: number): LearnTimeRange => ({
+  selected: 3,
+  start: startOf(2000),
+  end: bound(now),
+})
+
 /** The range with another first or last month ("2026-05"); nothing when it would end before it starts. */
 export function withMonth(
   range: LearnTimeRange,

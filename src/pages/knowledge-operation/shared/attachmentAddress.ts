@@ -13,3 +13,7 @@ export async function attachmentAddress(article: OperationArticle): Promise<stri
   if (!id) return undefined
   return fileKindOf(path) === 'video' ? replaceCloudFileUrl(id) : (await findFile(id)).url
 }
+
+/** Films and sounds of a column play for those of whom it is known. Without a column there is nothing to subscribe to. */
+export const mayPlayArticle = ({ isSubscribed, columnId }: OperationArticle) =>
+  isSubscribed === 1 || isSubscribed === 2 || (isSubscribed === undefined && !columnId)

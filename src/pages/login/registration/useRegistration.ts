@@ -135,7 +135,7 @@ export function useRegistration(companyName: string, weChatCode: string) {
         return toast(t('lkh.101712') + reasonOf(failure))
       }
       // The account exists: what the rule said before holds when it cannot be read again.
-      const { audit_register } = await checkRegister(companyId).catch(() => rule)
+      const { audit_register } = await checkRegister(formData.organizationId).catch(() => rule)
       if (Number(audit_register) === 1) {
         isSubmit.value = true
         return

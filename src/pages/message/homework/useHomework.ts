@@ -4,7 +4,7 @@ import type { StudyTask, Work, WorkReply } from '@/api/homework'
 import type { WorkTodo } from '@/api/message'
 import { toast } from '@/commons/feedback/toast'
 import { whileBusy } from '@/commons/feedback/busy'
-import { handedOver } from '@/commons/items/handOver'
+import { handedOver, openWith } from '@/commons/items/handOver'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -102,11 +102,14 @@ export function useHomework() {
   }
 
   const goWorkScore = () =>
-    rootVm.$router.push({
-      name: 'HomeWorkScore',
-      params: { id: work.value!.id },
-      query: work.value!.isClassWork ? { type: 'class' } : {},
-    })
+    openWith(
+      {
+        name: 'HomeWorkScore',
+        params: { id: work.value!.id },
+        query: work.value!.isClassWork ? { type: 'class' } : {},
+      },
+      { hasWayBack: Boolean(history.state?.back) },
+    )
 
   return {
     homework,
