@@ -16,7 +16,8 @@ const empty = 1
 /**
  * What the types of the request tables say that the platform answers:
  * `paths` has two numbers for each typed path, of its reply to a GET and to a write, and `shapes` what they stand for.
- * A shape has `fields`, each with the number of its own shape, or `items`; `ours` names the fields that we add.
+ * A shape has `fields`, each with the number of its own shape, or `items`; `ours` names the fields that we add,
+ * `optional` those that a server may leave out, and `more` says that there may be others.
  */
 export function readReplies(files = apiFiles()) {
   const program = ts.createProgram(files, {
@@ -47,7 +48,10 @@ export function readReplies(files = apiFiles()) {
 
   const isOpen = type =>
     Boolean(type.flags & (ts.TypeFlags.Any | ts.TypeFlags.Unknown | ts.TypeFlags.NonPrimitive)) ||
-    (isRecord(type) && !checker.isArrayLikeType(type) && checker.getIndexInfosOfType(type).length > 0)
+    (hasMore(type) && !type.getProperties().length)
+  /** It may have fields beside those that it names. */
+  const hasMore = type =>
+    isRecord(type) && !checker.isArrayLikeType(type) && checker.getIndexInfosOfType(type).length > 0
   const isRecord = type => Boolean(type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))
 
   function describe(records) {
@@ -56,7 +60,13 @@ export function readReplies(files = apiFiles()) {
     for (const type of records.filter(record => !lists.includes(record)))
       for (const field of type.getProperties())
         fields.set(field.name, [...(fields.get(field.name) ?? []), field])
-    const ours = [...fields].filter(([, same]) => same.every(isOurs)).map(([name]) => name)
+    const named = isSuch => [...fields].filter(([, same]) => isSuch(same)).map(([name]) => name)
+    const ours = named(same => same.every(isOurs))
+    const optional = named(
+      same =>
+        same.length === records.length - lists.length &&
+        same.every(field => isOptional(field) && !isOurs(field)),
+    )
     return {
       ...(lists.length && { items: shapeOf(...lists.map(list => checker.getIndexTypeOfType(list, 1))) }),
       ...(records.length > lists.length && {
@@ -65,6 +75,8 @@ export function readReplies(files = apiFiles()) {
         ),
       }),
       ...(ours.length && { ours }),
+      ...(optional.length && { optional }),
+      ...(records.some(hasMore) && { more: true }),
     }
   }
 
@@ -103,6 +115,8 @@ function placeOf(node) {
   const file = node.getSourceFile()
   return `${file.fileName}:${file.getLineAndCharacterOfPosition(node.getStart()).line + 1}`
 }
+
+const isOptional = field => Boolean(field.flags & ts.SymbolFlags.Optional)
 
 /** The field is written inside `Ours<…>`. */
 const isOurs = field =>

@@ -15,12 +15,18 @@ interface Badge extends Ours<{ isNew: boolean }> {
   rest: Record<string, unknown>
   before?: Badge
 }
+interface Setting {
+  place: string
+  note?: string
+  [field: string]: unknown
+}
 type Page<T> = { items: T[]; recordCount: number }
 
 export const badgeAPI = service({
   list: 'badges' as Path<Badge[] | Page<Badge>, void>,
   short: 'badges/short/:id' as Path<Omit<Badge, 'rest'> | undefined>,
   untyped: 'badges/untyped',
+  settings: 'badges/settings' as Path<Setting>,
   read: 'badges/twice' as Path<Badge>,
   written: 'badges/twice' as Path<never, void>,
 })
@@ -44,7 +50,8 @@ const row = {
   rest: { any: { thing: 1 } },
   before: { id: '0', secret: 's' },
 }
-const typed = { id: '1', isNew: true, level: { name: 'a' }, rest: { any: { thing: 1 } }, before: { id: '0' } }
+const before = { id: '0', level: null, before: null }
+const typed = { id: '1', isNew: true, level: { name: 'a' }, rest: { any: { thing: 1 } }, before }
 const { isNew: _, ...plain } = typed
 const { rest: __, ...short } = typed
 
@@ -58,6 +65,13 @@ test.each([
   ['the members’ side of a service', 'GET api/v1/badges/mine', row, typed, plain],
   ['the makers’ side of it', 'GET gwapi/v1/makers/badges', row, typed, plain],
   ['what another table tells of the same path', 'GET api/v1/badges/twice', row, typed, plain],
+  [
+    'a record that may have other fields',
+    'GET api/v1/badges/settings',
+    { place: 'a', size: 1 },
+    { place: 'a', size: 1, note: null },
+    { place: 'a', size: 1, note: null },
+  ],
   ['a path without a type', 'GET api/v1/badges/untyped', row, row, row],
 ])(
   'the platform sends what the type of the reply has: %s',

@@ -4,12 +4,21 @@ import { FileReply } from './exchange'
 export interface Replies {
   /** The shapes of the reply to a GET and to a write. */
   paths: Record<string, [read: number, written: number]>
-  shapes: { fields?: Record<string, number>; ours?: string[]; items?: number }[]
+  shapes: {
+    fields?: Record<string, number>
+    ours?: string[]
+    optional?: string[]
+    more?: boolean
+    items?: number
+  }[]
 }
 
 const withoutRoot = (path: string) => path.replace(/^\/?(gw)?api\/v1\//, '')
 
-/** Leaves out of a reply what its type does not have, and on demand what we add to the described records. */
+/**
+ * Leaves out of a reply what its type does not have, and on demand what we add to the described records. What a record
+ * lacks is `null`, as many servers write it.
+ */
 export class ReplyCut {
   constructor(
     private readonly replies: Replies,
@@ -31,19 +40,23 @@ export class ReplyCut {
   }
 
   private cut(value: unknown, shape: number, place: string): unknown {
-    const { fields, items, ours } = this.replies.shapes[shape]!
+    const { fields, items, ours, optional = [], more } = this.replies.shapes[shape]!
     if (typeof value !== 'object' || value === null) return value
     if (Array.isArray(value)) return items ? value.map(item => this.cut(item, items, place)) : value
     if (!fields) return value
-    return Object.fromEntries(
-      Object.entries(value).flatMap(([name, part]) => {
+    const missing = optional.filter(name => (value as Record<string, unknown>)[name] === undefined)
+    return Object.fromEntries([
+      ...missing.map(name => [name, null]),
+      ...Object.entries(value).flatMap(([name, part]) => {
+        if (part === undefined) return []
         const isTyped = Object.hasOwn(fields, name)
+        if (!isTyped && more) return [[name, part]]
         if (isTyped && (this.hasExtras || !ours?.includes(name)))
           return [[name, this.cut(part, fields[name]!, `${place} ${name}`)]]
-        if (part !== undefined) this.mention(`${place} ${name}`, isTyped)
+        this.mention(`${place} ${name}`, isTyped)
         return []
       }),
-    )
+    ])
   }
 
   private mention(field: string, isOurs: boolean) {

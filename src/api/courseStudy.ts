@@ -306,7 +306,7 @@ export interface OfflineStudyRow {
 
 export interface CategoryRecord {
   id: string | number
-  parentId: string | number | null
+  parentId?: string | number
   name?: string
   children?: CategoryRecord[]
 }

@@ -81,7 +81,7 @@ export interface KnowledgeItem {
 export interface KnowledgeCategory {
   id: string
   name: string
-  parentId: string | null
+  parentId?: string
 }
 
 /** What an upload or a change sends. */

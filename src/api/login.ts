@@ -47,7 +47,7 @@ export interface AccessTokenReply {
   company_domain?: string
   factorMark?: string
   /** "0" asks for an SMS code, "1" for a password. */
-  factorType?: '0' | '1'
+  factorType?: '0' | '1' | 0 | 1
 }
 
 export interface OrganizationOption {
@@ -59,7 +59,7 @@ export interface OrganizationOption {
 /** Whose password is forgotten, as far as a visitor may know. */
 export interface RecoveredMember {
   id: string
-  phoneNumber?: string
+  phoneNumber?: string | number
   email?: string
   organizationId?: string
   /** The way to prove it that the server chose. */

@@ -12,6 +12,7 @@ import { toast } from '@/commons/feedback/toast'
 import { isWechat } from '@/commons/utils/env'
 import type { AppStore } from '@/store/types'
 import { keptSignIn } from '@/commons/member/signInCookie'
+import { signInParts } from '@/commons/member/signInText'
 
 declare global {
   interface Window {
@@ -25,7 +26,7 @@ const restoredLifetime = 30 * 24 * 3600
 
 /** Signs the member in again who was signed in when the client was left. */
 function restoreSignIn(store: AppStore) {
-  const [tokenType, accessToken] = keptSignIn()?.split('__') ?? []
+  const [tokenType, accessToken] = signInParts(keptSignIn() ?? '')
   if (tokenType && accessToken)
     store.commit('USER_SIGNIN', { tokenType, accessToken, expire: restoredLifetime })
 }

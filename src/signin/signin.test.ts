@@ -3,6 +3,7 @@ import { handOverAddress, pcSiteAddress } from './addresses'
 import { decode, encode } from './desCipher'
 import { decodedAgain, isPhone, queryValue, readState } from './query'
 import { returnAddress } from './relay'
+import { cacheLoginState, isLoggedIn } from './stored'
 
 test('a state names the company and the page; the client gets it whole', () => {
   expect(readState('c1,/study/course/detail/7@from=msg')).toEqual({
@@ -29,6 +30,15 @@ test.each([
 ])('%s hands over to the site of the company', (_name, form, address) =>
   expect(pcSiteAddress({ ...reply, company_domain: 'pc.example' }, form)).toBe(address),
 )
+
+test('an earlier sign-in is found whole, whatever letters its token has', () => {
+  const kept = { ...reply, access_token: 'a__b_', company_domain: 'pc.example' }
+  cacheLoginState(kept, { companyId: 'c1' })
+  expect(isLoggedIn({ companyId: 'c1' })).toEqual(kept)
+  expect(isLoggedIn({ companyId: 'c2' })).toBeUndefined()
+  localStorage.setItem('cacheLoginData', 'null')
+  expect(isLoggedIn({ companyId: 'c1' })).toBeUndefined()
+})
 
 test('tickets are Base64, as portals and server write them', () => {
   expect(encode('linxiao')).toMatch(/=$/)

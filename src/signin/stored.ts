@@ -1,5 +1,7 @@
 import type { AccessTokenReply } from '@/api/login'
+import { recordFrom } from '@/commons/device/fromJson'
 import { writeSignInCookie } from '@/commons/member/signInCookie'
+import { signInParts } from '@/commons/member/signInText'
 
 /* The client of the same origin finds the sign-in where these pages leave it. */
 
@@ -44,16 +46,17 @@ export function isLoggedIn({ companyId, account }: Whose): AccessTokenReply | un
   const cookie = document.cookie.split('; ').find(part => part.startsWith(`${cookieName}=`))
   const text = localStorage.getItem(dataKey)
   if (!cookie || !text) return undefined
-  const member = JSON.parse(text) as CachedMember
+  const member = recordFrom<Partial<CachedMember>>(text, {})
+  if (!member.userid) return undefined
   const isOther = (kept?: string, asked?: string) => Boolean(kept && asked && kept !== asked)
   if (isOther(member.companyId, companyId) || isOther(member.account, account)) return undefined
-  const [token_type, access_token, expires_in] = decodeURIComponent(
-    cookie.slice(cookieName.length + 1),
-  ).split('__')
+  const kept = decodeURIComponent(cookie.slice(cookieName.length + 1))
+  const end = kept.lastIndexOf('__')
+  const [token_type, access_token] = signInParts(kept.slice(0, end))
   return {
-    token_type: token_type!,
-    access_token: access_token!,
-    expires_in: Number(expires_in),
+    token_type,
+    access_token,
+    expires_in: Number(kept.slice(end + 2)),
     company_name: '',
     userid: member.userid,
     company_domain: member.company_domain,

@@ -71,6 +71,19 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   await expect(page).toHaveURL(/#\/home$/)
 })
 
+test('a phone number that comes as a number leads on too', async ({ page, open, platform }) => {
+  const found = { id: 'member-01', phoneNumber: 13800000001 }
+  platform.data.answerNext(loginAPI.recoveryMember, found, 'POST')
+  const typeCaptcha = watchCaptcha(page, platform)
+  await open(`/getpass?cname=${company}`)
+  await page.getByPlaceholder('请输入账号').fill('linxiao')
+  await typeCaptcha()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(page.getByText('138****0001')).toBeVisible()
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByRole('button', { name: /\(\d+\)/ })).toBeDisabled()
+})
+
 test('a forgotten password without a phone: only the link in the e-mail leads on', async ({
   page,
   open,

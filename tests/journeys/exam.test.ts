@@ -1,3 +1,4 @@
+import { tokenOf } from '../../platform/data/account/sessions'
 import { examAPI } from '../../src/api/exam'
 import { pathWith } from '../../src/commons/http/pathWith'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
@@ -169,7 +170,7 @@ test('a sign-in that ends during the exam leads back to the paper, and nobody el
     await option(page, text).click()
     const cookies = await page.context().cookies()
     const { value } = cookies.find(({ name }) => name === 'authorization')!
-    platform.data.sessions.close(decodeURIComponent(value).split('__')[1]!)
+    platform.data.sessions.close(tokenOf(decodeURIComponent(value)))
     await page.evaluate(() => document.dispatchEvent(new Event('pause')))
   }
   await answerWithoutSignIn('切断电源')

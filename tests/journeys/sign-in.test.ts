@@ -3,7 +3,7 @@ import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
 import { loginAPI } from '../../src/api/login'
-import { expect, expectToast, lastCode, stopClock, test, typeAccount } from './fixture'
+import { expect, expectToast, lastCode, signInByHand, stopClock, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
@@ -70,6 +70,14 @@ test('the password is neither stored, nor logged, nor shown', async ({ page, ope
     return JSON.stringify([{ ...localStorage }, { ...sessionStorage }, document.cookie, record])
   })
   for (const text of [...logged, kept]) expect(text).not.toMatch(new RegExp(`Wrong-secret|${demoPassword}`))
+})
+
+test('a hotline that is a number closes no door', async ({ page, open, platform }) => {
+  platform.data.rules.APP_CONFIG_MSG = { logo: 'media/brand/logo.svg', msgThree: 4008200000 }
+  await open('/login')
+  await expect(page.getByText('4008200000')).toBeVisible()
+  await signInByHand(page)
+  await expect(page).toHaveURL(/#\/home$/)
 })
 
 test('says why a sign-in is refused', async ({ page, open, context }) => {

@@ -25,5 +25,5 @@ export function admit(data: PlatformData, member: Member, companyName?: string) 
   const factorMark = randomUUID()
   data.secondFactors.set(factorMark, member.id)
   // There is no token yet.
-  return { factorMark, factorType: member.secondFactor } as AccessTokenReply
+  return { factorMark, factorType: Number(member.secondFactor) } as AccessTokenReply
 }

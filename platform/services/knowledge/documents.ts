@@ -179,7 +179,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
   const categories: KnowledgeCategory[] = knowledgeCategories.map(({ id, name, parentId, level }) => ({
     id,
     name,
-    parentId: level === 1 ? null : parentId,
+    parentId: level === 1 ? undefined : parentId,
   }))
   get(knowledgeAPI.knowledgeCategory, () => categories)
   get(knowledgeAPI.knowledgefirst, () => categories.filter(({ parentId }) => !parentId))

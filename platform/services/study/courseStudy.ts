@@ -11,6 +11,7 @@ import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange
 import { filesOrigin } from '../../core/filesOrigin'
 import { secondsIn, unite } from '../../core/intervals'
 import { topicIdsOf, topics } from '../../data/ask/topics'
+import { tokenOf } from '../../data/account/sessions'
 import type { Member } from '../../data/members'
 import { filesRoot, sectionsOf } from '../../data/study/courses'
 import type { StudyLog, StudyProgress } from '../../data/study/progress'
@@ -97,7 +98,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
   /** Refuses study on a device that another one has taken over from. */
   function checkDevice(member: Member, authorization?: string) {
     const device = study.devices.get(member.id)
-    if (device && device !== authorization?.split('__').pop()) refuse(40920, 'Another device has taken over')
+    if (device && device !== tokenOf(authorization)) refuse(40920, 'Another device has taken over')
   }
 
   function commit(member: Member, form: Form) {

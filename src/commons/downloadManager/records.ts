@@ -1,4 +1,4 @@
-import { fromJson } from '../device/fromJson'
+import { recordFrom } from '../device/fromJson'
 import { startPlugin } from '../plugin/plugins'
 import { dl } from '../settings/settings'
 
@@ -57,7 +57,7 @@ const isWhole = (record?: Partial<DownloadRecord> | null): record is DownloadRec
  * download, and some under another one's key.
  */
 export function storedDownloads(): DownloadList {
-  const stored = fromJson<DownloadList>(localStorage.getItem(dl.dbTag), {})
+  const stored = recordFrom<DownloadList>(localStorage.getItem(dl.dbTag), {})
   const list: DownloadList = {}
   for (const [key, record] of Object.entries(stored)) {
     if (!isWhole(record)) continue

@@ -1,3 +1,4 @@
+import { fromJson } from '../device/fromJson'
 import { rootVm } from '../rootView'
 import type { HttpClient, HttpRequest } from './client'
 import { isRead } from './deduplicate'
@@ -36,8 +37,8 @@ function memory(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & { keys(
 function storeOver(storage: ReturnType<typeof memory>): CacheStore {
   const own = () => storage.keys().filter(key => key.startsWith(prefix))
   const read = (key: string) => {
-    const entry = JSON.parse(storage.getItem(key) ?? 'null') as { until: number; value: Kept } | null
-    return entry && entry.until > Date.now() ? entry.value : undefined
+    const { until = 0, value } = fromJson<{ until?: number; value?: Kept }>(storage.getItem(key), {})
+    return until > Date.now() && value?.status ? value : undefined
   }
   return {
     get: key => read(prefix + key),

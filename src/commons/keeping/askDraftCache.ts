@@ -1,4 +1,5 @@
 import { deviceStore } from '../device/deviceStore'
+import { inForm } from '../device/fromJson'
 import { storageKeys } from '../device/storageKeys'
 import { memberId } from '../member/signedIn'
 import { createLine } from '../utils/inTurn'
@@ -12,7 +13,7 @@ type Drafts = Record<string, DraftEntry>
 const key = storageKeys.ask.CACHE_ASK_DATA
 /** All drafts lie in one record: changes of it wait for each other. */
 const inTurn = createLine()
-const readAll = async () => (await deviceStore.getItem<Drafts>(key)) ?? undefined
+const readAll = async () => inForm<Drafts>(await deviceStore.getItem(key), {})
 
 /** Several members may write on one device: an entry makes room for that of another writer, and comes back for its own. */
 function giveBack(drafts: Drafts, cacheId: string, writer: string) {
@@ -26,7 +27,7 @@ function giveBack(drafts: Drafts, cacheId: string, writer: string) {
 
 function change(cacheId: string, writer: string, edit: (entry: DraftEntry) => DraftEntry) {
   const writing = inTurn(async () => {
-    const drafts = (await readAll()) ?? {}
+    const drafts = await readAll()
     giveBack(drafts, cacheId, writer)
     drafts[cacheId] = edit(drafts[cacheId] ?? {})
     await deviceStore.setItem(key, drafts)
@@ -48,8 +49,8 @@ export function getCacheValue(cacheId: string, callback: (entry?: DraftEntry | D
   const writer = memberId()
   void inTurn(async () => {
     const drafts = await readAll()
-    if (drafts && cacheId) giveBack(drafts, cacheId, writer)
-    callback(drafts && cacheId ? drafts[cacheId] : (drafts ?? {}))
+    if (cacheId) giveBack(drafts, cacheId, writer)
+    callback(cacheId ? (drafts[cacheId] ?? {}) : drafts)
   })
 }
 
@@ -62,7 +63,7 @@ let opened: Drafts = {}
 
 /** Reads the drafts before a page opens that writes some: `beforeEnter: openDrafts`. */
 export const openDrafts = async () => {
-  opened = (await inTurn(readAll).catch(() => undefined)) ?? {}
+  opened = await inTurn(readAll).catch(() => ({}))
 }
 
 /** Lets `useKeptText` keep its texts here, in the fields that the draft has. */

@@ -1,11 +1,11 @@
-import { fromJson } from '../device/fromJson'
+import { fromJson, inForm } from '../device/fromJson'
 import { readText, writeText } from './storedText'
 
 const keyOf = (memberId: string, name: string) => `${memberId}_${name}`
 
 /** Records that a member has on this device under one name, by their place. */
 export function readRecords<T>(memberId: string, name: string) {
-  return fromJson<Record<string, T>>(readText(keyOf(memberId, name)), {})
+  return inForm<Record<string, T>>(fromJson<unknown>(readText(keyOf(memberId, name)), {}), {})
 }
 
 /** Without a record the place is empty again. */

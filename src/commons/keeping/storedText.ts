@@ -64,10 +64,10 @@ export function removeText(key: string) {
 async function readOverflow() {
   if (localStorage.getItem(mark) !== '1' && fits(mark, '0')) return
   const store = await largerStore()
-  await store.iterate<Overflow, void>(({ text, instead }, place) => {
+  await store.iterate<Overflow | null, void>((kept, place) => {
     const key = place.slice(prefix.length)
-    if (place.startsWith(prefix) && !unstored.has(key) && localStorage.getItem(key) === instead)
-      unstored.set(key, text)
+    if (!place.startsWith(prefix) || typeof kept?.text !== 'string' || unstored.has(key)) return
+    if (localStorage.getItem(key) === kept.instead) unstored.set(key, kept.text)
   })
   if (!unstored.size) fits(mark, '0')
 }

@@ -23,6 +23,8 @@ interface Owed {
 }
 
 const name = 'unsent'
+/** One that cannot be sent must not keep the others. */
+const isWhole = (entry?: Partial<Owed>) => Boolean(entry?.action && entry.mark && entry.work)
 const placeOf = (action: string, place: string) => `${action} ${place}`
 
 /** What a page still sends by itself. */
@@ -84,7 +86,7 @@ export async function sendUnsent(): Promise<void> {
   const owner = memberId()
   if (!owner || !rootVm.isConnectNetwork) return
   for (const [key, entry] of Object.entries(readRecords<Owed>(owner, name)))
-    if (!held.has(key) && !underWay.has(key)) underWay.set(key, send(owner, key, entry))
+    if (isWhole(entry) && !held.has(key) && !underWay.has(key)) underWay.set(key, send(owner, key, entry))
   await Promise.all(underWay.values())
 }
 

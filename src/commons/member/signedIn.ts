@@ -1,5 +1,6 @@
 import { rootVm } from '../rootView'
 import { keptSignIn } from './signInCookie'
+import { signInParts } from './signInText'
 
 /** The id of the signed-in member; empty for a visitor. */
 export const memberId = (): string => rootVm.global.currentUser?.id ?? ''
@@ -8,4 +9,4 @@ export const memberId = (): string => rootVm.global.currentUser?.id ?? ''
 export const ownSignIn = () => (rootVm ? rootVm.$store.state.login.authorization : keptSignIn())
 
 /** The member's token alone, as addresses and sockets carry it; empty for a visitor. */
-export const accessToken = (): string => rootVm.$store.state.login.authorization.split('__')[1] ?? ''
+export const accessToken = (): string => signInParts(rootVm.$store.state.login.authorization)[1]

@@ -1,5 +1,8 @@
 type Channels = [number, number, number]
 
+/** "#" and six hex digits, as every colour of a skin is written. */
+export const isColour = (text: unknown) => typeof text === 'string' && /^#[\da-f]{6}$/i.test(text)
+
 const channelsOf = (colour: string) =>
   [1, 3, 5].map(start => parseInt(colour.slice(start, start + 2), 16)) as Channels
 const colourOf = (channels: number[]) =>

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { fromJson } from '../device/fromJson'
-import { contrast, mixed, readable, readablePair } from './contrast'
+import { recordFrom } from '../device/fromJson'
+import { contrast, isColour, mixed, readable, readablePair } from './contrast'
 
 /** The colours of a home configuration. Each is "#" and six hex digits. */
 export interface Skin {
@@ -61,11 +61,17 @@ const builtIn: Record<number, Skin> = { 1: blue, 2: red }
 export const initSkin = (number: number): string | undefined =>
   builtIn[number] && JSON.stringify(builtIn[number])
 
+/** What no rule of the style sheet takes is as if it were missing: a colour that is none, above all. */
+function whole(skin: Partial<Skin>, otherwise = blue): Skin {
+  const isGiven = (field: keyof Skin) =>
+    otherwise[field].startsWith('#') ? isColour(skin[field]) : typeof skin[field] === 'string'
+  const given = Object.entries(skin).filter(([field]) => field in otherwise && isGiven(field as keyof Skin))
+  return { ...otherwise, ...Object.fromEntries(given) }
+}
+
 /** The skin kept on the device, else the company's built-in one. */
-export const currentSkin = (companySkin = 1): Skin => ({
-  ...blue,
-  ...fromJson(localStorage.getItem('skinPeeler'), builtIn[companySkin]),
-})
+export const currentSkin = (companySkin = 1): Skin =>
+  whole(recordFrom<Partial<Skin>>(localStorage.getItem('skinPeeler'), {}), builtIn[companySkin])
 
 function toRgba(color: string, opacity: number) {
   const [red, green, blue] = [1, 3, 5].map(start => parseInt(color.slice(start, start + 2), 16)) as [
@@ -142,7 +148,7 @@ export const accentColor = () => accent.value
 
 /** Applies a skin: the colours of every page, and the classes that configured pages pick them up with. */
 export function dynamicCss(given: Partial<Skin>) {
-  const skin = { ...blue, ...given }
+  const skin = whole(given)
   const main = skin.themeColor
   const own = variables(skin)
   accent.value = own.accent

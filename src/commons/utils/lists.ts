@@ -22,16 +22,16 @@ export function isFirstTime(chapters: readonly StudiedChapter[] | undefined, sec
 
 interface Branch {
   id: string | number
-  parentId: string | number | null
+  parentId?: string | number
   children?: this[]
 }
 
 /** The asked record's branch of a tree; a record without its parent in the list is left out. */
-export function treeFrom<T extends Branch>(records: readonly T[], rootId: string | number): T[] {
+export function treeFrom<T extends Branch>(records: readonly T[], rootId: string | number = ''): T[] {
   const byId = new Map(records.map(record => [String(record.id), { ...record }]))
   for (const record of byId.values()) {
     const parent = byId.get(String(record.parentId))
     if (parent) (parent.children ??= []).push(record)
   }
-  return [...byId.values()].filter(({ parentId }) => String(parentId) === String(rootId))
+  return [...byId.values()].filter(({ parentId = '' }) => String(parentId) === String(rootId))
 }

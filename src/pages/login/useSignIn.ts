@@ -81,14 +81,15 @@ export function useSignIn() {
 
   async function submitSecondaryVerification(text: string) {
     const { factorMark, factorType } = secondaryVerificationData.value ?? {}
-    if (!factorMark || !factorType) return
+    if (!factorMark) return
+    const asksForPassword = Number(factorType) === 1
     if (!text)
-      return tellWrong({ field: 'factor', message: t(factorType === '1' ? 'lkh.1065709' : 'lkh.1065708') })
-    const proof = factorType === '1' ? { pword: text } : { dynamicPassword: text }
+      return tellWrong({ field: 'factor', message: t(asksForPassword ? 'lkh.1065709' : 'lkh.1065708') })
+    const proof = asksForPassword ? { pword: text } : { dynamicPassword: text }
     await once(async () => {
       try {
         await store.dispatch('doSecondaryLoginAction', {
-          params: { factorMark, factorType, encrypt: true, ...proof },
+          params: { factorMark, factorType: asksForPassword ? '1' : '0', encrypt: true, ...proof },
           loginData: pending,
         })
       } catch (failure) {

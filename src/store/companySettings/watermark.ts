@@ -1,5 +1,5 @@
 import type { CurrentUser } from '@/api/records'
-import { fromJson } from '@/commons/device/fromJson'
+import { recordFrom } from '@/commons/device/fromJson'
 
 /** A text whose `preType` says which of the member's names stand before it. */
 interface NamedText {
@@ -57,7 +57,7 @@ export function watermarkFor(
   const { video, influence } = rule
   return {
     ...rule,
-    influence: Array.isArray(influence) ? influence : fromJson<string[]>(influence, []),
+    influence: Array.isArray(influence) ? influence : recordFrom<string[]>(influence, []),
     ...(video && {
       video: {
         ...video,
@@ -73,7 +73,7 @@ export function watermarkFor(
 
 /** The company's watermarks, as they were last read for this member. */
 export const storedWatermark = () =>
-  fromJson<Partial<WatermarkConfig>>(localStorage.getItem('COURSE_WATERMAKING'), {})
+  recordFrom<Partial<WatermarkConfig>>(localStorage.getItem('COURSE_WATERMAKING'), {})
 
 const isOn = (value: unknown) => String(value) === 'true'
 

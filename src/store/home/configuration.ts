@@ -2,6 +2,7 @@ import { homeAPI, type BottomNavItem, type HomeConfig } from '@/api/home'
 import type { SettingData } from '@/api/records'
 import { isOutsideAddress } from '@/commons/addresses/webAddress'
 import { tellHost } from '@/commons/bridge'
+import { recordFrom } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { dynamicCss, initSkin, type Skin } from '@/commons/settings/skins'
@@ -125,7 +126,7 @@ async function getSkinPeeler(
   if (isLeft(state, homeConfigId)) return
   const text = body?.styles || initSkin(company.body.skin ?? 1)
   if (!text) return
-  const skin = JSON.parse(text) as Skin
+  const skin = recordFrom<Partial<Skin>>(text, {})
   commit('HOME_SET_SKIN', skin)
   localStorage.setItem('skinPeeler', text)
   dynamicCss(skin)

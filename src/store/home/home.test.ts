@@ -102,9 +102,10 @@ test("a home without a skin wears the company's built-in one", async () => {
 
 test('the cloud storage of a company goes before the standard one', async () => {
   const configs = (values: object) =>
-    JSON.stringify(
-      Object.fromEntries(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)])),
-    )
+    JSON.stringify({
+      ...Object.fromEntries(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)])),
+      unreadable: '{a',
+    })
   replies[systemAPI.cloudFileConfig] = {
     saas: { configs: configs({ a: 'own' }), cloudFileOpen: '1' },
     standard: { configs: configs({ a: 'standard', b: [1] }) },

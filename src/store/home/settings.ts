@@ -2,6 +2,7 @@ import { homeAPI } from '@/api/home'
 import { systemAPI, type CloudConfig } from '@/api/system'
 import type { ResourceConfig, SettingData } from '@/api/records'
 import { decrypt } from '@/commons/cipher'
+import { recordFrom } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 
 function decipherFields<T extends object>(record: T, fields: readonly (keyof T)[]): T {
@@ -23,12 +24,13 @@ function decipher(record: SettingData): SettingData {
   }
 }
 
+/** Each setting is a JSON text of its own. One that cannot be read is missing, and takes no other with it. */
 const parseValues = (config?: CloudConfig): Record<string, unknown> =>
   Object.fromEntries(
-    Object.entries(JSON.parse(config?.configs || '{}')).map(([key, value]) => [
-      key,
-      JSON.parse(value as string),
-    ]),
+    Object.entries(recordFrom<Record<string, string>>(config?.configs, {})).flatMap(([key, text]) => {
+      const value = recordFrom<unknown>(text, undefined)
+      return value === undefined ? [] : [[key, value]]
+    }),
   )
 
 /** The company's own cloud storage, with what it leaves out behind it, and the storage that all companies share. */

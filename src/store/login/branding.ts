@@ -1,6 +1,6 @@
 import type { RuleRecord } from '@/api/system'
 import { convertFileURL } from '@/commons/addresses/addresses'
-import { fromJson } from '@/commons/device/fromJson'
+import { recordFrom } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
@@ -12,7 +12,8 @@ interface BrandingRule {
   backgroundPath?: string
   msgOne?: string
   msgTwo?: string
-  msgThree?: string
+  /** A hotline may come as a number. */
+  msgThree?: string | number
 }
 
 interface StoredBranding {
@@ -48,7 +49,7 @@ export async function prepareBranding() {
   ])
 }
 
-export const storedBranding = () => fromJson<StoredBranding | null>(localStorage.getItem(key), null)
+export const storedBranding = () => recordFrom<Partial<StoredBranding>>(localStorage.getItem(key), {})
 
 /** A line like "Hotline:400-820": its number stands out. */
 export function hotlineParts(line: string): { label: string; number?: string } {
@@ -59,12 +60,12 @@ export function hotlineParts(line: string): { label: string; number?: string } {
 export function readBranding() {
   const { companyName, sponsor, undertake, hotline } = window
   const stored = storedBranding()
-  const info = stored?.info ?? { msgOne: sponsor, msgTwo: undertake, msgThree: hotline }
+  const info = stored.info ?? { msgOne: sponsor, msgTwo: undertake, msgThree: hotline }
   return {
-    companyName: (stored?.info && stored.companyName) || companyName || '',
+    companyName: (stored.info && stored.companyName) || companyName || '',
     logo: info.logoPath && convertFileURL(info.logoPath),
     background: info.backgroundPath && convertFileURL(info.backgroundPath),
     lines: [info.msgOne, info.msgTwo].filter(Boolean),
-    hotline: hotlineParts(info.msgThree ?? ''),
+    hotline: hotlineParts(String(info.msgThree ?? '')),
   }
 }

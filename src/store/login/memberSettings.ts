@@ -1,6 +1,6 @@
 import { promiseTimeout } from '@vueuse/core'
-import type { SettingData } from '@/api/records'
-import { fromJson } from '@/commons/device/fromJson'
+import type { CurrentUser, SettingData } from '@/api/records'
+import { recordFrom } from '@/commons/device/fromJson'
 import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { localUserField } from '@/commons/member/loginRecord'
@@ -12,8 +12,15 @@ import { copyOf } from '@/commons/utils/copyOf'
 const recordKey = 'localStorage_cache_user_data'
 const globalKey = storageKeys.global.INIT_GLOBAL_KEY
 
+/** Every page counts on these. */
+const isWhole = (member?: Partial<CurrentUser>) =>
+  Boolean(member?.id && member.organization?.id && member.rootOrganization?.id)
+
 /** The member's settings as the last start left them; empty for a visitor. */
-export const keptMemberRecord = () => fromJson<SettingData>(localStorage.getItem(recordKey), {})
+export function keptMemberRecord(): SettingData {
+  const { currentUser, ...record } = recordFrom<SettingData>(localStorage.getItem(recordKey), {})
+  return isWhole(currentUser) ? { ...record, currentUser } : record
+}
 
 /**
  * Who uses the client, as far as the device knows before the settings have come. Requests on a guess that turns out

@@ -1,6 +1,6 @@
 import { loginAPI } from '@/api/login'
 import { systemAPI, type RuleRecord } from '@/api/system'
-import { fromJson } from '@/commons/device/fromJson'
+import { recordFrom } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
@@ -15,7 +15,7 @@ interface RuleQuery {
 
 /** The setting itself; `otherwise` when the rule is not set or cannot be read. */
 export const ruleValue = <T>(record: Partial<RuleRecord> | undefined, otherwise: T): T =>
-  fromJson(record?.value, otherwise)
+  recordFrom(record?.value, otherwise)
 
 const secondsUntilNetworkToast = 10
 let networkToast: ReturnType<typeof setTimeout> | undefined

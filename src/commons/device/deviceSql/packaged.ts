@@ -8,10 +8,11 @@ async function load(key: string): Promise<Database> {
   const [{ default: initSqlJs }, bytes] = await Promise.all([
     // The engine lies inside this script: a client on the device cannot fetch a file of its own beside it.
     import('sql.js/dist/sql-wasm-inline.js'),
-    storage().then(store => store.getItem<Uint8Array>(key)),
+    storage().then(store => store.getItem<unknown>(key)),
   ])
   const { Database } = await initSqlJs()
-  return new Database(bytes)
+  // Whatever else lies there is no database: a new one takes its place.
+  return new Database(bytes instanceof Uint8Array ? bytes : undefined)
 }
 
 function run(database: Database, sql: string, params: SqlValue[]): SqlRows<unknown> {

@@ -86,7 +86,7 @@ export function useRecovery(companyName: string) {
 
   async function sendCode() {
     if (countdown.left.value) return
-    const phoneNumber = member.value.phoneNumber ?? ''
+    const phoneNumber = String(member.value.phoneNumber ?? '')
     const isSent = await attempt(
       async () => dispatch('getMsgCodeAction', { ...(await recovery()), phoneNumber }),
       t('lkh.101713'),
