@@ -59,7 +59,8 @@ export interface MallCategory {
 export interface MallAggregate {
   /** A category, or "new" or "hot". */
   categoryName: string
-  mallGoods: MallGoods[]
+  /** None in a category that is empty. */
+  mallGoods?: MallGoods[]
 }
 
 export interface MallBanner {
@@ -155,7 +156,7 @@ export type MallOrderStatus = 1 | 2 | 3 | 4
 
 export interface MallOrderRow {
   id: string
-  mallGoods: { id: string; name: string; mallImage: { path: string } }
+  mallGoods: { id: string; name: string; mallImage?: { path: string } }
   goodsIntegral: number
   goodsCount: number
   itemIntegral: number

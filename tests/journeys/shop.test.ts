@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { myMall, orderApi } from '../../src/api/integral-mall'
+import { imall, myMall, orderApi } from '../../src/api/integral-mall'
 import { lotteryAPI } from '../../src/api/lottery'
 import { paymentAPI } from '../../src/api/payments'
 import { expect, expectPicture, expectToast, test } from './fixture'
@@ -269,4 +269,33 @@ test('a kept category of the mall makes room for another one', async ({ page, op
   await expect(page.getByRole('heading', { name: 'second' })).toBeVisible()
   await expect(firstOf('goods-category-2')).toBeVisible()
   await expect(firstOf('goods-category-1')).toHaveCount(0)
+})
+
+test('an empty category and goods without a picture leave everything else of the mall', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  const [goods] = platform.data.shop.goods.all()
+  const categories = [{ categoryName: '暂无商品' }, { categoryName: '办公', mallGoods: [goods!] }]
+  platform.data.answerNext(imall.aggregateList, categories)
+  await open('/integral-mall/index')
+  await expect(page.getByRole('heading', { name: '暂无商品' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '办公' })).toBeVisible()
+
+  const order = {
+    id: 'order-1',
+    mallGoods: { id: goods!.id, name: goods!.name },
+    goodsIntegral: 320,
+    goodsCount: 1,
+    itemIntegral: 320,
+    mallOrder: { status: 2, expressType: 1, orderTime: 1 },
+    sureflag: 1,
+  } as const
+  platform.data.answerNext(myMall.myOrderList, { items: [order], recordCount: 1 })
+  await open('/profile/mall-orders')
+  await expect(page.getByText(goods!.name)).toBeVisible()
+  await expect(page.getByText('320').first()).toBeVisible()
 })

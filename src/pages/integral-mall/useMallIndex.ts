@@ -15,7 +15,7 @@ export function useMallIndex() {
   const banner = ref<MallBanner[]>([])
   const notice = ref<MallNotice[]>([])
   const goodsList = ref<{ recommend: MallGoods[]; rank: MallGoods[] }>()
-  const aggregateList = ref<MallAggregate[]>([])
+  const aggregateList = ref<Required<MallAggregate>[]>([])
   const categoryList = ref<MallCategory[]>([])
   const lotteryInfo = ref<LotteryInfo>()
   /** Loads that are under way. */
@@ -59,7 +59,7 @@ export function useMallIndex() {
         goodsList.value = { recommend: recommend.body || [], rank: rank.body || [] }
       }),
       counted(dispatch('getAggregateList'), ({ body }) => {
-        aggregateList.value = (body || []).map(({ categoryName, mallGoods }) => ({
+        aggregateList.value = (body || []).map(({ categoryName, mallGoods = [] }) => ({
           categoryName,
           mallGoods: mallGoods.slice(0, longestBlock),
         }))
