@@ -83,6 +83,29 @@ test('a package outlives a reload, reaches its members, and shows how far they a
   await expect(page.getByText('100%')).toBeVisible()
 })
 
+test('a package is published from an editor that was opened by its address', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn('chensiyuan')
+  const { id } = platform.data.study.packages.insert({
+    ...platform.data.study.packages.all()[0]!,
+    id: 'own-package',
+    name: '直接打开',
+    authorId: 'member-02',
+    status: 1,
+    finishTime: undefined,
+  })
+  await open(`/center/director/send-learning-package?id=${id}`)
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('直接打开')
+  await page.getByRole('button', { name: '发布' }).click()
+  await page.getByRole('button', { name: '发布' }).click()
+  await expect(page).toHaveURL(/director\/packages/)
+  await expect(page.getByText('直接打开')).toBeVisible()
+})
+
 test('a saved package is found again and exists once; the next one starts empty', async ({
   page,
   open,

@@ -29,6 +29,16 @@ test('points become credits once, though the answer was lost, and stand among th
   await expect(page.getByRole('article').first()).toContainText('+2学分')
 })
 
+test('one tap brings back all that a cut line has lost', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await line.loseRequest(pointsAPI.summary)
+  await line.loseRequest(pointsAPI.history)
+  await open('/center/learner/points')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('灭火器、消火栓和逃生门')).toBeVisible()
+  await expect(page.locator('header b').first()).toHaveText(/\d/)
+})
+
 test('the records are those of the year that was chosen last', async ({ page, open, signIn, line }) => {
   await signIn()
   await open('/center/learner/points')

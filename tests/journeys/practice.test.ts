@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
+import { Refusal } from '../../platform/core/exchange'
 import { expect, expectToast, test } from './fixture'
 
 const confirm = (page: Page) => page.getByRole('button', { name: '确认答案' }).click()
@@ -49,6 +50,14 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   await page.getByRole('link', { name: '错题本' }).click()
   await page.getByRole('link', { name: /数据分析入门练习\s*2/ }).click()
   await expect(page.getByText('1/2')).toBeVisible()
+})
+
+test('a practice whose saved answers are refused begins afresh', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  platform.data.failNext(activityAPI.practice.practiceDetail, new Refusal(3, 'broken'))
+  await open('/exam/practice/index')
+  await page.getByText('数据分析入门练习').click()
+  await expect(page.getByText('1/4')).toBeVisible()
 })
 
 test('who cannot reach the saved answers starts no new attempt over them, and a lost hand-in says so', async ({

@@ -12,6 +12,17 @@ async function look(page: Page, word: string) {
   await field(page).press('Enter')
 }
 
+test('from the study tasks everything is searched, not the questions alone', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/home/task-study')
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(page).toHaveURL(/fullSearch\/all/)
+})
+
 test('a word finds items of every kind; back from one, word, tab, rows and place are there', async ({
   page,
   open,
