@@ -50,7 +50,8 @@ export function getCacheValue(cacheId: string, callback: (entry?: DraftEntry | D
   void inTurn(async () => {
     const drafts = await readAll()
     if (cacheId) giveBack(drafts, cacheId, writer)
-    callback(cacheId ? (drafts[cacheId] ?? {}) : drafts)
+    const isEmpty = !Object.keys(drafts).length
+    callback(cacheId && !isEmpty ? drafts[cacheId] : drafts)
   })
 }
 
