@@ -1,6 +1,8 @@
 import { fixed, page as pageOf, parameter, tag } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
+import { canvas, design, panel, save } from './support/designer'
+import { actions, componentsOf } from './support/storedRecords'
 
 /** A component as older builders stored it: with hardly a key. */
 const old = (type: string, compName: string, uid: string, compAttr: object = {}, more: object = {}) =>
@@ -135,4 +137,82 @@ test('a page beside a list follows each choice, and two of one page open what ea
   await expect(titles).toHaveText(['《水浒传》', '《三国演义》'])
   await page.getByRole('button', { name: '看西游记' }).first().click()
   await expect(titles).toHaveText(['《水浒传》', '《三国演义》', '《西游记》'])
+})
+
+const atDesk = { viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false }
+const lacking = { 'only what they need': false, 'null for everything else': true }
+for (const [device, client, look] of [
+  ['phones', 1, {}],
+  ['desks', 0, atDesk],
+] as const)
+  test.describe(`on ${device}`, () => {
+    test.use(look)
+    for (const [shape, hasNulls] of Object.entries(lacking))
+      test(`every component is drawn, checked, sent and designed with ${shape}`, async ({
+        page,
+        open,
+        signIn,
+        context,
+        platform: { data },
+      }) => {
+        const shown = page.viewportSize()!
+        const told: string[] = []
+        context.on('console', message => void (message.type() === 'error' && told.push(message.text())))
+        const send = {
+          ...button('发送', { type: 'setSystemAction', subType: 'validate' }, tip('已发送')),
+          client,
+        }
+        const nodes = componentsOf(client, hasNulls)
+        data.pages.insert(pageOf('old', '旧页面', [...nodes, send]))
+        await signIn('admin')
+        const address = `/paasrend/old?screen=${client ? 'mobile' : 'desktop'}`
+        /** What members see of the configuration. */
+        const looks = () =>
+          page
+            .locator('.nodes > [class*="elementD"]')
+            .evaluateAll(all => all.map(one => [one.className, one.getAttribute('style')]))
+        const expectWhole = async () => {
+          await open(address)
+          for (const { compAttr } of nodes)
+            await expect(page.locator(`.elementD${compAttr.uid}`), compAttr.uid).toHaveCount(1)
+          for (const inside of ['栏一', '标签里', '卡片里', '步骤里', '列表里'])
+            await expect(page.getByText(inside).first()).toBeVisible()
+          await page.getByRole('textbox', { name: 'input', exact: true }).fill('林晓')
+          await page.getByRole('button', { name: '发送' }).click()
+          await expect(page.getByText('已发送').first()).toBeVisible()
+          expect(told).toEqual([])
+          return looks()
+        }
+        const before = await expectWhole()
+        await page.setViewportSize(atDesk.viewport)
+        await open(design('old', client ? 'mobile' : 'desktop'))
+        await canvas(page).getByText('文字').click()
+        await panel(page).getByRole('textbox', { name: '组件标题' }).first().fill('改过')
+        await save(page)
+        await page.setViewportSize(shown)
+        expect(await expectWhole()).toEqual(before)
+      })
+  })
+
+test('every action runs with only what it needs, and the list goes on to its end', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const told: string[] = []
+  page.on('console', message => void (message.type() === 'error' && told.push(message.text())))
+  data.pages.insert(pageOf('empty', '空', null as never))
+  data.pages.insert(
+    pageOf('actions', '活动', [words('name'), button('全部', ...actions, tip('都做完了'))], {
+      variableConfig: [{ id: 'name', name: 'name', dataType: 'SHORT_TEXT' }],
+    }),
+  )
+  await signIn()
+  await open('/paasrend/actions')
+  await page.getByRole('button', { name: '全部' }).click()
+  await expectToast(page, '都做完了')
+  await expect(page.getByText('确定吗')).toBeVisible()
+  await expect(page.locator('.common-modal')).toBeVisible()
+  expect(told).toEqual([])
 })

@@ -21,7 +21,7 @@ const converted: Record<string, (value: unknown) => unknown> = {
 /** Has the server compute a formula, and keeps the value. */
 export default (async (manage, { params: { target, calculate } }) => {
   const paraMap: Record<string, unknown> = {}
-  for (const { code, dataName, dataType } of calculate.refrenceVars) {
+  for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
     // The first one that has a value counts.
     if (paraMap[dataName]) continue
     const value = manage._getObjVal(code) ?? ''

@@ -11,8 +11,8 @@ export default function confirm(manage: EventManage, { params }: ActionOf<'setSy
     type,
     title: getI18nText(titleI18n, title),
     message: manage.textOf(content, contentI18n),
-    confirm: getI18nText(ok.textI18n, ok.text),
-    cancel: showCancel ? getI18nText(cancel.textI18n, cancel.text) : undefined,
+    confirm: getI18nText(ok?.textI18n, ok?.text),
+    cancel: showCancel ? getI18nText(cancel?.textI18n, cancel?.text) : undefined,
   })
-  void answer.then(isConfirmed => manage.runLater((isConfirmed ? ok : cancel).actions))
+  void answer.then(isConfirmed => manage.runLater((isConfirmed ? ok : cancel)?.actions))
 }
