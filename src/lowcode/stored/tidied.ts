@@ -34,16 +34,18 @@ function ofOneType(key: string, value: unknown, isField: boolean): unknown {
   return !isField && records.has(key) && isJson(value) ? fromJson<unknown>(value, undefined) : value
 }
 
+/** Nothing may be what is assigned, and a title without a width takes what it needs. */
+const ofNull: Readonly<Record<string, unknown>> = { rightValue: null, titleWidth: '' }
+
 function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
-  const copy: Record<string, unknown> = {}
+  const entries: [string, unknown][] = []
   for (const [key, stored] of Object.entries(record)) {
     const value = tidyValue(key, stored, readNode, isField)
-    if (!isMissing(value)) copy[key] = value
-    // Nothing may be what is assigned, and a title without a width takes what it needs.
-    else if (stored === null && key === 'rightValue') copy[key] = null
-    else if (stored === null && key === 'titleWidth') copy[key] = ''
+    if (!isMissing(value)) entries.push([key, value])
+    else if (stored === null && key in ofNull) entries.push([key, ofNull[key]])
   }
-  return copy
+  // Browsers read a record that was written key by key more slowly.
+  return Object.fromEntries(entries)
 }
 
 function tidyValue(key: string, stored: unknown, readNode: ReadNode, isField: boolean): unknown {
