@@ -76,8 +76,8 @@ test('everybody sees the pages of their roles, and visitors what is open to them
   await director.open('/home/center')
   await expect(
     director.page.getByRole('tab').filter({ hasText: /我的学习|讲师|专家|团队|班主任/ }),
-  ).toHaveText(['我的学习', '讲师', '专家', '团队'])
-  await director.page.getByRole('tab', { name: '团队' }).click()
+  ).toHaveText(['我的学习', '讲师', '专家', '我的团队'])
+  await director.page.getByRole('tab', { name: '我的团队' }).click()
   await expect(director.page.getByText('团队常用资料')).toBeVisible()
 })
 
