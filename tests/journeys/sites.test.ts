@@ -220,7 +220,7 @@ test('previewed pages of the centre give way to the member’s own', async ({ pa
   await signIn()
   await page.goto('/demo/layouts')
   await page.getByRole('link', { name: 'Page centre center-company' }).click()
-  const pages = page.getByRole('tab', { name: /^(我的学习|班主任|讲师|专家|团队)$/ })
+  const pages = page.getByRole('tab', { name: /^(我的学习|班主任|讲师|专家|我的团队)$/ })
   await expect(pages).toHaveCount(5)
   await page.evaluate(() => window.lkhVue.$router.push('/home/ask'))
   await expect(page).toHaveURL(/home\/ask/)

@@ -10,7 +10,7 @@ test('a director goes from a figure to what is late, and reminds somebody once, 
 }) => {
   await signIn('chensiyuan')
   await open('/home/center')
-  await page.getByText('团队', { exact: true }).click()
+  await page.getByRole('tab', { name: '我的团队' }).click()
   await page.getByRole('button', { name: /已完成任务/ }).click()
   await page.getByRole('button', { name: /林晓舟/ }).click()
   await expect(page.getByText('已逾期').first()).toBeVisible()
