@@ -1,6 +1,7 @@
 import type { InterfaceBinding } from '../records/lists'
 import type { CompAttr, ComponentNode } from '../records/nodes'
 import { collectComponents } from '../values/nodes'
+import { listAt, replyOf, wayToRecords } from '../values/replyFields'
 import type { DataRow } from './definition'
 
 /** What references call a component by. */
@@ -29,11 +30,9 @@ const distinct = (fields: readonly DataRow[]) =>
 
 /** The fields of the records that an interface brings, as its description has them. */
 export function replyFields(compAttr: Partial<CompAttr>): DataRow[] {
-  const { interfaceInfo, dataKeys = [] } = compAttr as InterfaceBinding
-  let rows = interfaceInfo?.resBody as DataRow[] | undefined
-  for (const key of dataKeys)
-    rows = Array.isArray(rows) ? rows.find(({ code }) => code === key)?.children : []
-  return rows?.[0]?.children ?? []
+  const binding = compAttr as InterfaceBinding
+  const list = listAt(replyOf(binding.interfaceInfo), wayToRecords(binding))
+  return (list?.children?.[0]?.children ?? []) as DataRow[]
 }
 
 /** A list of records as references see it: with the fields of its interface, and those of its components. */

@@ -50,7 +50,9 @@ function addHeight(
   if (height && height.type !== '2') set(style, 'height', length(height))
   if (minHeight) set(style, 'minHeight', length(minHeight))
   if (maxHeight) set(style, 'maxHeight', length(maxHeight))
-  set(style, 'overflow', overflow?.value)
+  // A box that grows with its content has nothing to scroll, but would cut off what opens over its edge.
+  const isLimited = Boolean((height?.type !== '2' && height?.value) || maxHeight?.value)
+  if (overflow?.value !== 'auto' || isLimited) set(style, 'overflow', overflow?.value)
 }
 
 /** Where a component stands in a box that is higher, if not in the middle. */
@@ -118,7 +120,8 @@ function convert(config: StyleConfig): CSSProperties {
     for (const [side, name] of sides) if (padding[side]) style[`padding${name}`] = px2rem(padding[side])
   if (config.border || config.radius || config.shadow) addEdges(style, config)
   if (background && background.type !== 'image') set(style, 'background', background.colorValue)
-  if (opacity?.opacityValue !== undefined) style.opacity = opacity.opacityValue / 100
+  if (Number.isFinite(parseFloat(String(opacity?.opacityValue))))
+    style.opacity = Number(opacity!.opacityValue) / 100
   if (direction && direction !== 'inherit') style.direction = direction
   if (config.position) addPosition(style, config.position)
   return style

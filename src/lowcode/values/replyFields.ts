@@ -31,10 +31,17 @@ export function listAt(rows: readonly ParamRow[], path: readonly string[] = []):
   return isOf('ARRAY', row) ? row : undefined
 }
 
+/** The way to a binding's records: the chosen one, else to the only list of the described reply. */
+export function wayToRecords({ interfaceInfo, dataKeys }: InterfaceBinding): string[] | undefined {
+  if (dataKeys?.length) return dataKeys
+  const ways = listPaths(replyOf(interfaceInfo))
+  return ways.length === 1 ? ways[0] : undefined
+}
+
 /** Whether a binding leads to its records. Without a description of the reply nothing can be said. */
-export function findsList({ interfaceInfo, dataKeys }: InterfaceBinding): boolean {
-  const reply = replyOf(interfaceInfo)
-  return !reply.length || Boolean(listAt(reply, dataKeys))
+export function findsList(binding: InterfaceBinding): boolean {
+  const reply = replyOf(binding.interfaceInfo)
+  return !reply.length || Boolean(listAt(reply, wayToRecords(binding)))
 }
 
 /** The fields around the lists of a reply; none of them is required. */

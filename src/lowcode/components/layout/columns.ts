@@ -22,6 +22,12 @@ export const columnShare: Grow = (compAttr, index) => {
   return setting?.type === 'percentage' ? setting.value : 'inherit'
 }
 
+/** A column has a share of the row, unless it is as wide as its content or as it says itself. */
+function roomOf(grow: string | number | undefined, width: unknown): CSSProperties {
+  const hasOwnWidth = Boolean(width) && !['auto', '100%'].includes(String(width))
+  return grow === 'inherit' || hasOwnWidth ? { flexGrow: 0, flexBasis: 'auto' } : { flexGrow: grow }
+}
+
 /** The columns of a container, each with its share of the room and its own look. */
 export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] {
   const { childList = [], childListAttr = [] } = compAttr
@@ -29,7 +35,7 @@ export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] 
     container: compAttr.uid,
     nodes: Array.isArray(nodes) ? nodes : [],
     style: {
-      flexGrow: share(compAttr, index),
+      ...roomOf(share(compAttr, index), childListAttr[index]?.boxOptions?.width),
       ...childListAttr[index]?.boxOptions,
       ...childListAttr[index]?.flexOptions,
     } as CSSProperties,

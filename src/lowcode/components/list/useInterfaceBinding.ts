@@ -5,6 +5,7 @@ import { callInterface, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
 import { follow } from '../../values/paths'
+import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 
@@ -24,7 +25,7 @@ interface Paging {
   wishes?: () => Record<string, unknown>
   /** Knows the number once the actions after a load have run. Then nobody asks for it. */
   countedByActions?: () => number | undefined
-  /** A search that finds nothing has none. Card lists keep what they knew. */
+  /** No rows are a number, too. For card lists it means that nobody knows. */
   takesNone?: boolean
 }
 
@@ -50,17 +51,18 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** Only the newest load may change the list. */
   let newest = 0
 
+  /** Only the newest search is counted. */
+  let counted = 0
+
   async function getTotalCount() {
     const { isOpenPaging, isShowLoading, tableTotalConfig } = binding.value
     if (!isOpenPaging || tableTotalConfig?.length || countedByActions) return
-    const turn = newest
+    const turn = ++counted
     try {
       const { data } = await whileShown(isShowLoading, () =>
         requestListTotal(request.callOf(binding.value, pageAt(1))),
       )
-      // Another search may have begun since.
-      if (takesNone && turn !== newest) return
-      if (Number(data) || (takesNone && Number(data) === 0)) total.value = Number(data)
+      if (turn === counted) total.value = Number(data) || (takesNone ? 0 : undefined)
     } catch (error) {
       // The list itself shows what is there.
       console.log('list total:', error)
@@ -68,8 +70,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   function rowsOf(reply: unknown): readonly ListRecord[] {
-    const { dataKeys } = binding.value
-    const found = Array.isArray(dataKeys) ? follow(reply, dataKeys) : reply
+    const found = Array.isArray(reply) ? reply : follow(reply, wayToRecords(binding.value) ?? [])
     return Array.isArray(found) ? found : []
   }
 
@@ -91,15 +92,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
   let missing: [first: number, last: number] | undefined
 
-  async function load(first: number, last = first) {
+  async function load(first: number, last = first, isAnew = false) {
     const { interfaceInfo } = binding.value
     if (!interfaceInfo || isInConsole()) {
       isEnd.value = true
       return
     }
     const turn = ++newest
-    // On phones the number is asked for once.
-    if (props.compData.client !== 1) void getTotalCount()
+    // On phones the pages of one search share their number.
+    if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
     failure.value = undefined
     missing = undefined
@@ -139,11 +140,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     isLoading,
     failure,
     isEnd,
-    getTotalCount,
     /** Everything that is shown, or the first page anew. */
     getData(isAnew = false) {
       const last = isAnew ? 1 : Math.max(1, current.value)
-      return load(hasPager.value ? last : 1, last)
+      return load(hasPager.value ? last : 1, last, isAnew)
     },
     /** A list without an interface is all there. */
     async turnTo(wanted: number) {

@@ -9,7 +9,8 @@ import { useStoredValue } from '../../useStoredValue'
 import { stageTexts } from './texts'
 
 export interface Stage {
-  name: string
+  /** Stored ones may lack it, which members are told. */
+  name?: string
   /** Its place, from 0. */
   order: number
   id: string
@@ -62,7 +63,7 @@ export function useStages(props: Readonly<NodeProps>) {
 
   /** Links from outside carry no token; what they open is only looked at. */
   const validator = () => ({
-    success: !getHashQueryParam('token') || stages.value.every(({ name }) => name.trim()),
+    success: !getHashQueryParam('token') || stages.value.every(({ name }) => name?.trim()),
     message: '',
   })
   if (!isDesigned) {

@@ -1,7 +1,7 @@
 import type { I18nText } from '../../../records/i18nText'
 import type { ParamRow } from '../../../records/params'
 import type { DataTableAttr, TableColumn } from '../../../records/tables'
-import { listAt, replyOf } from '../../../values/replyFields'
+import { listAt, replyOf, wayToRecords } from '../../../values/replyFields'
 
 const plain = (zhCn: string): I18nText => ({ zhCn, i18nKey: '' })
 
@@ -27,7 +27,7 @@ export function shownColumns({
 
 /** The fields of a row: as the bound interface describes them, or as older configurations have them. */
 export function rowFields(compAttr: DataTableAttr): ParamRow[] {
-  const brought = listAt(replyOf(compAttr.interfaceInfo), compAttr.dataKeys)
+  const brought = listAt(replyOf(compAttr.interfaceInfo), wayToRecords(compAttr))
   return (brought?.children ?? compAttr.tableColSet?.allColData)?.[0]?.children ?? []
 }
 
