@@ -48,7 +48,8 @@ const pick = <T extends object, K extends keyof T>(record: T, keys: readonly K[]
 /** What a field keeps of a person. */
 export function toPersonnelRecord(person?: PersonRecord): Partial<PersonRecord> {
   if (!person) return {}
-  const named = ({ id, name }: Named = {}) => ({ id, name })
+  // Values that pages store may have `null` there.
+  const named = (one?: Named | null) => ({ id: one?.id, name: one?.name })
   return {
     ...pick(person, [
       'companyId',

@@ -63,7 +63,7 @@ export function limitsOfField({ min, max }: { min?: unknown; max?: unknown }): D
 
 /** Years are compared with years, months with months, everything else by its day. */
 const unitOf = (pattern: string) =>
-  pattern === 'YYYY' ? 'year' : pattern === 'YYYY-MM' ? 'month' : ('day' as const)
+  pattern === 'YYYY' ? 'year' : ['YYYY-MM', 'MM'].includes(pattern) ? 'month' : ('day' as const)
 
 const relations: Record<DateLimit['operator'], (value: number, bound: number) => boolean> = {
   '<': (value, bound) => value < bound,

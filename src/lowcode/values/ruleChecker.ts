@@ -1,5 +1,5 @@
 import type { FieldRule, RuleType } from '../records/fieldRules'
-import { string2number } from './dates'
+import { readDate, string2number } from './dates'
 import { isEmpty } from './paths'
 
 type Keeps = (value: any, bound: any) => boolean
@@ -11,7 +11,14 @@ const isAtMost: Keeps = (value, bound) =>
 
 const lengthOf = (value: unknown) => [...String(value)].length
 const choices = (value: unknown) => String(value).split(',').length
-const day = (value: unknown) => new Date(string2number(value)).setHours(0, 0, 0, 0)
+
+/** A year or a month is within a bound that lies somewhere in it. */
+const periodOf = (value: unknown) =>
+  /^\d{4}$/.test(String(value)) ? 'year' : /^(\d{4}-)?\d{2}$/.test(String(value)) ? 'month' : 'day'
+const isNotAfter: Keeps = (value, bound) =>
+  !readDate(string2number(value)).isAfter(readDate(string2number(bound)), periodOf(value))
+const isNotBefore: Keeps = (value, bound) =>
+  !readDate(string2number(value)).isBefore(readDate(string2number(bound)), periodOf(value))
 
 interface StoredFile {
   ext?: string
@@ -43,8 +50,8 @@ const kept: Record<Exclude<RuleType, 'REQUIRED'>, Keeps> = {
   MIN_VALUE: (value, bound) => isAtMost(bound, value),
   MAX_CHOOSE: (value, bound) => !(Number(bound) && choices(value) > Number(bound)),
   MIN_CHOOSE: (value, bound) => !(choices(value) < Number(bound)),
-  MIN_DATE: (value, bound) => !(day(value) < day(bound)),
-  MAX_DATE: (value, bound) => !(day(value) > day(bound)),
+  MIN_DATE: isNotBefore,
+  MAX_DATE: isNotAfter,
   MAX_FILE_NUM_LIMIT: (value, bound) => !(files(value).length > Number(bound)),
   FILE_TYPE_ERROR: (value, bound) =>
     !allowed(bound).length || files(value).every(file => allowed(bound).includes(extensionOf(file))),

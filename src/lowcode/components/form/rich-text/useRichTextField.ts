@@ -1,5 +1,5 @@
 import { countVisible } from '../../../editor/visibleText'
-import type { Written } from '../../../editor/written'
+import { writtenFrom, type Written } from '../../../editor/written'
 import { usePage } from '../../../page/pageInterface'
 import type { FieldRule } from '../../../records/fieldRules'
 import type { CompAttr } from '../../../records/nodes'
@@ -7,6 +7,7 @@ import { getCompAttrI18n, getI18nText, staticI18n } from '../../../texts'
 import { uploadPlace } from '../../../uploads/uploadPlace'
 import type { NodeProps } from '../../nodeProps'
 import { chosenValue } from '../chosenValue'
+import { defaultOf } from '../settings'
 import { useField } from '../useField'
 
 interface TextValue {
@@ -42,6 +43,12 @@ function limitsOf(compAttr: CompAttr) {
   }
 }
 
+/** Own settings may have a text of their own. */
+function startText(compAttr: CompAttr): TextValue | undefined {
+  const detail = [defaultOf(compAttr), compAttr.value].map(writtenFrom).find(({ html }) => html)
+  return detail && { detail }
+}
+
 /** A text with bold words, sides and pictures. */
 export function useRichTextField(props: Readonly<NodeProps>) {
   const page = usePage()
@@ -51,10 +58,7 @@ export function useRichTextField(props: Readonly<NodeProps>) {
     if (limits.most && count > limits.most) return limits.tooLong
     return count && count < limits.least ? limits.tooShort : undefined
   }
-  const field = useField(
-    props,
-    chosenValue(faultOf, ({ value }) => (value?.html ? { detail: value } : undefined)),
-  )
+  const field = useField(props, chosenValue(faultOf, startText))
   return {
     ...field,
     html: (): string => (field.value() as TextValue | undefined)?.detail?.html ?? '',

@@ -66,11 +66,18 @@ export function useFileField(props: Readonly<NodeProps>) {
     const at = uploaders.indexOf(uploader)
     if (at >= 0) uploaders.splice(at, 1)
   }
-  function settle(uploader: CloudUploader) {
+  /** Which of the chosen files a row was. Small ones arrive first, and still stand where they were chosen. */
+  const turnOf = new Map<string | undefined, number>()
+  let turns = 0
+  function settle(uploader: CloudUploader, turn: number) {
     if (!uploader.fileData) return
     drop(uploader)
     const row = toFileRow(uploader.fileData as unknown as FileRecord)
-    write([...held().filter(({ id }) => id !== row.id), row])
+    turnOf.set(row.id, turn)
+    const others = held().filter(({ id }) => id !== row.id)
+    const next = others.findIndex(({ id }) => (turnOf.get(id) ?? -1) > turn)
+    const place = next < 0 ? others.length : next
+    write([...others.slice(0, place), row, ...others.slice(place)])
   }
   function remove(uploader: CloudUploader) {
     uploader.cancel()
@@ -99,8 +106,9 @@ export function useFileField(props: Readonly<NodeProps>) {
   }
 
   function add(file: File) {
+    const turn = turns++
     const uploader: CloudUploader = reactive(
-      new CloudUploader(file, { ...uploadPlace(page), onUploaded: () => settle(uploader) }),
+      new CloudUploader(file, { ...uploadPlace(page), onUploaded: () => settle(uploader, turn) }),
     ) as CloudUploader
     uploaders.push(uploader)
     void uploader.upload()

@@ -22,6 +22,7 @@ import { uploadText } from '../../../uploads/texts'
 import type { NodeProps } from '../../nodeProps'
 import { choiceOf, chosenValue, idsOf, recordsOf, type Choice } from '../chosenValue'
 import { useField } from '../useField'
+import { startPictures } from './startPictures'
 import { takesSeveral } from './takesSeveral'
 import { usePictureUploads } from './usePictureUploads'
 
@@ -36,9 +37,10 @@ export function usePictureField(props: Readonly<NodeProps>) {
     choiceOf(pictures, isSeveral(), { path: '' })
 
   const uploads = usePictureUploads(take)
-  const kind = chosenValue(undefined, ({ avatar }) =>
-    avatar?.id || avatar?.path ? valueFrom([avatar]) : undefined,
-  )
+  const kind = chosenValue(undefined, compAttr => {
+    const pictures = startPictures(compAttr)
+    return pictures.length ? valueFrom(isSeveral() ? pictures : pictures.slice(0, 1)) : undefined
+  })
   const field = useField(props, {
     ...kind,
     // A lookup that completes the records changes nothing.

@@ -14,7 +14,16 @@ const fields: Record<string, string> = {
   LOGICAL: compNames.select,
   CHECK: compNames.checkbox,
 }
-const formats = ['YEAR', 'YEAR_MONTH', 'YEAR_MONTH_DAY', 'YEAR_MONTH_DAY_HOUR_MINUTE', '', 'HOUR_MINUTE']
+const formats = [
+  'YEAR',
+  'YEAR_MONTH',
+  'YEAR_MONTH_DAY',
+  'YEAR_MONTH_DAY_HOUR_MINUTE',
+  '',
+  'HOUR_MINUTE',
+  '',
+  'MONTH',
+]
 const wholeFormat = 4
 
 /** The rules that a cell keeps to while it is typed; the others wait for the table's own check. */

@@ -2,7 +2,9 @@ import type { FormTableAttr, FormTableColumn } from '../../../records/formTables
 import { getI18nText } from '../../../texts'
 import { evaluateConditionRules } from '../../../values/conditions'
 import type { DataContext } from '../../../values/references'
-import { isIndex, isText } from './columns'
+import { string2number } from '../../../values/dates'
+import { isEmpty } from '../../../values/paths'
+import { isDate, isIndex, isText } from './columns'
 
 function customValue(column: FormTableColumn, value: unknown) {
   const { customDefaultValueI18n: record } = column
@@ -15,8 +17,7 @@ function fieldValue(column: FormTableColumn) {
   return getI18nText(defaultValueI18n, String(defaultValue ?? ''))
 }
 
-/** What the cell of a new row starts with. */
-export function getDefaultValue(
+function configuredValue(
   column: FormTableColumn,
   tableType: FormTableAttr['type'],
   data: () => DataContext,
@@ -31,4 +32,12 @@ export function getDefaultValue(
   const rule = conditionDefaultValue.find(rules => evaluateConditionRules({ ...data(), rules }))
   if (rule?.defaultValueType === 'custom') return rule.customDefaultValue
   return rule?.defaultValueType === 'field' ? fieldValue(column) : null
+}
+
+/** What the cell of a new row starts with; rows have dates in milliseconds, also those that move with the clock. */
+export function getDefaultValue(...given: Parameters<typeof configuredValue>): unknown {
+  const value = configuredValue(...given)
+  if (!isDate(given[0]) || isEmpty(value)) return value
+  const at = string2number(value)
+  return Number.isNaN(at) ? null : at
 }
