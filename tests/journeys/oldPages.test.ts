@@ -101,11 +101,11 @@ const nodesFor = (client: 0 | 1) =>
       }),
   )
 
-/** What stands on the page, without the icons and pictures that come when they like. */
+/** What stands on the page, without the icons and pictures that come when they like, and lists that are shut. */
 const seen = (page: Page) =>
   page.locator('.page-container').evaluate(container => {
     const copy = container.cloneNode(true) as Element
-    for (const late of copy.querySelectorAll('svg, i, img')) late.remove()
+    for (const late of copy.querySelectorAll('svg, i, img, .el-popper')) late.remove()
     return copy.innerHTML.replaceAll('><', '>\n<').replace(/el-id-\d+/g, 'el-id')
   })
 
