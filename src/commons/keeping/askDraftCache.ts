@@ -2,9 +2,9 @@ import { deviceStore } from '../device/deviceStore'
 import { inForm } from '../device/fromJson'
 import { storageKeys } from '../device/storageKeys'
 import { memberId } from '../member/signedIn'
+import { copyOf } from '../utils/copyOf'
 import { createLine } from '../utils/inTurn'
 import type { Shelf } from './useKeptText'
-import { copyOf } from '@/commons/utils/copyOf'
 
 /** What belongs to one draft, by field; `memberId` names its writer. */
 export type DraftEntry = Record<string, unknown> & { memberId?: string }

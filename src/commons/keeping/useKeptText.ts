@@ -9,10 +9,10 @@ import {
   type Ref,
 } from 'vue'
 import { memberId } from '../member/signedIn'
+import { copyOf } from '../utils/copyOf'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
 import { forgetAnswered } from './sendOnce'
-import { copyOf } from '@/commons/utils/copyOf'
 
 const name = 'texts'
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
