@@ -1,7 +1,7 @@
 import { demoItems } from './items'
 
 export const classes = demoItems('class', [
-  ['2026 春季新员工训练营', '三天线下集训，十二门线上课程。'],
+  ['新员工训练营', '三天线下集训，十二门线上课程。'],
   ['班组长管理能力提升班', '每周六上午，共六次。'],
   ['户外领导力体验营', '两天一夜，团队挑战。'],
 ])
@@ -9,7 +9,7 @@ export const classes = demoItems('class', [
 /** One that is over: only its trainees come back to it. */
 export const pastClass = {
   id: 'class-04',
-  name: '2025 秋季储备干部班',
+  name: '储备干部班',
   description: '已经结营。资料、相册和讨论一直都在。',
   coverPath: '/media/covers/class-02.webp',
 }

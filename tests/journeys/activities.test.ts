@@ -19,8 +19,8 @@ test('every kind of activity opens, and the way back finds the list where it was
   for (const [name, address] of [
     ['安全生产月知识考试', /activity\/exam/],
     ['食堂满意度小调查', /activity\/research\/detail\/survey-01/],
-    ['2026 春季新员工训练营', /classdetails\/class-01/],
-    ['周三夜谈', /activity\/gensee/],
+    ['新员工训练营', /classdetails\/class-01/],
+    ['产品夜谈', /activity\/gensee/],
   ] as const) {
     await find(name)
     await card(name).click()

@@ -20,7 +20,7 @@ test('from the home a class opens with what matters now, also on a slow line', a
 }) => {
   await signIn()
   await open('/home')
-  const entry = page.getByText('2026 春季新员工训练营').first()
+  const entry = page.getByText('新员工训练营').first()
   await expect(entry).toBeVisible()
   await page.route('**/api/v1/**', async route => {
     await new Promise(resolve => setTimeout(resolve, 400))
@@ -238,7 +238,7 @@ test('who may not enter a class hears why, and has somewhere to go', async ({
   await expect(page.getByText('您访问的页面不存在')).toBeVisible()
 
   await open('/home')
-  const entry = page.getByText('2026 春季新员工训练营').first()
+  const entry = page.getByText('新员工训练营').first()
   await expect(entry).toBeVisible()
   // The code of classes is there; the platform is out of reach.
   await entry.click()

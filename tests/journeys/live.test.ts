@@ -164,7 +164,7 @@ test('banner, popular lives and replays of the index lead into their live', asyn
 }) => {
   await signIn()
   const doors: [string, () => Promise<void>][] = [
-    ['周三夜谈', () => page.locator('.swiper-slide-active').first().click()],
+    ['产品夜谈', () => page.locator('.swiper-slide-active').first().click()],
     ['供应商质量沟通会', () => page.locator('.lives').getByText('供应商质量沟通会').click()],
     [
       '新品发布内部首讲',

@@ -142,7 +142,7 @@ test('tabs of the to-do list keep their own rows on a slow line, and ask once', 
   await expect(row(page, '班组长管理能力提升班')).toContainText('已填写')
   await expect(page.getByText('未填写')).toHaveCount(2)
 
-  await row(page, '2025 秋季储备干部班').click()
+  await row(page, '储备干部班').click()
   await expectToast(page, '班级已结束，无法填写')
 })
 

@@ -153,7 +153,7 @@ test('a survey of the to-do list is done there once it is answered', async ({ pa
   const todo = page
     .getByRole('button')
     .filter({ hasText: '食堂满意度小调查' })
-    .filter({ hasText: '春季新员工' })
+    .filter({ hasText: '新员工训练营' })
   await expect(todo).toContainText('未填写')
   await todo.click()
   await answerCanteen(page)

@@ -65,11 +65,9 @@ test('a notice is meant for the class that it was begun in; what others change m
 }) => {
   await signIn('wangyutong')
   await open('/class/teacher/notice-form?classId=class-01')
-  await expect(page.getByRole('button', { name: '2026 春季新员工训练营', exact: true })).toBeVisible()
+  await expect(page.getByRole('button', { name: '新员工训练营', exact: true })).toBeVisible()
   await open('/class/teacher/notice-form?classId=class-02')
-  await expect(page.getByRole('button', { name: /进阶|班|营/ }).first()).not.toHaveText(
-    '2026 春季新员工训练营',
-  )
+  await expect(page.getByRole('button', { name: /进阶|班|营/ }).first()).not.toHaveText('新员工训练营')
 
   const notice = platform.data.training.notices.require('class-notice-1')
   const title = page.locator('[name=title]')

@@ -18,7 +18,7 @@ const recommendList = [
   },
   {
     id: 'class-01',
-    name: '2026 春季新员工训练营',
+    name: '新员工训练营',
     coverPath: '/media/covers/class-01.webp',
     resourceType: 4,
     resourceTypeText: 'lkh.105076',
@@ -32,7 +32,7 @@ const recommendList = [
   },
   {
     id: 'live-01',
-    name: '周三夜谈：我们怎样做需求取舍',
+    name: '产品夜谈：我们怎样做需求取舍',
     coverPath: '/media/covers/live-01.webp',
     resourceType: 6,
     resourceTypeText: 'lkh.105059',

@@ -39,7 +39,7 @@ type Group = [businessType: number, items: Pick<DemoItem, 'id' | 'name' | 'cover
 const courseNo = (...numbers: number[]) => numbers.map(number => courseItems[number - 1]!)
 const subjectNo = (...numbers: number[]) => numbers.map(number => subjects[number - 1]!)
 const assessments = [
-  { id: 'evaluation-01', name: '2026 春季新员工训练营·课程评估', coverPath: '/media/covers/survey-01.webp' },
+  { id: 'evaluation-01', name: '新员工训练营·课程评估', coverPath: '/media/covers/survey-01.webp' },
   { id: 'evaluation-02', name: '班组长提升班·讲师评估', coverPath: '/media/covers/survey-02.webp' },
   { id: 'evaluation-03', name: '户外领导力体验营·组织评估', coverPath: '/media/covers/class-03.webp' },
 ]

@@ -38,7 +38,7 @@ const windows: Record<string, Partial<SurveyRecord>> = {
 
 /** Assessments that classes, study tasks and subjects ask for; all read alike. */
 const assessments = Object.entries({
-  'evaluation-01': '2026 春季新员工训练营·课程评估',
+  'evaluation-01': '新员工训练营·课程评估',
   'evaluation-02': '班组长提升班·讲师评估',
   'evaluation-03': '户外领导力体验营·组织评估',
   'subject-01-section-11-item': '导师带教评估',
