@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { passwordFraction } from '../../src/commons/utils/passwords'
+import { jobOf, positions } from './account/personnel'
 import { companyId, expiredCompanyId, organizations } from './organizations'
 
 export interface Member {
@@ -54,14 +55,54 @@ export const hashPassword = (password: string) =>
 /** Every demo account has this password unless it says otherwise. */
 export const demoPassword = 'Bailing@2026'
 
-const people =
-  '林晓舟 陈思远 王雨桐 周子墨 赵明轩 吴佳宁 徐若溪 孙浩然 马欣怡 朱宇航 胡静雯 郭天佑 何梓萱 高文博 罗诗涵 郑凯文 梁雅琪 谢承宇 宋嘉懿 唐一鸣 许可欣 韩志远 冯晓曼 邓俊杰 曹艺馨 彭立诚 曾雪莹 肖宏宇 田若男 董启航 袁语嫣 潘家豪 于思琪 蒋博文 蔡佳怡 余振华 杜梦瑶 叶知秋 程浩宇 苏婉清'.split(
-    ' ',
-  )
+/** Who works where, and as what. */
+const people = `
+林晓舟 体验设计部 产品经理
+陈思远 智能制造中心 运营总监
+王雨桐 人才发展部 培训经理
+周子墨 总装车间 工艺工程师
+赵明轩 供应链管理部 供应商管理专员
+吴佳宁 应用开发部 数据分析师
+徐若溪 安全环保部 安全员
+孙浩然 华东大区 大客户经理
+马欣怡 人才发展部 培训讲师
+朱宇航 总装车间 装配技师
+胡静雯 质量保障部 质检员
+郭天佑 体验设计部 视觉设计师
+何梓萱 供应链管理部 仓储主管
+高文博 总装车间 设备工程师
+罗诗涵 质量保障部 质检员
+郑凯文 应用开发部 前端工程师
+梁雅琪 企业文化部 员工关系专员
+谢承宇 华北大区 商务助理
+宋嘉懿 华南大区 市场专员
+唐一鸣 总装车间 生产主管
+许可欣 总装车间 装配技师
+韩志远 总装车间 装配技师
+冯晓曼 华北大区 客户成功经理
+邓俊杰 安全环保部 安全员
+曹艺馨 供应链管理部 计划员
+彭立诚 应用开发部 后端工程师
+曾雪莹 质量保障部 测试工程师
+肖宏宇 华东大区 渠道经理
+田若男 华东大区 区域经理
+董启航 华南大区 品牌经理
+袁语嫣 总装车间 班组长
+潘家豪 安全环保部 环保专员
+于思琪 供应链管理部 采购工程师
+蒋博文 体验设计部 用户研究员
+蔡佳怡 应用开发部 架构师
+余振华 质量保障部 质检员
+杜梦瑶 华东大区 销售代表
+叶知秋 华北大区 售前顾问
+程浩宇 应用开发部 项目经理
+苏婉清 企业文化部 企业文化专员
+`
+  .trim()
+  .split('\n')
+  .map(line => line.split(' ') as [fullName: string, department: string, position: string])
 
-const departments = organizations.filter(({ id, path }) => path.split('>').length === 3 && id !== companyId)
-
-function person(fullName: string, index: number): Member {
+function person([fullName, department, position]: (typeof people)[number], index: number): Member {
   const number = String(index + 1).padStart(2, '0')
   return {
     id: `member-${number}`,
@@ -74,9 +115,9 @@ function person(fullName: string, index: number): Member {
     email: `member${number}@bailing.example`,
     sex: (index % 2) as 0 | 1,
     companyId,
-    organizationId: departments[index % departments.length]!.id,
-    jobId: `job-${(index % 12) + 1}`,
-    positionId: `position-${(index % 42) + 1}`,
+    organizationId: organizations.find(({ name }) => name === department)!.id,
+    jobId: jobOf(position).id,
+    positionId: positions.find(({ name }) => name === position)!.id,
     portrait: `media/people/${String((index % 20) + 1).padStart(2, '0')}.webp`,
     summary: '',
     roles: {},
@@ -123,14 +164,14 @@ export const accounts: { name: string; what: string; change: Partial<Member> }[]
   { name: 'zhuyuhang', what: 'starts on the home of a team', change: { homeSite: 'branch-1' } },
 ]
 
-export const members: Member[] = people.map((fullName, index) => {
+export const members: Member[] = people.map((one, index) => {
   const account = accounts[index]
-  return { ...person(fullName, index), ...(account && { name: account.name }), ...account?.change }
+  return { ...person(one, index), ...(account && { name: account.name }), ...account?.change }
 })
 
 /** Designs pages. Pages know this member by the name. */
 export const administrator: Member = {
-  ...person('超级管理员', people.length),
+  ...person(['超级管理员', '应用开发部', '运维工程师'], people.length),
   name: 'admin',
   roles: { designer: true },
 }

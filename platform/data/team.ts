@@ -1,3 +1,4 @@
+import { positions } from './account/personnel'
 import { members, type Member } from './members'
 import { organizations } from './organizations'
 
@@ -28,6 +29,11 @@ const [first, director, teacher, ...others] = members as [Member, Member, Member
 /** The accounts between them play newcomers, disabled members and so on. */
 const colleagues = others.slice(7)
 
+/** The shop floor's positions: one foreman to eight fitters. */
+const [fitter, foreman] = ['装配技师', '班组长'].map(position => ({
+  positionId: positions.find(({ name }) => name === position)!.id,
+})) as [Pick<Member, 'positionId'>, Pick<Member, 'positionId'>]
+
 /** Three levels below the director: first those who report to her, then theirs, then the shop floor. */
 function createTeam(): TeamMember[] {
   const direct = [first, teacher, ...colleagues.slice(0, 6)]
@@ -45,7 +51,7 @@ function createTeam(): TeamMember[] {
     fullName: `${familyNames[index % familyNames.length]}${givenNames[index % givenNames.length]}`,
     portrait: index % 3 ? `media/people/${String((index % 20) + 1).padStart(2, '0')}.webp` : '',
     organizationId: bigUnit,
-    positionId: `position-${(index % 42) + 1}`,
+    positionId: (index % 9 ? fitter : foreman).positionId,
     superiorId: leader.id,
   }))
   return [...team, ...workers]

@@ -37,6 +37,7 @@ test('a room that is taken refuses the hour and keeps the form; a withdrawn requ
   // Nothing is lost, neither by the refusal nor by a line that breaks before another try.
   await line.loseRequest(classroomAPI.submit)
   await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, /网络/)
   await page.reload()
   await expect(purpose).toHaveValue('带教新人')
 

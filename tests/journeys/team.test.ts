@@ -88,7 +88,7 @@ test('every member of a large unit is listed once; whoever leads nobody is told 
   await signIn('chensiyuan')
   await open('/center/director/team')
   await page.getByRole('button', { name: /总装车间/ }).click()
-  await expect(page.getByText('谢承宇')).toBeVisible()
+  await expect(page.getByText('唐一鸣')).toBeVisible()
   await expect(async () => {
     await page.mouse.move(200, 500)
     await page.mouse.wheel(0, 2000)

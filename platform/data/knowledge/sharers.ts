@@ -28,9 +28,9 @@ const sharerOf = (
 /** Members who write for the others. The second of the demo accounts is one of them. */
 export const sharers = [
   sharerOf(10, '焊接二十年，慢慢讲', 1280, 2, [4, 8]),
-  sharerOf(11, '把设备图纸讲成故事', 964, 2, [4, 10]),
+  sharerOf(12, '把设备图纸讲成故事', 964, 2, [4, 10]),
   sharerOf(2, '做培训的人，先做学习的人', 840, 2, [1, 9, 5]),
-  sharerOf(12, '一线质检的放大镜', 715, 1, [11]),
+  sharerOf(11, '一线质检的放大镜', 715, 1, [11]),
   sharerOf(13, '仓库里的小发明', 402, 1, [14, 2]),
   sharerOf(14, '班前会五分钟', 366, 0, [4, 9]),
   sharerOf(15, '师傅的工具箱', 208, 0, [8, 2]),

@@ -87,13 +87,19 @@ export const approvedCourses: ApprovedItem[] = courseItems.map(({ id, name }) =>
 /** Somebody wants to be certified for a position; `memberId` reviews it. */
 export type PositionRequest = Owned<PositionTodo> & { applicantId: string; reason?: string }
 
+/** Two fitters, and a safety officer. */
+const applicants = [20, 21, 23]
+
 export const seedPositions = (now: number): PositionRequest[] =>
-  ['设备工程师', '班组长', '质量检验员'].map((name, index) => ({
+  ['设备工程师', '班组长', '质检员'].map((name, index) => ({
     id: `position-audit-${index + 1}`,
     memberId: director,
-    applicantId: members[20 + index]!.id,
+    applicantId: members[applicants[index]!]!.id,
     createTime: now - (index * 2 + 1) * day,
     status: index === 2 ? 5 : 3,
     position: { id: `position-${[26, 24, 28][index]}`, name },
-    member: { fullName: members[20 + index]!.fullName, organization: { name: organizationName(20 + index) } },
+    member: {
+      fullName: members[applicants[index]!]!.fullName,
+      organization: { name: organizationName(applicants[index]!) },
+    },
   }))
