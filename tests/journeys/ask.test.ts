@@ -76,7 +76,7 @@ test('what is done on a page shows in the list that it was opened from', async (
   await expect(post.getByRole('button', { name: '已关注' })).toBeVisible()
 
   await page.getByRole('tab', { name: '话题' }).click()
-  const topic = page.locator('.row', { hasText: '外语角' })
+  const topic = page.locator('.list-row', { hasText: '外语角' })
   await topic.click()
   await expect(page).toHaveURL(/topicDetails/)
   await page.getByRole('button', { name: '关注' }).first().click()
