@@ -8,6 +8,12 @@ export const twoDigits = (number: number) => String(number).padStart(2, '0')
 export const spread = (seed: string, from: number, to: number) =>
   from + (createHash('md5').update(seed).digest().readUInt32BE() % (to - from))
 
+/** A time of day on an earlier day, so that nothing that happened lies in the future. */
+export function daysBefore(now: number, days: number, hour = 9): number {
+  const today = new Date(now)
+  return new Date(today.getFullYear(), today.getMonth(), today.getDate() - days, 0, hour * 60).getTime()
+}
+
 /** An item as lists and home blocks show it. */
 export interface DemoItem {
   id: string

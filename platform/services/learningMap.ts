@@ -9,14 +9,15 @@ import type { Member } from '../data/members'
 import { courseItems } from '../data/study/courseItems'
 import { teamOf, type TeamMember } from '../data/team'
 import { standings } from './study/standing'
+import { learnedIn } from './team/learned'
 
-const hour = 3_600_000
 const tagCount = 7
 
 /** What surrounds a member: their studies, posts, tags and people, and what belongs to each of these. */
-export function learningMap({ get, post, data, now }: Platform) {
+export function learningMap({ get, post, data }: Platform) {
   const { study, members } = data
   const { courseParts, courseStatus, subjectStatus } = standings(data)
+  const { studyTimes, tasksOf } = learnedIn(data)
 
   const courseOf = (id: string) => {
     const { name, courseHour, credit } = study.courses.require(id)
@@ -71,15 +72,18 @@ export function learningMap({ get, post, data, now }: Platform) {
   /** Those who report to a director; the others lead nobody. */
   const directTeam = (member: Member) => teamOf(member).filter(({ level }) => level === 1)
   function subordinate({ id, fullName, portrait, organizationId }: TeamMember) {
-    const totalNum = spread(`${id} tasks`, 0, 9)
+    const { total: totalNum, complete: finishNum } = tasksOf(id)
+    const studied = study.registrations
+      .where({ memberId: id })
+      .map(({ studiedAt, time }) => studiedAt ?? time)
     return {
       memberId: id,
       memberName: fullName,
       organizationName: data.organizations.require(organizationId).name,
       headPortrait: `/${portrait}`,
-      lastAccessTime: spread(id, 0, 7) ? now() - spread(id, 2, 400) * hour : undefined,
+      lastAccessTime: studied.length ? Math.max(...studied) : undefined,
       totalNum,
-      finishNum: Math.floor(totalNum * 0.6),
+      finishNum,
     }
   }
   get(knowledgeMapApi.subordinateList, ({ member, query }) =>
@@ -88,9 +92,7 @@ export function learningMap({ get, post, data, now }: Platform) {
   get(knowledgeMapApi.subStudySituation, ({ member, query }) => {
     const found = directTeam(member).find(({ id }) => id === query.memberId)
     if (!found) return refuse(errorCodes.noRights, 'Not in your team', 403)
-    const times = study.progress.where({ memberId: found.id }).map(({ studyTotalTime }) => studyTotalTime)
-    const total = times.reduce((sum, seconds) => sum + seconds, spread(found.id, 1800, 90_000))
-    return { ...subordinate(found), studyTotalTime: total }
+    return { ...subordinate(found), studyTotalTime: studyTimes().get(found.id) ?? 0 }
   })
 
   get(knowledgeMapApi.courseLecturers, ({ query }) => {

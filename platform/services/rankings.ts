@@ -2,8 +2,8 @@ import type { Platform } from '../types'
 import { rankAPI, type RankRow, type RankType } from '../../src/api/rank'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'
+import { dayText } from '../data/study/days'
 import { earnings, type EarnedField } from './study/earnings'
-import { standings } from './study/standing'
 
 const day = 24 * 3_600_000
 /** How far each range goes back; any other one counts everything. */
@@ -12,26 +12,19 @@ const ranges: Record<string, number> = { 1: 365 * day, 2: 90 * day }
 /** The company's rankings, from what members really studied. */
 export function rankings({ get, data, now }: Platform) {
   const { study, members, organizations } = data
-  const { courseParts } = standings(data)
-  const { earned, sumOf } = earnings(data)
+  const { earned, finishedCourses, sumOf } = earnings(data)
 
-  /** What a member did in the courses that they began within a range. */
+  /** What a member did within a range. */
   function studied(member: Member, range = '') {
     const since = range in ranges ? now() - ranges[range]! : 0
-    const begun = study.registrations.where({ memberId: member.id }).filter(({ time }) => time >= since)
-    const ids = new Set(begun.map(({ courseId }) => courseId))
-    const finished = [...ids].filter(id => {
-      const { finishNum, allNumber } = courseParts(member.id, id)
-      return finishNum === allNumber
-    })
     const sumSince = (field: EarnedField) =>
       sumOf(earned(member.id, field).filter(({ createTime }) => createTime >= since))
-    const studyTime = study.progress
+    const studyTime = study.days
       .where({ memberId: member.id })
-      .filter(({ courseId }) => ids.has(courseId))
-      .reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0)
+      .filter(({ day: on }) => on >= dayText(since))
+      .reduce((sum, { seconds }) => sum + seconds, 0)
     return {
-      finishCount: finished.length,
+      finishCount: finishedCourses(member.id).filter(({ time }) => time >= since).length,
       studyTime,
       credit: sumSince('credit'),
       courseHour: sumSince('courseHour'),

@@ -1,7 +1,7 @@
 import type { Platform } from '../types'
 import { studyBillAPI } from '../../src/api/profile'
 import type { BillSkin, StudyBill } from '../../src/api/studyBill'
-import { courseCategories } from '../data/study/categories'
+import { categoryPath, courseCategories } from '../data/study/categories'
 import type { StudyDay } from '../data/study/days'
 
 const inHours = (seconds: number) => Math.round(seconds / 360) / 10
@@ -25,21 +25,41 @@ export function studyBill({ get, data }: Platform) {
       .sort((one, other) => one.day.localeCompare(other.day))
     const byDay = sumsOf(days, ({ day }) => day)
     const courseOf = ({ courseId }: StudyDay) => study.courses.require(courseId)
-    const categoryOf = (day: StudyDay) =>
-      courseCategories.find(({ id }) => id === courseOf(day).categoryId)?.name ?? ''
+    /** Courses are filed finely; what somebody likes is a wider field. */
+    const categoryOf = (day: StudyDay) => {
+      const path = categoryPath(courseOf(day).categoryId)
+      return courseCategories.find(({ id }) => id === (path[1] ?? path[0]))?.name ?? ''
+    }
     const interests = sumsOf(days, categoryOf).slice(0, 5)
     const [first] = days
+    const isOfYear = (time?: number) => new Date(time ?? 0).getFullYear() === year
+    const colleagues = data.members
+      .where({ companyId: member.companyId })
+      .filter(({ id }) => id !== member.id)
+    const inYear = study.days.all().filter(({ day }) => day.startsWith(`${year}-`))
+    const behind = colleagues.filter(
+      ({ id }) => secondsOf(inYear.filter(({ memberId }) => memberId === id)) < secondsOf(days),
+    )
     return {
       year,
       backgroupMusic: '/media/audio/tune.mp3',
-      studyHours: Math.round(secondsOf(days) / 3600),
+      studyHours: inHours(secondsOf(days)),
       studyDays: byDay.length,
       courseCount: new Set(days.map(({ courseId }) => courseId)).size,
-      subjectCount: study.subjectRegistrations.where({ memberId: member.id }).length,
-      examCount: data.exams.attempts.where({ memberId: member.id }).length,
-      certificateCount: certificates.issued.where({ memberId: member.id }).length,
-      points: member.points,
-      ahead: Math.min(99, Math.round(secondsOf(days) / 3000)),
+      subjectCount: study.subjectRegistrations
+        .where({ memberId: member.id })
+        .filter(({ time }) => isOfYear(time)).length,
+      examCount: data.exams.attempts
+        .where({ memberId: member.id })
+        .filter(({ submitTime }) => isOfYear(submitTime)).length,
+      certificateCount: certificates.issued
+        .where({ memberId: member.id })
+        .filter(({ issueTime }) => isOfYear(issueTime)).length,
+      points: data.pointsBook.records
+        .where({ memberId: member.id })
+        .filter(({ score, createTime }) => score > 0 && isOfYear(createTime))
+        .reduce((sum, { score }) => sum + score, 0),
+      ahead: Math.round((behind.length / Math.max(1, colleagues.length)) * 100),
       firstCourse: first && {
         name: courseOf(first).name,
         coverPath: courseOf(first).coverPath ?? '',
@@ -56,7 +76,7 @@ export function studyBill({ get, data }: Platform) {
       interests: interests.map(({ name, seconds }) => ({ name, hours: inHours(seconds) })),
       label: {
         name: '灯下读书人',
-        reasons: ['每周都有学习的夜晚', `最常打开的是“${interests[0]?.name ?? ''}”`],
+        reasons: [`${byDay.length} 个学习的夜晚`, `最常打开的是“${interests[0]?.name ?? ''}”`],
       },
     }
   })

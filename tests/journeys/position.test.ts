@@ -50,7 +50,7 @@ test('a chapter stays shut until all before it is finished; other positions can 
   await page.getByRole('button', { name: /交互设计师/ }).click()
   await page.getByRole('button', { name: '学习计划' }).click()
   await expect(page.getByRole('heading', { name: '交互设计师' })).toBeVisible()
-  await expect(page.getByText('2/6')).toBeVisible()
+  await expect(page.getByText('3/6')).toBeVisible()
 })
 
 test('the position’s manual opens as a document, and one step back leaves both tabs', async ({

@@ -6,7 +6,7 @@ import {
   type CourseSection,
 } from '../../../src/api/courseStudy'
 import type { PriceInfo } from '../../../src/api/payments'
-import type { DemoItem } from '../items'
+import { daysBefore, type DemoItem } from '../items'
 import { lecturers } from '../lecturers'
 import { organizations } from '../organizations'
 import { courseCategories } from './categories'
@@ -165,8 +165,8 @@ const shortCourse = (index: number): CourseSeed => ({
   ],
 })
 
-const hour = 3_600_000
-const firstRelease = Date.parse('2026-03-02T09:00:00+08:00')
+/** The academy opened with most of its courses, three years ago. */
+const releasedDaysAgo = (index: number) => [3, 12, 24, 40][courseItems.length - 1 - index] ?? 1100 - index * 5
 
 /** The academy makes most of them, its centres and departments the others. */
 const makers = ['org-design', 0, 'org-make', 0, 'org-product', 'org-people', 0, 'org-market', 'org-safety']
@@ -213,7 +213,7 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
     avgScore: 76 + ((index * 7) % 22),
     lecturer: lecturers[index % lecturers.length]!.lecturerName,
     releaseOrg: { name: organization.name },
-    shelveTime: firstRelease + index * 120 * hour,
+    shelveTime: daysBefore(Date.now(), releasedDaysAgo(index)),
     addType: 1,
     learnSequence: 0,
     credit: 1 + (index % 3),

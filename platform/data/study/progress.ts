@@ -1,10 +1,16 @@
 import type { SectionProgress } from '../../../src/api/courseStudy'
 import { Table } from '../../core/table'
 import { courses, type CourseRecord } from './courses'
-import { earlierDays, type StudyDay } from './days'
+import type { StudyDay } from './days'
 import { createSupervision } from './supervision'
 import { studyPackages, type PackageRecord } from './packages'
-import { earlierFinishTimes, earlierProgress, earlierRegistrations, earlierSubjects } from './studied'
+import {
+  earlierDays,
+  earlierFinishTimes,
+  earlierProgress,
+  earlierRegistrations,
+  earlierSubjects,
+} from './studied'
 import { subjectRecords, type SubjectRecord } from './subjects'
 import { studyTasks, type TaskRecord } from './tasks'
 

@@ -9,7 +9,7 @@ import {
 } from '../../../src/api/subject'
 import { classes } from '../classes'
 import { exams } from '../exams'
-import { demoItems, spread, type DemoItem } from '../items'
+import { daysBefore, demoItems, spread, type DemoItem } from '../items'
 import { lives } from '../lives'
 import { organizations } from '../organizations'
 import { surveys } from '../surveys'
@@ -80,7 +80,7 @@ const seeds: Record<string, Seed> = {
     photos: ['第一天：认识车间', '和导师的第一次见面', '小组复盘', '结业合影'].map((name, at) => ({
       src: `/media/covers/course-${String(at + 1).padStart(2, '0')}.webp`,
       name,
-      createTime: Date.parse(`2026-0${at + 3}-12T14:20:00+08:00`),
+      createTime: daysBefore(Date.now(), 280 - at * 31, 14),
     })),
     learnSequence: 1,
     chapters: [
@@ -180,8 +180,6 @@ function chaptersOf(id: string, chapters: ChapterSeed[]): SubjectChapter[] {
   }))
 }
 
-const hour = 3_600_000
-const firstRelease = Date.parse('2026-01-12T09:00:00+08:00')
 const topicNames = '新人求助 演讲与表达 客户故事 一起读书 车间那些事 效率工具'.split(' ')
 
 export const subjectRecords: SubjectRecord[] = subjects.map((item, index) => {
@@ -202,7 +200,7 @@ export const subjectRecords: SubjectRecord[] = subjects.map((item, index) => {
     avgScore: spread(`rating-${id}`, 72, 98),
     organizationId: organization.id,
     releaseOrgName: organization.name,
-    shelveTime: firstRelease + index * 310 * hour,
+    shelveTime: daysBefore(Date.now(), 1120 - index * 45),
     topics: [topicNames[index % topicNames.length]!],
     ...more,
     chapters: more.url ? [] : chaptersOf(id, chapters),

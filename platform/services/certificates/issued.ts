@@ -12,6 +12,7 @@ import { pageOf, type Exchange } from '../../core/exchange'
 import { awards, type IssuedCertificate } from '../../data/certificates'
 import { spread } from '../../data/items'
 import type { Member } from '../../data/members'
+import { earnings } from '../study/earnings'
 import { standings } from '../study/standing'
 
 const day = 24 * 3_600_000
@@ -19,15 +20,13 @@ const day = 24 * 3_600_000
 /** Certificates of what members have finished and passed. */
 export function issuedCertificates({ get, data }: Platform) {
   const { study, exams, certificates } = data
-  const { courseStatus } = standings(data)
+  const { studyTimes } = standings(data)
+  const { finishedCourses } = earnings(data)
 
   /** When a member finished something that ends with a certificate. */
   function finishedAt(member: Member, itemId: string): number | undefined {
-    if (study.courses.find(itemId)) {
-      const registration = study.registrations.where({ memberId: member.id, courseId: itemId })[0]
-      if (!registration || courseStatus(member.id, itemId) !== 2) return undefined
-      return registration.studiedAt ?? registration.time + 3 * day
-    }
+    if (study.courses.find(itemId))
+      return finishedCourses(member.id).find(({ course }) => course.id === itemId)?.time
     const passScore = exams.exams.require(itemId).passScore * 100
     return exams.attempts
       .where({ memberId: member.id, examId: itemId })
@@ -96,13 +95,15 @@ export function issuedCertificates({ get, data }: Platform) {
   function ofCourse(exchange: Exchange): CourseCertificate {
     const certificate = own(exchange)
     const { member } = exchange
-    const studied = study.progress.where({ memberId: member.id, courseId: certificate.itemId })
+    const studied = study.days.where({ memberId: member.id, courseId: certificate.itemId })
     return {
       ...issuedTo(member, certificate),
       courseName: certificate.name,
       organizationName: academy(member),
       finishTime: certificate.issueTime,
-      studyTotalTime: studied.reduce((sum, { studyTotalTime }) => sum + studyTotalTime, 0) || 5 * 3600,
+      studyTotalTime: study.subjects.find(certificate.itemId)
+        ? (studyTimes(certificate.itemId).get(member.id) ?? 0)
+        : studied.reduce((sum, { seconds }) => sum + seconds, 0),
     }
   }
   get(certificateAPI.courseCertificate, ofCourse)

@@ -1,6 +1,5 @@
 import type { Completion } from '../../../src/api/team'
 import type { PlatformData } from '../../types'
-import { spread } from '../../data/items'
 import { sectionsOf } from '../../data/study/courses'
 import { dayText } from '../../data/study/days'
 import type { TeamMember } from '../../data/team'
@@ -12,8 +11,6 @@ export function periodStart(range: unknown, now: number): number {
   if (Number(range) === 1) return new Date(day.getFullYear(), 0, 1).getTime()
   return Number(range) === 2 ? new Date(day.getFullYear(), day.getMonth(), 1).getTime() : 0
 }
-
-const day = 24 * 3_600_000
 
 /** What members of a team did in a period: its card, its lists and its ranking count in this one way. */
 export function learnedIn(data: PlatformData) {
@@ -35,8 +32,7 @@ export function learnedIn(data: PlatformData) {
       const required = sectionsOf(course).filter(section => section.required === 1)
       if (!required.length || !required.every(one => done.has(`${memberId} ${one.resourceId}`))) return []
       const completeTime =
-        seen.get(`${memberId} ${courseId}`) ??
-        Math.min(time + spread(`${memberId}${courseId}`, 1, 30 * 24) * (day / 24), exams.began)
+        study.finishTimes.get(`${memberId} ${courseId}`) ?? seen.get(`${memberId} ${courseId}`) ?? time
       return { memberId, businessType: 1, name: course.name, completeTime }
     })
     const passed = exams.attempts.all().flatMap(({ memberId, examId, status, score, submitTime }) => {
