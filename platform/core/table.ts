@@ -31,9 +31,17 @@ export class Table<T extends { id: string }> {
   }
 
   insert(record: Omit<T, 'id'> & { id?: string }): T {
-    const row = { ...record, id: record.id ?? `${this.prefix}-${++this.counter}` } as T
+    const row = { ...record, id: record.id ?? this.newId() } as T
     this.rows.set(row.id, row)
     return row
+  }
+
+  /** Records that were there from the start may have such ids too. */
+  private newId() {
+    let id
+    do id = `${this.prefix}-${++this.counter}`
+    while (this.rows.has(id))
+    return id
   }
 
   /** The record that matches, made when there is none yet. */

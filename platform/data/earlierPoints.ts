@@ -2,6 +2,7 @@ import type { Table } from '../core/table'
 import type { createAsk } from './ask'
 import type { Member } from './members'
 import { coursePoints, type createPointsBook, type EarlierMove } from './points'
+import type { createShop } from './shop'
 import type { createStudy } from './study/progress'
 
 const day = 24 * 3_600_000
@@ -11,10 +12,11 @@ interface Books {
   pointsBook: ReturnType<typeof createPointsBook>
   study: ReturnType<typeof createStudy>
   ask: ReturnType<typeof createAsk>
+  shop: ReturnType<typeof createShop>
 }
 
 /** Writes the book of points up to the start of the platform: what members studied, wrote and exchanged. */
-export function recallPoints({ members, pointsBook, study, ask }: Books) {
+export function recallPoints({ members, pointsBook, study, ask, shop }: Books) {
   const started = Date.now()
   for (const [units, type, daysAgo] of [
     [2, 0, 430],
@@ -65,7 +67,37 @@ export function recallPoints({ members, pointsBook, study, ask }: Books) {
         const score = memberId === member.id ? -integral : integral
         return { why: 'subscription', score, time }
       })
-    pointsBook.recall(member, [...studied, ...asked, ...exchanged, ...subscribed])
+    const rewarded = ask.rewards
+      .all()
+      .filter(({ memberId, toMemberId }) => [memberId, toMemberId].includes(member.id))
+      .map(({ memberId, businessId, integral, createTime: time }): EarlierMove => ({
+        why: 'reward',
+        item: ask.posts.require(businessId).title,
+        score: memberId === member.id ? -integral : integral,
+        time,
+      }))
+    const bought = shop.mallOrders
+      .where({ memberId: member.id })
+      .map(({ goodsId, goodsCount, goodsIntegral, orderTime: time }): EarlierMove => ({
+        why: 'purchase',
+        item: shop.goods.require(goodsId).name,
+        score: -goodsIntegral * goodsCount,
+        time,
+      }))
+    const won = shop.wins
+      .where({ memberId: member.id })
+      .flatMap(({ integral, exchangeTime: time, lotteryPrizeName: item }): EarlierMove[] =>
+        integral && time ? [{ why: 'prize', item, score: integral, time }] : [],
+      )
+    pointsBook.recall(member, [
+      ...studied,
+      ...asked,
+      ...exchanged,
+      ...subscribed,
+      ...rewarded,
+      ...bought,
+      ...won,
+    ])
   }
 }
 

@@ -9,6 +9,7 @@ import { createComments } from './comments'
 import { createCompetitions } from './competitions'
 import { MessengerCodes, type PcSignIns } from './entries/codes'
 import { createDashboards } from './dashboards'
+import { recallCoins } from './earlierCoins'
 import { recallPoints } from './earlierPoints'
 import { createExams } from './exams'
 import { createFeed } from './feed'
@@ -147,5 +148,6 @@ export function createData() {
     takeFailure: (path: string) => failures.get(path.replace(/^\/+/, ''))?.shift(),
   }
   recallPoints(data)
+  recallCoins(data)
   return data
 }

@@ -30,7 +30,7 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
 
   // Only the platform knows what is paid: until it says so the course stays locked.
   await expect(page.getByText('正课')).toBeVisible()
-  const [order, ...others] = shop.payOrders.where({ memberId: linxiao.id })
+  const [order, ...others] = shop.payOrders.where({ memberId: linxiao.id, goodsId: 'course-05' })
   expect(others).toEqual([])
   expect(shop.coinsOf(linxiao)).toBe(5000 - 990)
   await open('/knowledge-pay/study-order')
@@ -71,7 +71,10 @@ test('in the phone app a course is paid for above the client; what is sent back 
   expect(shop.hasBought(linxiao, 'course-05')).toBe(true)
 
   await open('/knowledge-pay/study-order')
-  await page.getByRole('button', { name: /已完成/ }).click()
+  await page
+    .getByRole('button', { name: /已完成/ })
+    .first()
+    .click()
   await page.getByRole('button', { name: '申请退款' }).click()
   await page.getByRole('textbox').fill('买错了课程')
   await page.getByRole('button', { name: '提交' }).click()
@@ -120,7 +123,8 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await expect(page.getByLabel('备注')).toHaveValue('工作日送达')
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
-  expect(shop.mallOrders.all()).toHaveLength(1)
+  const orders = () => shop.mallOrders.where({ memberId: linxiao.id, goodsId: 'goods-06' })
+  expect(orders()).toHaveLength(1)
   expect(linxiao.points).toBe(points - 120)
   await open('/center/learner/points')
   await expect(page.getByText(`当前积分 ${points - 120}`)).toBeVisible()
@@ -129,7 +133,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   // The company sends it; the member has it, and says how it is.
   await page.request.post(`${platform.origin}/demo/shop`, { form: { key: 'send mall-order-1' } })
   await open('/profile/mall-orders')
-  await page.getByRole('button', { name: '确认收货' }).click()
+  await page.getByRole('button', { name: '确认收货' }).first().click()
   await page.getByRole('button', { name: '确定' }).click()
   // What the page reads first is lost; the review finds its goods all the same.
   await line.loseRequest(myMall.orderDetails)
@@ -142,7 +146,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.reload()
   await page.getByRole('button', { name: '完成订单' }).click()
   await expect(page.getByText('评价成功').last()).toBeVisible()
-  expect(shop.mallOrders.all()[0]).toMatchObject({ status: 4 })
+  expect(orders()[0]).toMatchObject({ status: 4 })
 })
 
 test('a pick-up whose answer was lost still says where, after a reload', async ({
@@ -170,7 +174,9 @@ test('a pick-up whose answer was lost still says where, after a reload', async (
   for (const name of ['杭州总部', '一号楼前台']) await expect(field(name)).toBeVisible()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
-  expect(platform.data.shop.mallOrders.all()).toMatchObject([{ stationId: 'station-1' }])
+  expect(platform.data.shop.mallOrders.where({ goodsId: 'goods-06' })).toMatchObject([
+    { stationId: 'station-1' },
+  ])
 })
 
 test('a draw whose answer was lost costs one chance, and the next tap shows its prize', async ({
@@ -198,7 +204,7 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   await page.reload()
   const prize = page.getByRole('dialog').filter({ hasText: '柏岭纪念马克杯' })
   await expect(prize).toBeVisible()
-  expect(wins.all()).toHaveLength(1)
+  expect(wins.where({ memberId: 'member-01', prizeId: 'prize-3' })).toHaveLength(1)
   await prize.getByRole('button', { name: '兑奖' }).click()
   await page.getByRole('button', { name: '兑奖' }).click()
   await expect(page.getByText('请先选择收货地址')).toBeVisible()
@@ -215,14 +221,14 @@ test('a link to a lottery that is gone says so at home', async ({ page, open, si
 
 test('what proves a refund goes along with it', async ({ page, open, signIn, platform }) => {
   await signIn('wangyutong')
-  await open('/knowledge-pay/study-order-detail/2026-2')
+  await open('/knowledge-pay/study-order-detail/BL03-22')
   await page.getByRole('button', { name: '申请退款' }).click()
   await page.getByRole('textbox').fill('部门已经买过')
   await page.locator('input[type=file]').setInputFiles('platform/media/covers/course-01.webp')
   await expectPicture(page.locator('.picture img'))
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('审核中')).toBeVisible()
-  expect(platform.data.shop.payOrders.require('2026-2').refund!.proofPicsUrl).toContain('http')
+  expect(platform.data.shop.payOrders.require('BL03-22').refund!.proofPicsUrl).toContain('http')
 })
 
 test('coins are sold at the rate of the company, and a code brings them once', async ({
@@ -244,13 +250,13 @@ test('coins are sold at the rate of the company, and a code brings them once', a
   await page.getByText('兑换', { exact: true }).first().click()
   const code = page.getByPlaceholder('请输入兑换码')
   const exchange = page.getByRole('button', { name: '兑换', exact: true }).last()
-  await code.fill('BL-2026-XUEBI')
+  await code.fill('BL-HUANYING-XUEBI')
   await line.loseAnswer(paymentAPI.exchangeCoin)
   await exchange.click()
   await expectToast(page, /网络/)
   await exchange.dblclick()
   await expect(page.getByText('117.5')).toBeVisible()
-  await code.fill('BL-2026-XUEBI')
+  await code.fill('BL-HUANYING-XUEBI')
   await exchange.click()
   await expectToast(page, '该兑换码已被使用')
 })

@@ -212,7 +212,8 @@ export function createAsk() {
   follows.insert({ memberId: members[1]!.id, businessId: 'topic-04', createTime: now })
 
   written.slice(0, 4).forEach((post, place) => {
-    for (let fan = 0; fan < 20 - place * 6; fan++)
+    for (let fan = 0; fan < 20 - place * 6; fan++) {
+      if (memberId(fan + 8) === post.memberId) continue
       rewards.insert({
         memberId: memberId(fan + 8),
         toMemberId: post.memberId,
@@ -220,7 +221,23 @@ export function createAsk() {
         integral: [5, 10, 20][fan % 3]!,
         createTime: now - (fan * 5 + 1) * hour,
       })
+    }
   })
+  // The first member was thanked, and thanked somebody.
+  for (const [from, article, integral, hoursAgo] of [
+    [20, 'article-06', 20, 50],
+    [13, 'article-06', 5, 30],
+    [0, 'article-03', 5, 26],
+  ] as const) {
+    const post = posts.require(article)
+    rewards.insert({
+      memberId: memberId(from),
+      toMemberId: post.memberId,
+      businessId: post.id,
+      integral,
+      createTime: now - hoursAgo * hour,
+    })
+  }
 
   return {
     posts,

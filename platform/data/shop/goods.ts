@@ -1,5 +1,6 @@
 import type { MallCategory, PickupStation } from '../../../src/api/integral-mall'
 import { spread } from '../items'
+import type { Calendar } from '../training/moments'
 import type { GoodsShape } from './pictures'
 
 export const categories: MallCategory[] = ['家居生活', '数码配件', '办公文具', '服饰箱包', '图书卡券'].map(
@@ -66,28 +67,28 @@ export const stations: PickupStation[] = [
   { id: 'station-4', area: '成都研发中心', pickUpPoint: '图书角' },
 ]
 
-export const announcements = (now: number) => [
+export const announcements = (at: Calendar) => [
   {
     id: 'mall-notice-1',
-    title: '年末积分兑换季开始了',
+    title: '积分兑换季开始了',
     publisher: '人才发展中心',
-    publishTime: now - 2 * day,
-    summary: '12月31日前兑换的商品，将在元旦后第一周统一寄出。',
+    publishTime: at([-2, 9.5]),
+    summary: '本月兑换的商品，将在下月第一周统一寄出。',
     content:
-      '<p>亲爱的同事：</p><p>今年攒下的积分可以一直用到明年三月底。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/05.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
+      '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/05.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
   },
   {
     id: 'mall-notice-2',
     title: '上海分公司自提点搬到一号楼前台',
     publisher: '行政服务部',
-    publishTime: now - 9 * day,
+    publishTime: at([-9, 14]),
     content: '<p>自提时间为工作日上午九点到下午六点，请带上工牌。</p>',
   },
   {
     id: 'mall-notice-3',
     title: '怎样更快地攒积分？',
     publisher: '人才发展中心',
-    publishTime: now - 20 * day,
+    publishTime: at([-20, 10]),
     content: '<p>学完一门课程、回答同事的问题、完成考试都会得到积分。每天登录也有。</p>',
   },
 ]

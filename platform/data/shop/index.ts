@@ -10,9 +10,10 @@ import {
 import { refuse } from '../../core/exchange'
 import { Table } from '../../core/table'
 import type { Member } from '../members'
+import { calendarFrom } from '../training/moments'
 import { announcements, goodsAt, type GoodsRecord } from './goods'
-import { lotteries, type LotteryRecord } from './lottery'
-import { earlierOrders } from './orders'
+import { earlierWins, lotteries, type LotteryRecord } from './lottery'
+import { earlierMallOrders, earlierOrders } from './orders'
 
 export const shopCodes = {
   tooFewCoins: 60102,
@@ -66,6 +67,9 @@ export type Win = LotteryWinRecord & {
   isBlank: boolean
 }
 
+/** What is paid stays with the member until it is paid back. */
+const owned: readonly number[] = [orderStates.complete, orderStates.examining, orderStates.refused]
+
 /** 1 comes in, 2 goes out. */
 const isIncome = (type: number) => type === 1
 
@@ -73,13 +77,17 @@ const isIncome = (type: number) => type === 1
 export function createShop(now: () => number, members: Table<Member>) {
   const trades = new Table<Trade>('trade')
   const totals = new Map<string, number>()
+  const started = Date.now()
+  const at = calendarFrom(started)
+  const goods = goodsAt(started)
+  const draws = lotteries(at)
 
   const shop = {
-    payOrders: new Table<PayOrder>('order', earlierOrders(Date.now())),
+    payOrders: new Table<PayOrder>('order', earlierOrders(started)),
     trades,
     /** Exchange codes: what they are worth, and who has used them. */
     coinCodes: new Map<string, { coins: number; usedBy?: string }>(
-      ['BL-2026-XUEBI', 'BL-2026-NEWYEAR', 'BL-2026-THANKS'].map((code, index) => [
+      ['BL-HUANYING-XUEBI', 'BL-XUEXI-XUEBI', 'BL-GANXIE-XUEBI'].map((code, index) => [
         code,
         { coins: (index + 1) * 1000 },
       ]),
@@ -87,21 +95,24 @@ export function createShop(now: () => number, members: Table<Member>) {
     /** Tokens of the payment page, each good for one payment. */
     payTokens: new Map<string, { memberId: string; until: number }>(),
 
-    goods: new Table<GoodsRecord>('goods', goodsAt(Date.now())),
-    announcements: announcements(Date.now()),
+    goods: new Table<GoodsRecord>('goods', goods),
+    announcements: announcements(at),
     readAnnouncements: new Set<string>(),
-    mallOrders: new Table<MallOrder>('mall-order'),
+    mallOrders: new Table<MallOrder>('mall-order', earlierMallOrders(at, goods)),
     addresses: new Table<MallAddress & { memberId: string }>('address'),
 
-    lotteries: new Table<LotteryRecord>('lottery', lotteries(Date.now())),
-    wins: new Table<Win>('win'),
+    lotteries: new Table<LotteryRecord>('lottery', draws),
+    wins: new Table<Win>('win', earlierWins(at, draws)),
     /** Chances that codes gave, as "lottery member". */
     extraChances: new Set<string>(),
 
+    /** Paid courses that the company gave to everybody. */
+    given: ['course-26', 'course-37'],
+    began: started,
+
     hasBought: (member: Member, goodsId: string) =>
-      shop.payOrders
-        .where({ memberId: member.id, goodsId })
-        .some(({ status }) => status === orderStates.complete || status === orderStates.examining),
+      shop.given.includes(goodsId) ||
+      shop.payOrders.where({ memberId: member.id, goodsId }).some(({ status }) => owned.includes(status)),
     /** The payment service says that the money is there: the item opens, or the coins arrive. */
     confirm(order: PayOrder) {
       order.isUnconfirmed = false
@@ -121,9 +132,13 @@ export function createShop(now: () => number, members: Table<Member>) {
       return { goodsType: goodsTypes.course, ...price, goodsId }
     },
     /** A member's coins, times 100. */
-    coinsOf: (member: Member) => totals.get(member.id) ?? 5000,
+    coinsOf: (member: Member) => totals.get(member.id) ?? 0,
     /** Coins come in or go out; with too few of them nothing happens. */
-    trade(member: Member, trade: Pick<CoinTrade, 'type' | 'tradeType' | 'tradeAmount' | 'txt'>) {
+    trade(
+      member: Member,
+      trade: Pick<CoinTrade, 'type' | 'tradeType' | 'tradeAmount' | 'txt'>,
+      createTime = now(),
+    ) {
       const change = isIncome(trade.type) ? trade.tradeAmount : -trade.tradeAmount
       const total = shop.coinsOf(member) + change
       if (total < 0) refuse(shopCodes.tooFewCoins, 'Too few coins')
@@ -133,7 +148,7 @@ export function createShop(now: () => number, members: Table<Member>) {
         memberId: member.id,
         createMemberFullName: member.fullName,
         createMemberName: member.name,
-        createTime: now(),
+        createTime,
         detail: trade.txt,
       })
     },

@@ -60,7 +60,7 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     const isOwn = sharers.require(shareId).memberId === member.id
     if (isOwn || views.hasSubscribed(member, id)) return {}
     if (subscriptionPrice)
-      data.shop.trade(member, { type: 2, tradeType: 1, tradeAmount: subscriptionPrice, txt: title })
+      data.shop.trade(member, { type: 2, tradeType: 3, tradeAmount: subscriptionPrice, txt: title })
     knowledge.subscriptions.insert({ memberId: member.id, businessId: id, until: now() + yearlong })
     return {}
   })
@@ -79,8 +79,8 @@ export function communityActing({ get, post, remove, data, now }: Platform, view
     if (author.id === member.id) refuse(errorCodes.noRights, 'Your own article', 403)
     if (!(amount > 0)) refuse(3, 'Nothing to give')
     if (String(form.isCurrency) === 'true') {
-      data.shop.trade(member, { type: 2, tradeType: 2, tradeAmount: amount, txt: article.title })
-      data.shop.trade(author, { type: 1, tradeType: 2, tradeAmount: amount, txt: article.title })
+      data.shop.trade(member, { type: 2, tradeType: 4, tradeAmount: amount, txt: article.title })
+      data.shop.trade(author, { type: 1, tradeType: 4, tradeAmount: amount, txt: article.title })
     } else
       data.pointsBook.movePoints({ from: member, to: author, amount, why: 'article', item: article.title })
     return knowledge.rewards.insert({ memberId: member.id, businessId: article.id, amount, time: now() })

@@ -106,21 +106,14 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
 
   get(lotteryAPI.records, ({ member, query }): LotteryRollRecord[] => {
     const lottery = openTo(member, query.activityId)
-    const prizes = lottery.prizes.filter(({ prizeType }) => prizeType !== undefined)
-    const colleagues = lottery.ofClass ? [] : data.members.all().slice(3, 11)
-    const earlier = colleagues.map(({ fullName }, index) => ({
-      id: `earlier-${index}`,
-      memberName: fullName,
-      prizeName: prizes[(index * 3) % prizes.length]!.name,
-    }))
-    const recent = winsOf(lottery.id)
+    return winsOf(lottery.id)
       .reverse()
       .map(({ id, memberId, lotteryPrizeName }) => ({
         id,
         memberName: data.members.require(memberId).fullName,
         prizeName: lotteryPrizeName,
       }))
-    return [...recent, ...earlier].slice(0, 20)
+      .slice(0, 20)
   })
   get(lotteryAPI.record, ({ member, query }) => {
     const own = wins

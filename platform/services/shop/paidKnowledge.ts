@@ -137,17 +137,17 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
   }
   /** What the company gave to the member. */
   const distributedTo = (member: Member): StudyOrder[] =>
-    ['course-03', 'course-08'].map((id, index) => {
-      const { name, coverPath } = study.courses.require(id)
+    shop.given.map((id, index) => {
+      const { name, coverPath, price } = study.courses.require(id)
       return {
         id: `given-${member.id}-${index}`,
-        createTime: Date.UTC(2026, 8, 1 + index * 20),
+        createTime: shop.began - (80 - index * 20) * 24 * 60 * minute,
         status: orderStates.complete,
         pcUrl: coverPath,
         goodsName: name,
         goodsType: goodsTypes.course,
-        unitType: 1,
-        amount: 1200 + index * 700,
+        unitType: price?.tipStatus === 5 ? 2 : 1,
+        amount: price?.discountCoin ?? 0,
         goodsId: id,
       }
     })
