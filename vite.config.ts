@@ -56,21 +56,9 @@ export default defineConfig({
     firstFiles(),
     signInPages(),
   ],
-  resolve: {
-    alias: {
-      '@': fileURLToPath(new URL('src', import.meta.url)),
-      // Texts are filled by a function of our own, so the kit comes without its compiler.
-      'vue-i18n': 'vue-i18n/dist/vue-i18n.runtime.mjs',
-    },
-  },
+  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Only templates name most controls. Found page by page, each would reload the client of whoever opens it first.
   optimizeDeps: { entries: ['index.html', 'src/**/*.{ts,vue}', '!src/**/*.test.ts'], include: kitControls() },
-  define: {
-    __VUE_I18N_LEGACY_API__: false,
-    __VUE_I18N_FULL_INSTALL__: false,
-    __INTLIFY_PROD_DEVTOOLS__: false,
-    __INTLIFY_DROP_MESSAGE_COMPILER__: true,
-  },
   css: {
     postcss: {
       // Sizes are written as pixels of a 375-pixel screen, whose root font is 23.4375 px.

@@ -1,4 +1,4 @@
-import { promiseTimeout } from '@vueuse/core'
+import { promiseTimeout } from '@vueuse/shared'
 import { shallowRef } from 'vue'
 import {
   isNavigationFailure,

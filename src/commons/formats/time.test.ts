@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { catalogue } from '../texts/i18n'
+import { speak } from '../texts/i18n'
 import * as time from './time'
 
 const texts = {
@@ -23,7 +23,7 @@ const texts = {
 }
 
 beforeEach(() => {
-  catalogue.global.setLocaleMessage('zh_cn', texts)
+  speak('zh_cn', texts)
   vi.useFakeTimers()
   vi.setSystemTime(new Date(2024, 2, 1, 12, 0, 0))
 })
@@ -49,9 +49,9 @@ it('writes dates', () => {
   expect(time.dateMinute('2024-03-05 10:07', true)).toBe('2024.03.05 10:07')
   expect(time.dateMinute(0)).toBe('')
   expect(time.yearMonthDay(at)).toBe('2024年3月5日')
-  catalogue.global.locale.value = 'es'
+  speak('es', {})
   expect(time.yearMonthDay(at)).toBe('5 de marzo de 2024')
-  catalogue.global.locale.value = 'zh_cn'
+  speak('zh_cn', texts)
   expect(time.getSomeMonthDayCount(2024, 2)).toBe(29)
 })
 
@@ -84,7 +84,7 @@ it.each([
 })
 
 it('counts very long durations in plain hours outside Chinese', () => {
-  catalogue.global.setLocaleMessage('zh_cn', { ...texts, 'lkh.105134': 'd' })
+  speak('zh_cn', { ...texts, 'lkh.105134': 'd' })
   expect(time.minuteTransformHour(36_000_000 + 1800)).toBe('10000小时30分钟')
 })
 

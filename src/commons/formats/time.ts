@@ -1,4 +1,4 @@
-import { catalogue, isolated, t } from '../texts/i18n'
+import { isolated, spokenLanguage, t } from '../texts/i18n'
 
 /** Epoch milliseconds, as a number or its digits, or a date text such as "2024-03-05 10:00" in local time. */
 export type Time = number | string | Date | null | undefined
@@ -75,7 +75,7 @@ export function dataTransformToChinese(time: Time): string {
 export function yearMonthDay(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
-  const language = catalogue.global.locale.value
+  const language = spokenLanguage()
   if (language !== 'zh_cn') return new Intl.DateTimeFormat(language, { dateStyle: 'long' }).format(day)
   const parts = [
     day.getFullYear(),
@@ -92,7 +92,7 @@ export function yearMonthDay(time: Time): string {
 export function yearMonth(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
-  const language = catalogue.global.locale.value
+  const language = spokenLanguage()
   if (language === 'zh_cn')
     return day.getFullYear() + t('lkh.105087') + (day.getMonth() + 1) + t('lkh.105148')
   return new Intl.DateTimeFormat(language, { year: 'numeric', month: 'short' }).format(day)

@@ -5,16 +5,11 @@ import { askAhead, forgetAhead, takeAhead } from './ahead'
 const sent: string[] = []
 let status = 200
 
-vi.mock('axios', () => ({
-  default: {
-    create: () => ({
-      async request({ url, method, params }: { url: string; method: string; params?: object }) {
-        sent.push(`${method} ${url.split('/').at(-1)} ${JSON.stringify(params)}`)
-        const response = { status, statusText: '', data: sent.length, headers: {} }
-        if (status !== 200) throw { response }
-        return response
-      },
-    }),
+vi.mock('./exchange', async original => ({
+  ...(await original<typeof import('./exchange')>()),
+  async exchange({ address }: { address: string }) {
+    sent.push(address)
+    return { status, statusText: '', headers: {}, body: String(sent.length) }
   },
 }))
 

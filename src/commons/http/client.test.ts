@@ -40,6 +40,19 @@ test('paths go to the backend with the token, forms hold lists as JSON text', as
   expect(Object.fromEntries(new URLSearchParams(sent.body))).toEqual({ ids: '[1,2]', name: '林' })
 })
 
+test('a query leaves out what is missing and names each entry of a list', async () => {
+  await request('api/v1/some?a=1', {
+    params: { ids: [1, 2], name: '林 & 周', none: undefined, nothing: null },
+  })
+  const query = new URLSearchParams(asked.at(-1)!.url!.split('?')[1])
+  expect([...query]).toEqual([
+    ['a', '1'],
+    ['ids[]', '1'],
+    ['ids[]', '2'],
+    ['name', '林 & 周'],
+  ])
+})
+
 test('numbers beyond double precision stay text', async () => {
   answer.body = '{"id":213446059324739584123,"count":12,"rate":0.5}'
   const { body } = await request('api/v1/some')

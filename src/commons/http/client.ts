@@ -1,9 +1,9 @@
-import axios, { AxiosError, type AxiosResponse, type Method } from 'axios'
 import type { Path } from '@/api/service'
 import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
 import { climbs } from '../addresses/pathParts'
 import { ownSignIn } from '../member/signedIn'
+import { exchange, withQuery } from './exchange'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
 import { occupyLine } from './whenFree'
@@ -63,17 +63,6 @@ export function toForm(body: unknown): URLSearchParams {
   return form
 }
 
-function fromAxios({ status, statusText, data, headers }: AxiosResponse): HttpResponse {
-  return toResponse(
-    status,
-    statusText,
-    data,
-    Object.fromEntries(Object.entries(headers).map(([k, v]) => [k, String(v)])),
-  )
-}
-
-const instance = axios.create({ transformResponse: [parseReply], withCredentials: false })
-
 /** Milliseconds after which an ordinary request has failed. Files may take their time. */
 const patience = 30_000
 const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof FormData || Boolean(responseType)
@@ -90,33 +79,28 @@ const send: Send = async request => {
   if (climbs(address)) throw toResponse(404, 'Not Found', { errorCode: 900005 })
   const controller = new AbortController()
   request.before?.({ abort: () => controller.abort() })
-  const hasBody = !['get', 'head', 'jsonp', undefined].includes(request.method)
-  try {
-    const response = await instance.request({
-      url: address,
-      // A reply is never run as a script, so "jsonp" is a plain read.
-      method: (request.method === 'jsonp' ? 'get' : request.method) as Method,
-      params: request.params,
-      data: hasBody ? (request.emulateJSON ? toForm(request.body) : (request.body ?? undefined)) : undefined,
-      headers: {
-        ...tokenHeader(address),
-        ...(request.companyName
-          ? {
-              muCompanyNameHeader: encrypt(request.companyName, window.lkhDeployment.cipherKeys.multiBaseKey),
-            }
-          : {}),
-        ...request.headers,
-      },
-      timeout: request.timeout ?? (carriesFile(request) ? 0 : patience),
-      signal: controller.signal,
-      responseType: request.responseType,
-      onUploadProgress: event => request.onUploadProgress?.(event.loaded, event.total),
-    })
-    return fromAxios(response)
-  } catch (error) {
-    const { response, message } = error as AxiosError
-    throw response ? fromAxios(response) : toResponse(0, message, '')
-  }
+  const { method = 'get', body, emulateJSON, companyName, onUploadProgress, responseType } = request
+  const hasBody = !['get', 'head', 'jsonp'].includes(method)
+  const reply = await exchange({
+    address: withQuery(address, request.params),
+    // A reply is never run as a script, so "jsonp" is a plain read.
+    method: method === 'jsonp' ? 'get' : method,
+    body: hasBody ? (emulateJSON ? toForm(body) : (body ?? undefined)) : undefined,
+    headers: {
+      ...tokenHeader(address),
+      ...(companyName && {
+        muCompanyNameHeader: encrypt(companyName, window.lkhDeployment.cipherKeys.multiBaseKey),
+      }),
+      ...request.headers,
+    },
+    timeout: request.timeout ?? (carriesFile(request) ? 0 : patience),
+    signal: controller.signal,
+    responseType,
+    onUploadProgress,
+  })
+  const response = toResponse(reply.status, reply.statusText, parseReply(reply.body), reply.headers)
+  if (response.ok) return response
+  throw response
 }
 
 function clientOf(http: Send, interceptors: Interceptor[]): HttpClient {

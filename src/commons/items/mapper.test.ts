@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
 import zh from 'virtual:texts/zh_cn'
-import { catalogue } from '../texts/i18n'
+import { speak } from '../texts/i18n'
 import * as mapper from './mapper'
 
 it('labels numbers in the current language', () => {
-  catalogue.global.setLocaleMessage('zh_cn', zh)
+  speak('zh_cn', zh)
   expect(mapper.shareType()).toMatchObject({ 1: '【课程】', 7: '【APP】' })
   expect(mapper.businessType()).not.toHaveProperty('9')
   expect(mapper.businessType()[10]).toEqual(mapper.businessType()[4])
@@ -13,6 +13,6 @@ it('labels numbers in the current language', () => {
   const numbers = mapper.researchChineseNum()
   expect([numbers.length, numbers[0], numbers.at(-1)]).toEqual([20, '一', '二十'])
 
-  catalogue.global.setLocaleMessage('zh_cn', {})
+  speak('zh_cn', {})
   expect(mapper.shareType()[7]).toBe('【APP】')
 })

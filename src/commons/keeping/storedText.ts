@@ -1,4 +1,4 @@
-import { useThrottleFn } from '@vueuse/core'
+import { useThrottleFn } from '@vueuse/shared'
 import { emptyResponseCache } from '../http/responseCache'
 import { startPlugin } from '../plugin/plugins'
 import { hasShell } from '../shell/host'

@@ -1,4 +1,4 @@
-import { useIntervalFn } from '@vueuse/core'
+import { useIntervalFn } from '@vueuse/shared'
 import { watch } from 'vue'
 import type { Actions } from '@/store/types'
 import { memberId } from '../member/signedIn'

@@ -1,5 +1,5 @@
 import type { LanguageCode } from '@/api/system'
-import { createI18n, type MessageContext } from 'vue-i18n'
+import { shallowReactive, type App } from 'vue'
 import { whenFree } from '../http/whenFree'
 export type Messages = Record<string, string>
 
@@ -46,30 +46,14 @@ export function fill(text: string, valueAt: (index: number) => unknown) {
 
 /** Keeps numbers, names and addresses whole where the text around them runs from right to left. */
 export function isolated(value: unknown): string {
-  return directionOf(composer.global.locale.value) === 'rtl' ? `\u2068${value}\u2069` : String(value)
+  return directionOf(spoken.language) === 'rtl' ? `\u2068${value}\u2069` : String(value)
 }
 
-const composer = createI18n({
-  legacy: false,
-  locale: storedLanguage(),
-  fallbackLocale: false,
-  missingWarn: false,
-  fallbackWarn: false,
-  missing(_language, key) {
-    // Administrators may name any text of the client.
-    if (loadOthers && key.startsWith('lkh.')) whenFree(loadOtherTexts)
-    return ''
-  },
-  messageResolver: (messages, key) => (messages as Messages)[key] ?? null,
-  messageCompiler: message => (context: MessageContext) =>
-    fill(String(message), index => {
-      const value = context.list(index)
-      return value && isolated(value)
-    }),
-})
-
-/** The catalogue that the application installs. */
-export const catalogue = composer
+/** The current language, and the texts of each that was loaded. Whatever shows a text follows both. */
+const spoken = shallowReactive({ language: storedLanguage(), texts: {} as Record<string, Messages> })
+export const spokenLanguage = () => spoken.language
+const textsIn = (code: string) => spoken.texts[code] ?? {}
+const setTexts = (code: string, texts: Messages) => void (spoken.texts = { ...spoken.texts, [code]: texts })
 
 /** The code that the member chose; a stored "zh" is read as "zh_cn". */
 export function storedLanguage(): LanguageCode {
@@ -78,10 +62,18 @@ export function storedLanguage(): LanguageCode {
 }
 
 /** The second type tells an editor's reader what the key says. */
-export const t = <Key extends string, _Words = WordsOf<Key>>(
+export function t<Key extends string, _Words = WordsOf<Key>>(
   key: Key,
   values: readonly unknown[] = [],
-): string => composer.global.t(key, [...values])
+): string {
+  const text = textsIn(spoken.language)[key]
+  // Administrators may name any text of the client.
+  if (text === undefined && loadOthers && key?.startsWith('lkh.')) whenFree(loadOtherTexts)
+  return fill(text ?? '', index => values[index] && isolated(values[index]))
+}
+
+/** Gives the templates of an application their `$t`. */
+export const catalogue = { install: ({ config }: App) => void (config.globalProperties.$t = t) }
 
 /** "收货人：林晓舟", with the colon of the member's language. */
 export const captioned = (caption: string, value: unknown): string =>
@@ -91,18 +83,17 @@ export const captioned = (caption: string, value: unknown): string =>
 export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string | null; name: string }) =>
   (i18nKey && t(i18nKey)) || name
 
-export function mergeLocaleMessage(code: string, messages: Messages) {
-  composer.global.mergeLocaleMessage(code, messages)
-}
+export const mergeLocaleMessage = (code: string, messages: Messages) =>
+  setTexts(code, { ...textsIn(code), ...messages })
 
 export const directionOf = (code: string) => (code === 'ar' ? 'rtl' : 'ltr')
 
 const catalogueOf = (code: LanguageCode) => catalogues[code] ?? catalogues.zh_cn
 
-async function speak(code: LanguageCode, load: Texts) {
-  const { default: texts } = await load()
-  composer.global.setLocaleMessage(code, texts)
-  composer.global.locale.value = code
+/** Makes a language the current one, with these texts. */
+export function speak(code: LanguageCode, texts: Messages) {
+  setTexts(code, texts)
+  spoken.language = code
   document.documentElement.lang = code.replace('_', '-')
   document.body.dir = directionOf(code)
 }
@@ -112,19 +103,20 @@ let loadOthers: (() => Promise<void>) | undefined
 
 /** Loads a language's texts and makes it the current one. */
 export async function useLanguage(code: LanguageCode) {
-  await speak(code, catalogueOf(code)[0])
+  const [whole] = catalogueOf(code)
+  speak(code, (await whole()).default)
   loadOthers = undefined
 }
 
 /** Makes a language the current one with the texts of the first pages alone: `loadOtherTexts` brings the others. */
 export async function beginLanguage(code: LanguageCode) {
   const [, first, others] = catalogueOf(code)
-  await speak(code, first)
+  speak(code, (await first()).default)
   loadOthers = async () => {
     const { default: texts } = await others()
     if (!loadOthers) return
     // What administrators wrote meanwhile stays.
-    composer.global.setLocaleMessage(code, { ...texts, ...composer.global.getLocaleMessage(code) })
+    setTexts(code, { ...texts, ...textsIn(code) })
     loadOthers = undefined
   }
 }

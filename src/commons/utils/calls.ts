@@ -1,4 +1,4 @@
-import { useDebounceFn, useThrottleFn } from '@vueuse/core'
+import { useDebounceFn, useThrottleFn } from '@vueuse/shared'
 
 type Call = (...args: never[]) => unknown
 

@@ -1,4 +1,4 @@
-import { useIntervalFn } from '@vueuse/core'
+import { useIntervalFn } from '@vueuse/shared'
 import { ref } from 'vue'
 
 /**

@@ -1,4 +1,4 @@
-import { tryOnScopeDispose } from '@vueuse/core'
+import { tryOnScopeDispose } from '@vueuse/shared'
 
 /** Whether a page is gone for good: an answer that comes late leads nobody away from another one. */
 export function useIsGone() {

@@ -1,4 +1,4 @@
-import { useTimeoutFn } from '@vueuse/core'
+import { useTimeoutFn } from '@vueuse/shared'
 import { reactive } from 'vue'
 import { loginAPI } from '@/api/login'
 import { systemAPI } from '@/api/system'

@@ -1,4 +1,4 @@
-import { useDebounceFn } from '@vueuse/core'
+import { useDebounceFn } from '@vueuse/shared'
 import { ref, watch } from 'vue'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { startPlugin } from '@/commons/plugin/plugins'

@@ -1,4 +1,4 @@
-import { promiseTimeout } from '@vueuse/core'
+import { promiseTimeout } from '@vueuse/shared'
 import type { CurrentUser, SettingData } from '@/api/records'
 import { recordFrom } from '@/commons/device/fromJson'
 import { whenFree } from '@/commons/http/whenFree'

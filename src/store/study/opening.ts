@@ -1,4 +1,4 @@
-import { promiseTimeout } from '@vueuse/core'
+import { promiseTimeout } from '@vueuse/shared'
 import { courseAPI, type CourseDetail } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { whileBusy } from '@/commons/feedback/busy'

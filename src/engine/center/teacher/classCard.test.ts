@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ManagedClass } from '@/api/classTeacher'
-import { catalogue } from '@/commons/texts/i18n'
+import { speak } from '@/commons/texts/i18n'
 import { classStatLines, classTimeText, classTodoMarks, percentText } from './classCard'
 
-catalogue.global.setLocaleMessage('zh_cn', {
+speak('zh_cn', {
   'lkh.216711530572550144': '已开始{0}天，',
   'lkh.216711719429476352': '已开始{0}小时{1}分钟，',
   'lkh.197062': '天后结束',

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { catalogue } from '@/commons/texts/i18n'
+import { speak } from '@/commons/texts/i18n'
 import { courseScore, levelOf, teachingTimeText } from './teachingTexts'
 
-catalogue.global.setLocaleMessage('zh_cn', {
+speak('zh_cn', {
   'lkh.common.property.110404': '分钟',
   'lkh.common.property.unit.02': '小时',
 })
