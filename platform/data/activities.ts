@@ -7,7 +7,7 @@ const day = 24 * hour
 const outside: [name: string, page: string, startsIn: number, endsIn: number][] = [
   ['线上展厅：未来工厂', 'factory', -2 * day, 12 * day],
   ['劳保用品知识展', 'protection', 2 * day, 6 * day],
-  ['去年的云参观', 'factory', -200 * day, -190 * day],
+  ['上一次云参观', 'factory', -200 * day, -190 * day],
 ]
 
 export const outsideActivities = (began: number): ActivityRow[] =>

@@ -239,6 +239,8 @@ const works = (): WorksRecord[] =>
   drafts.map(([name, number, typeId, cover, files, prizeId, author], index) => {
     const competition = competitions[number - 1]!
     const id = `works-${String(index + 1).padStart(2, '0')}`
+    const now = Date.now()
+    const [from, to] = competition.stages[0]!.commit!.map(days => now + days * day) as Days
     return {
       id,
       name,
@@ -250,7 +252,8 @@ const works = (): WorksRecord[] =>
       prizeId,
       isRecommended: index % 2 === 0,
       visits: spread(id, 60, 900),
-      createTime: Date.now() - (index + 1) * day,
+      // The first one is the newest.
+      createTime: from + (Math.min(to, now) - from) * (1 - (index + 1) / (drafts.length + 1)),
       files,
       entries: competition.stages
         .filter(({ days: [from] }) => from < 0)

@@ -14,6 +14,10 @@ export function daysBefore(now: number, days: number, hour = 9): number {
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() - days, 0, hour * 60).getTime()
 }
 
+const halfHour = 1_800_000
+/** Periods begin on the full or half hour: the last one before a time. */
+export const lastHalfHour = (time: number) => Math.floor(time / halfHour) * halfHour
+
 /** An item as lists and home blocks show it. */
 export interface DemoItem {
   id: string

@@ -124,7 +124,7 @@ export function createAsk() {
         toMemberId: given.memberId,
         content: htmlOf(replies[turn]!),
         text: replies[turn]!,
-        createTime: given.createTime + (turn + 1) * 600_000,
+        createTime: Math.min(given.createTime + (turn + 1) * 600_000, now - (5 - turn) * 60_000),
       })
     return given
   }

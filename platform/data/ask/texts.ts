@@ -64,7 +64,7 @@ export const questions: Seed[] = [
   },
   {
     title: '透视表的日期总是按字母排序，怎么办？',
-    text: '导出来的日期是“2026-3-9”这种样子，拖进透视表以后 10 月排在 2 月前面。已经试过改单元格格式，没有用。',
+    text: '导出来的日期是“3-9”这种样子，拖进透视表以后 10 月排在 2 月前面。已经试过改单元格格式，没有用。',
     topics: [2, 6],
     answers: [
       '那一列其实是文本。选中整列，数据 → 分列 → 完成，就会变成真正的日期，再刷新透视表。',
@@ -87,7 +87,7 @@ export const questions: Seed[] = [
     title: '叉车证快到期了，去哪里复审？',
     text: '证上写的有效期到下个月 15 日。公司统一组织，还是自己预约？',
     topics: [4, 8],
-    answers: ['设备部每季度统一报名，这一批截止到本周五，找赵工登记就行，带身份证复印件和两张照片。'],
+    answers: ['设备部每季度统一报名，名单还开着，找赵工登记就行，带身份证复印件和两张照片。'],
   },
   {
     title: '夜班之后怎么调整睡眠？',
@@ -105,7 +105,7 @@ export const questions: Seed[] = [
   },
   {
     title: 'How do you say “先来后到” in a meeting with the Munich team?',
-    text: '周三的联调会上想说“按提交顺序处理”，又不想听起来太生硬。',
+    text: '联调会上想说“按提交顺序处理”，又不想听起来太生硬。',
     topics: [13],
     answers: [
       '“First come, first served” is fine, and friendly enough.',
@@ -128,7 +128,7 @@ export const questions: Seed[] = [
       '收货标准里加一行“外箱尺寸变更须提前 15 天书面通知”，我们签新合同时都带上了。',
     ],
   },
-  { title: '第一次做供应商审核，需要准备什么？', text: '下周二去昆山，只有一天时间。', topics: [14, 11] },
+  { title: '第一次做供应商审核，需要准备什么？', text: '下周去昆山，只有一天时间。', topics: [14, 11] },
   {
     title: '有没有适合新手的数据分析入门书？',
     text: '不想一上来就学编程，先把表格用明白。',
@@ -153,7 +153,7 @@ export const questions: Seed[] = [
   },
   {
     title: '客户要求提供碳足迹数据，有人做过吗？',
-    text: '欧洲客户，八月底之前要第一版。',
+    text: '欧洲客户，两个月之内要第一版。',
     topics: [3, 14],
   },
   { title: '螺栓扭矩的记录要保存多少年？', text: '审核老师问到了，现场没答上来。', topics: [11, 8] },
@@ -257,7 +257,7 @@ export const shares: (Seed & {
     shareType: 3,
     item: documents[1]!,
   },
-  { title: '今晚的直播别错过', text: '可以现场提问。', topics: [9], shareType: 9, item: lives[0]! },
+  { title: '这场直播别错过', text: '可以现场提问。', topics: [9], shareType: 9, item: lives[0]! },
   {
     title: '食堂怎么改，两分钟说出来',
     text: '上次调研之后真的加了素食窗口。',
@@ -266,8 +266,8 @@ export const shares: (Seed & {
     item: surveys[0]!,
   },
   {
-    title: '训练营还有最后几个名额',
-    text: '去年参加过，收获很大。',
+    title: '训练营的同学，来打个招呼',
+    text: '上一期的学长学姐也在，有问题随时问。',
     topics: [3, 1],
     shareType: 4,
     item: classes[0]!,

@@ -10,6 +10,7 @@ import {
 import { Table } from '../../core/table'
 import { pastClass } from '../classes'
 import { subjects } from '../study/subjects'
+import { calendarFrom } from '../training/moments'
 import { templates } from './templates'
 
 const day = 24 * 3_600_000
@@ -46,6 +47,7 @@ export const awards: Record<string, Award> = {
 export type OutsideRecord = OutsideCertificate & { memberId: string }
 
 const issued = (now: number): IssuedCertificate[] => {
+  const at = calendarFrom(now)
   const inClass = (sumNum: number, assessment: number): IssuedCertificate['inClass'] => ({
     assessment,
     classStudent: {
@@ -62,8 +64,8 @@ const issued = (now: number): IssuedCertificate[] => {
     classInfo: {
       courseHour: sumNum * 200,
       credit: 300,
-      startTime: now - 120 * day,
-      endTime: now - 60 * day,
+      startTime: at([-120, 9]),
+      endTime: at([-60, 18]),
     },
   })
   const rows: (Omit<IssuedCertificate, 'id' | 'memberId' | 'issueTime'> & { daysAgo: number })[] = [

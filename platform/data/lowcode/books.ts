@@ -116,7 +116,7 @@ export function createLibrary(now: () => number) {
   for (let index = 0; index < wanted; index++) {
     const book = books[(index * 37) % books.length]!
     const from = daysAgo(30 + Math.floor(index / 3))
-    const kept = spread(`${book.id} ${index}`, 3, 40)
+    const kept = Math.min(spread(`${book.id} ${index}`, 3, 40), 29 + Math.floor(index / 3))
     past.insert({
       id: `past-${index + 1}`,
       memberId: `member-${String(1 + ((index * 7) % readers)).padStart(2, '0')}`,

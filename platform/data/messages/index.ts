@@ -1,4 +1,5 @@
 import { Table } from '../../core/table'
+import { calendarFrom } from '../training/moments'
 import { seedWorks, tasks, type TaskRecord, type WorkRecord } from './homework'
 import { seedMentions, seedNotices, type MentionRecord, type NoticeRecord } from './notices'
 import { approvalProcess, seedApprovals, seedPositions, seedSurveys } from './todos'
@@ -20,7 +21,7 @@ export function createMessages(now: () => number) {
         Partial<Pick<NoticeRecord, 'businessType' | 'businessId' | 'link'>>,
     ) => notices.insert({ ...notice, memberId, createTime: now(), readStatus: 0 }),
 
-    surveys: new Table('class-survey', seedSurveys(started)),
+    surveys: new Table('class-survey', seedSurveys(calendarFrom(started))),
     approvals: new Table('approval', seedApprovals(started)),
     positions: new Table('position-audit', seedPositions(started)),
 

@@ -30,7 +30,9 @@ const about = (
   link: `/item/${item.id}`,
 })
 
-const openDay = `<p>各位同事：</p><p>智能制造中心将于本周六举办开放日，欢迎携家属参加。当天的安排如下，请提前十分钟到场。</p>
+const openDay = (
+  day: string,
+) => `<p>各位同事：</p><p>智能制造中心将于${day}举办开放日，欢迎携家属参加。当天的安排如下，请提前十分钟到场。</p>
 <table border="1" cellpadding="6"><tbody>
 <tr><td><b>时间</b></td><td><b>地点</b></td><td><b>活动</b></td><td><b>负责人</b></td><td><b>名额</b></td><td><b>备注</b></td></tr>
 <tr><td>09:00–09:30</td><td>一号厂房东门</td><td>签到、领取安全帽和参观证</td><td>潘家豪</td><td>200</td><td>请出示工牌</td></tr>
@@ -40,21 +42,27 @@ const openDay = `<p>各位同事：</p><p>智能制造中心将于本周六举�
 <p><img src="/media/covers/news-03.webp" width="1600" style="width:1600px" class="wide" alt="开放日"></p>
 <p>路线与停车请看<a href="https://bailing.example/open-day">开放日指南</a>，常见问题见<a href="javascript:document.title='script'">这里</a>。</p>`
 
+/** The Saturday of the week after a moment, as people write it. */
+function saturdayAfter(now: number) {
+  const date = new Date(now)
+  date.setDate(date.getDate() + 13 - date.getDay())
+  return `${date.getMonth() + 1}月${date.getDate()}日（周六）`
+}
+
 /** What the company writes to one member, the newest first. */
-const toLinxiao: Written[] = [
-  about(3, exams[0]!, '{}将于本周五截止', '你还有 3 次作答机会，80 分合格。', '中途离开，答案会自动保存。'),
-  { subject: '智能制造中心开放日安排', content: openDay },
+const toLinxiao = (now: number): Written[] => [
+  about(3, exams[0]!, '别忘了参加{}', '共有 3 次作答机会，80 分合格。', '中途离开，答案会自动保存。'),
+  { subject: '智能制造中心开放日安排', content: openDay(saturdayAfter(now)) },
   about(1, courseItems[0]!, '为你安排了课程{}', '请在月底前学完。每节三分钟，随时可以停下。'),
   about(4, surveys[1]!, '诚邀你参加{}', '说说你最想学的三件事，两分钟就好。'),
-  about(6, lives[0]!, '直播{}今晚 19:30 开始', '产品负责人现场答疑，可以提前留下问题。'),
+  about(6, lives[0]!, '邀请你观看直播{}', '产品负责人现场答疑，可以提前留下问题。'),
   about(2, subjects[1]!, '你已加入专题{}', '从专业骨干到团队带头人的十二周，现在开始第一门课。'),
-  about(5, classes[0]!, '{}开班通知', '三天线下集训，十二门线上课程。报到时间：周一 08:30。'),
   {
     subject: '关于规范填写工时的通知',
     content: paragraphs('自下月起，工时请于每周五 18:00 前填写完毕。', '逾期需由直属上级补录。'),
   },
   about(7, exams[1]!, '{}已开放补考', '上次未通过的同事可以再考一次。'),
-  about(9, surveys[0]!, '请完成培训评估{}', '你的意见会直接交给讲师。'),
+  about(9, surveys[0]!, '请填写{}', '你的意见会直接交给负责的同事。'),
   {
     subject: '你的学习包已更新',
     content: paragraphs('“新任班组长”学习包加入了两门新课。'),
@@ -62,6 +70,7 @@ const toLinxiao: Written[] = [
     businessId: 'package-01',
     link: '/item/package-01',
   },
+  about(5, classes[0]!, '{}开班通知', '线上学习，线下上课，六周后一起结营。请提前半小时报到。'),
   {
     subject: '年度金牌讲师评选结果公布',
     content: paragraphs('三位同事获评年度金牌讲师，点击查看他们的课程。'),
@@ -71,10 +80,10 @@ const toLinxiao: Written[] = [
   },
   {
     subject: '办公区空调检修',
-    content: paragraphs('本周日 9:00–17:00 检修三楼至五楼空调，请提前带走需要恒温保存的物品。'),
+    content: paragraphs('周末 9:00–17:00 检修三楼至五楼空调，请提前带走需要恒温保存的物品。'),
   },
   about(1, courseItems[14]!, '信息安全提醒：请学习{}', '近期发现仿冒公司邮箱的邮件，请勿点击其中的链接。'),
-  { subject: '食堂新菜单试吃', content: paragraphs('本周三中午，二楼东侧窗口，前五十位同事免费。') },
+  { subject: '食堂新菜单试吃', content: paragraphs('明天中午，二楼东侧窗口，前五十位同事免费。') },
   about(6, lives[1]!, '直播{}回放已上线', '错过现场也没关系，随时可以看。'),
   { subject: '体检预约开始', content: paragraphs('请在本月内选择体检机构和日期。体检当天算作出勤。') },
   about(2, subjects[3]!, '推荐专题{}', '看清兴趣、能力和岗位，规划下一步。'),
@@ -84,8 +93,6 @@ const toLinxiao: Written[] = [
   { subject: '羽毛球社招新', content: paragraphs('每周二、周四 18:30，体育馆二号场，球拍可借用。') },
   { subject: '欢迎使用消息中心', content: paragraphs('通知、提到你的内容和待办事项，都会在这里等你。') },
 ]
-
-const toEverybody = toLinxiao.slice(-3)
 
 const approvalNotice = (processId: string): Written => ({
   subject: '有一条课程上架申请等你审批',
@@ -105,10 +112,11 @@ export function seedNotices(now: number, approval: string): NoticeRecord[] {
       createTime: now - (index * index * 5 + index * 7 + 1) * hour,
       readStatus: index < unread ? 0 : 1,
     }))
+  const texts = toLinxiao(now)
   return members.flatMap(({ id, name }, index) => {
-    if (name === 'linxiao') return sent(id, toLinxiao, 4, 1)
-    if (name === 'chensiyuan') return sent(id, [approvalNotice(approval), ...toLinxiao.slice(1, 14)], 2, 1000)
-    return sent(id, toEverybody, 1, 2000 + index * 10)
+    if (name === 'linxiao') return sent(id, texts, 4, 1)
+    if (name === 'chensiyuan') return sent(id, [approvalNotice(approval), ...texts.slice(1, 14)], 2, 1000)
+    return sent(id, texts.slice(-3), 1, 2000 + index * 10)
   })
 }
 

@@ -6,6 +6,7 @@ import { members } from '../members'
 import { companyId, organizations } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { surveys } from '../surveys'
+import type { Calendar, Moment } from '../training/moments'
 
 const hour = 3600 * 1000
 const day = 24 * hour
@@ -29,16 +30,32 @@ export interface ClassSurvey {
   endTime?: number
 }
 
-export const seedSurveys = (now: number): ClassSurvey[] =>
+/** Two that wait, and one of the class that is over. */
+const surveyPeriods: [Moment, Moment][] = [
+  [
+    [-1, 9],
+    [2, 18],
+  ],
+  [
+    [-2, 14],
+    [3, 18],
+  ],
+  [
+    [-62, 9],
+    [-56, 18],
+  ],
+]
+
+export const seedSurveys = (at: Calendar): ClassSurvey[] =>
   ['linxiao', 'chensiyuan', 'wangyutong'].flatMap(account =>
     [...classes.slice(0, 2), pastClass].map(({ id }, index) => ({
       id: `class-survey-${account}-${index + 1}`,
       memberId: memberBy(account),
       surveyId: surveys[index % surveys.length]!.id,
       classId: id,
-      createTime: now - (index * 3 + 1) * day,
-      startTime: now - (index * 3 + 1) * day,
-      endTime: index === 2 ? now - day : now + (index + 2) * day,
+      createTime: at(surveyPeriods[index]![0]),
+      startTime: at(surveyPeriods[index]![0]),
+      endTime: at(surveyPeriods[index]![1]),
     })),
   )
 

@@ -54,7 +54,7 @@ export function createTraining() {
     signs: new Table<SignRecord>('sign', signs),
     signIns: new Table<SignInRecord>('sign-in', signIns),
     leaves: new Table<LeaveRecord>('leave', leaves),
-    notices: new Table<NoticeRecord>('class-notice', classNotices(at)),
+    notices: new Table<NoticeRecord>('class-notice', classNotices(at, started)),
     photos: classPhotos(at),
     votes: new Table<VoteRecord>('class-vote', classVotes(at)),
   }

@@ -6,8 +6,9 @@ import type { Calendar } from './moments'
 
 export type NoticeRecord = Omit<ClassNotice, 'isRead'> & { classId: string; readBy: string[] }
 
-export const classNotices = (at: Calendar): NoticeRecord[] =>
+export const classNotices = (at: Calendar, started: number): NoticeRecord[] =>
   [
+    // Written this morning, or a minute ago.
     ['今天下午的课改到 305', '<p>201 的投影仪坏了，下午两点请直接到二号楼 305。座位和上午一样。</p>', 0],
     [
       '关于第二阶段作业的几个问题',
@@ -26,7 +27,7 @@ export const classNotices = (at: Calendar): NoticeRecord[] =>
     title: String(title),
     content: String(content),
     memberName: '王雨桐',
-    createTime: at([Number(day), 0.5]),
+    createTime: Math.min(at([Number(day), 8.5]), started - 60_000),
     readBy: index ? ['member-01'] : [],
   }))
 
@@ -34,14 +35,16 @@ const photoNames = ['开营第一天', '分组破冰', '车间参观', '沙盘�
 
 export const classPhotos = (at: Calendar): (ClassPhoto & { classId: string })[] =>
   Array.from({ length: 18 }, (_, index) => {
+    // Three on each occasion, the newest first.
+    const occasion = 5 - Math.floor(index / 3)
     const path = `/media/covers/${index < 3 ? `class-${twoDigits(index + 1)}` : `course-${twoDigits(index + 9)}`}.webp`
     return {
       classId: 'class-01',
       attachmentId: `class-photo-${index + 1}`,
       path,
       thumbnailPath: path,
-      name: photoNames[index % photoNames.length]!,
-      createTime: at([-index, 8]),
+      name: photoNames[occasion]!,
+      createTime: at([occasion * 3 - 18, 16 - (index % 3) * 2]),
     }
   })
 

@@ -1,5 +1,5 @@
 import type { ClassSign, LeaveStatus } from '../../../src/api/training'
-import { spread } from '../items'
+import { lastHalfHour, spread } from '../items'
 import { hour, type Calendar } from './moments'
 import type { Enrolment } from './people'
 
@@ -43,7 +43,7 @@ export function classSigns(at: Calendar, started: number): SignRecord[] {
     ...pastDays.map((day, index) =>
       sign(`第 ${index + 1} 天签到`, at([day, 8.5]), at([day, 9.5]), index + 1),
     ),
-    sign('今日签到', started - hour / 2, started + 8 * hour, 20),
+    sign('今日签到', lastHalfHour(started), lastHalfHour(started) + 8 * hour, 20),
     sign('参观集合签到', at([2, 8]), at([2, 9]), 21),
   ]
 }
