@@ -1,6 +1,6 @@
 import type { MatchAttachment, MatchPrize, WorksFile } from '../../src/api/match'
 import { Table } from '../core/table'
-import { spread } from './items'
+import { lastHalfHour, spread } from './items'
 import { members } from './members'
 import { attachmentType, courseFiles, type CourseFile } from './study/courseFiles'
 
@@ -301,7 +301,7 @@ export interface JuryMark {
 }
 
 export const createCompetitions = () => ({
-  began: Date.now(),
+  began: lastHalfHour(Date.now()),
   competitions: new Table<CompetitionRecord>('competition', competitions),
   works: new Table<WorksRecord>('works', works()),
   signUps: new Table<MatchSignUp>('match-sign-up', earlierSignUps()),

@@ -4,7 +4,7 @@ import type { LiveBanner, LiveBusiness } from '../../src/api/live'
 import { Table } from '../core/table'
 import { LiveRoom } from '../live/room'
 import { exams } from './exams'
-import { demoItems, spread } from './items'
+import { daysBefore, demoItems, lastHalfHour, spread } from './items'
 import { members } from './members'
 import { courseItems } from './study/courseItems'
 import { surveys } from './surveys'
@@ -12,7 +12,7 @@ import { surveys } from './surveys'
 /** The lives that other areas speak of too. */
 export const lives = demoItems('live', [
   ['产品夜谈：我们怎样做需求取舍', '产品负责人现场答疑。'],
-  ['新品发布内部首讲', '提前了解下半年的主力产品。'],
+  ['新品发布内部首讲', '提前了解就要上市的主力产品。'],
   ['手机摄影入门直播', '用手机记录车间的一天。'],
 ])
 
@@ -46,7 +46,6 @@ export interface StoredLive {
   liveMode?: number
   lecturerDesc?: string
   cover?: string
-  visits: number
   /** It runs on another platform, at this address. */
   url?: string
   /** 0 to 100. */
@@ -61,7 +60,6 @@ export interface StoredLive {
 }
 
 const minute = 60_000
-const day = 24 * 60 * minute
 
 /** A live begins at its time, unless its lecturer is earlier, and ends when the lecturer says so. */
 export const statusOf = ({ startTime, startedAt, endedAt, approval }: StoredLive, now: number) => {
@@ -97,39 +95,32 @@ const links: LiveBusiness[] = (
 type Seed = [
   subject: string,
   description: string,
-  /** Minutes from now. */
-  start: number,
+  /** Minutes from now, or another day and its hour. */
+  start: number | [daysAgo: number, hour: number],
   more?: Partial<StoredLive>,
 ]
-
-const ended = (start: number, more: Partial<StoredLive> = {}) => ({ endedAt: start + 60, ...more })
 
 /** After the three above; lives of every state and vendor around today. */
 const seeds: Seed[] = [
   [
     lives[0]!.name,
     '<p>产品负责人现场答疑：哪些需求先做，哪些暂时不做，为什么。</p><p>提前想好问题，直播里会一一回答。</p>',
-    -25,
+    0,
     { businesses: links, topicIds: ['topic-01', 'topic-02'], courseHour: 100, credit: 50 },
   ],
-  [lives[1]!.name, '提前了解下半年的主力产品。', -26 * 60, ended(-26 * 60, { isRecorded: true })],
-  [lives[2]!.name, '用手机记录车间的一天。', -3 * 24 * 60, ended(-3 * 24 * 60)],
-  ['午间微课：十分钟学会写会议纪要', '一张模板，三条原则，散会就能发出去。', 20],
-  ['供应商质量沟通会', '和三家供应商一起看上半年的质量数据。', -40, { vendor: 'gensee' }],
-  [
-    '秋季招聘经验分享',
-    '面试官说说他们看重什么。',
-    -5 * 24 * 60,
-    ended(-5 * 24 * 60, { vendor: 'gensee', isRecorded: true }),
-  ],
-  ['工匠讲堂：一把锉刀的三十年', '老师傅带你看懂手上功夫。', -15, { vendor: 'vhall' }],
+  [lives[1]!.name, '提前了解就要上市的主力产品。', [1, 15], { isRecorded: true }],
+  [lives[2]!.name, '用手机记录车间的一天。', [3, 19.5]],
+  ['微课：十分钟学会写会议纪要', '一张模板，三条原则，散会就能发出去。', 40],
+  ['供应商质量沟通会', '和三家供应商一起看近来的质量数据。', -30, { vendor: 'gensee' }],
+  ['招聘经验分享', '面试官说说他们看重什么。', [5, 10], { vendor: 'gensee', isRecorded: true }],
+  ['工匠讲堂：一把锉刀的三十年', '老师傅带你看懂手上功夫。', 0, { vendor: 'vhall' }],
   ['门店直播带货第一课', '从选品到开播，一次讲清。', 3 * 60, { vendor: 'vhall' }],
-  ['新任主管答疑夜', '带团队的第一个月，最常遇到的问题。', day / minute + 90],
-  ['数据小白的第一张图', '跟着做，半小时画出来。', (2 * day) / minute + 30],
+  ['新任主管答疑夜', '带团队的第一个月，最常遇到的问题。', [-1, 19.5]],
+  ['数据小白的第一张图', '跟着做，半小时画出来。', [-2, 14]],
   [
     '行业论坛：制造的明天',
     '在合作伙伴的平台上直播。',
-    -10,
+    0,
     { vendor: 'gensee', url: '/media/pages/factory.html' },
   ],
 ]
@@ -140,23 +131,25 @@ function seedLives(now: number): StoredLive[] {
   return seeds.map(([subject, description, start, more], index) => {
     const number = String(index + 1).padStart(2, '0')
     const cover = covers[index - lives.length]
+    const startTime =
+      typeof start === 'number' ? lastHalfHour(now + start * minute) : daysBefore(now, ...start)
+    const isOver = typeof start !== 'number' && start[0] > 0
     return {
       id: `live-${number}`,
       subject,
       description,
       coverPath: lives[index]?.coverPath ?? `/media/covers/course-${String(cover).padStart(2, '0')}.webp`,
       vendor: 'own',
-      startTime: now + start * minute,
+      startTime,
       duration: 60,
       isForMembers: true,
       isForGuests: true,
       isDisplayed: true,
       lecturerId: members[1]!.id,
-      visits: spread(`live-${index}`, 120, 4800),
       avgScore: spread(`live-score-${index}`, 82, 98),
       businesses: [],
+      ...(isOver && { endedAt: startTime + 60 * minute }),
       ...more,
-      ...(more?.endedAt && { endedAt: now + more.endedAt * minute }),
     }
   })
 }

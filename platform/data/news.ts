@@ -1,8 +1,7 @@
 import type { Article } from '../../src/api/news'
-import { demoItems, twoDigits } from './items'
+import { daysBefore, demoItems, twoDigits } from './items'
 
-const day = 24 * 3600 * 1000
-const published = Date.parse('2026-12-20T09:00:00+08:00')
+const published = daysBefore(Date.now(), 1)
 
 export const newsCategories = ['公司动态', '学院公告', '安全提示'].map((name, index) => ({
   id: `news-category-${index + 1}`,
@@ -18,20 +17,20 @@ export const news = demoItems('news', [
   ['智能制造中心开放日回顾', '两百位家属走进车间，看机械臂写毛笔字。'],
   ['新品研发进入冲刺阶段', '项目组邀请内部用户参加体验测试。'],
   ['节能改造一年，少用了这么多电', '从一盏灯开始的改变。'],
-  ['冬季安全提示：防滑、防火、防一氧化碳', '请各班组在早会上传达。'],
+  ['安全提示：防滑、防火、防一氧化碳', '请各班组在早会上传达。'],
   ['学院客服时间调整', '工作日晚上九点前都有人回答。'],
   ['第三期导师计划开始报名', '每位导师带两位新人，为期三个月。'],
-  ['质量月成果展本周开放', '十二个小组把改善前后的样品摆在了一起。'],
-  ['春季校招内推通道开启', '推荐成功可获得 500 积分。'],
+  ['质量改善成果展开放', '十二个小组把改善前后的样品摆在了一起。'],
+  ['校招内推通道开启', '推荐成功可获得 500 积分。'],
   ['电动车停放区搬到北门', '南门停车棚将改建为充电站。'],
-  ['年终盘点日程公布', '仓库当天只出不进，请提前领料。'],
+  ['仓库盘点日程公布', '仓库当天只出不进，请提前领料。'],
 ]).map(({ name, description, visits, id }, index) => ({
   id,
   title: name,
   summary: description,
   coverPath: `/media/covers/news-${twoDigits((index % pictures) + 1)}.webp`,
   visitors: visits,
-  createTime: published - index * 2.4 * day,
+  createTime: daysBefore(published, Math.round(index * 2.4)),
   categoryId: newsCategories[[0, 1, 0, 0, 0, 2][index % 6]!]!.id,
 }))
 

@@ -5,6 +5,7 @@ import { topics } from '../data/ask/topics'
 import { usualColumns } from '../data/feed'
 import { spread } from '../data/items'
 import type { Member } from '../data/members'
+import { participantsOf } from './participants'
 
 const hour = 3_600_000
 
@@ -16,6 +17,7 @@ interface Candidate extends FeedItem {
 
 /** The recommendation feed: it follows the topics that a member chose, and what they tap. */
 export function feed({ get, post, data, now }: Platform) {
+  const countOf = participantsOf(data)
   const topicName = (id: string) => topics.find(topic => topic.id === id)?.name ?? ''
 
   function candidates(): Candidate[] {
@@ -43,30 +45,30 @@ export function feed({ get, post, data, now }: Platform) {
       ...lives.table
         .all()
         .filter(({ endedAt }) => !endedAt)
-        .map(({ id, subject, description, coverPath, startTime, visits }) =>
-          of(3, id, { subject, genseeDesc: description, coverPath, startTime, viewNumber: visits }),
+        .map(({ id, subject, description, coverPath, startTime }) =>
+          of(3, id, { subject, genseeDesc: description, coverPath, startTime, viewNumber: countOf(id) }),
         ),
       ...knowledge.documents
         .all()
         .map(({ topicIds, ...document }) =>
           of(4, document.id, { ...document, id: document.id }, topicIds.map(topicName)),
         ),
-      ...exams.exams.all().map(({ id, name, description, coverPath, visits, endsIn }) =>
+      ...exams.exams.all().map(({ id, name, description, coverPath, endsIn }) =>
         of(6, id, {
           name,
           subText: description,
           coverPath,
-          joinPersonTime: visits,
-          applicantEndTime: now() + endsIn,
+          joinPersonTime: countOf(id),
+          applicantEndTime: exams.began + endsIn,
         }),
       ),
-      ...surveys.table.all().map(({ id, name, description, coverPath, visits, endsIn }) =>
+      ...surveys.table.all().map(({ id, name, description, coverPath, endsIn }) =>
         of(7, id, {
           name,
           questionaryDetail: description,
           coverPath,
-          viewNumber: visits,
-          endTime: now() + endsIn,
+          viewNumber: countOf(id),
+          endTime: surveys.began + endsIn,
         }),
       ),
       ...training.classes

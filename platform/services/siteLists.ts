@@ -7,6 +7,7 @@ import { topics } from '../data/ask/topics'
 import { spread } from '../data/items'
 import { positionChannels } from '../data/layouts/positions'
 import { companyId } from '../data/organizations'
+import { participantsOf } from './participants'
 import { categoryPath, courseCategories } from '../data/study/categories'
 
 interface Listed extends SiteActivity {
@@ -16,6 +17,7 @@ interface Listed extends SiteActivity {
 
 /** What sub-sites offer in their lists, really filtered, sorted and in pages. */
 export function siteLists({ get, data, now }: Platform) {
+  const countOf = participantsOf(data)
   /** A closed sub-site shows its lists to nobody whom it does not let in. */
   function list<T>(path: Path<Page<T>>, answer: (query: Exchange['query']) => Page<T>) {
     get(path, ({ query, visitor }) => {
@@ -48,13 +50,13 @@ export function siteLists({ get, data, now }: Platform) {
     })
 
   activities(siteListAPI.exams, () =>
-    data.exams.exams.all().map(({ id, name, coverPath, startsIn, endsIn, visits }) => ({
+    data.exams.exams.all().map(({ id, name, coverPath, startsIn, endsIn }) => ({
       id,
       name,
       coverPath,
-      startTime: now() + startsIn,
-      endTime: now() + endsIn,
-      joinNumber: visits,
+      startTime: data.exams.began + startsIn,
+      endTime: data.exams.began + endsIn,
+      joinNumber: countOf(id),
     })),
   )
   activities(siteListAPI.classes, ({ type }) =>
@@ -66,19 +68,19 @@ export function siteLists({ get, data, now }: Platform) {
         coverPath: record.coverPath,
         startTime: record.startTime,
         endTime: record.endTime,
-        joinNumber: data.training.enrolments.where({ classId: record.id }).length,
+        joinNumber: countOf(record.id),
         classTypeFlag: (index % 2) + 1,
       }))
       .filter(({ classTypeFlag }) => !type || classTypeFlag === Number(type)),
   )
   const lives = () =>
-    data.lives.table.all().map(({ id, subject, coverPath, startTime, duration, endedAt, visits }) => ({
+    data.lives.table.all().map(({ id, subject, coverPath, startTime, duration, endedAt }) => ({
       id,
       name: subject,
       coverPath,
       startTime,
       endTime: endedAt ?? startTime + duration * 60_000,
-      joinNumber: visits,
+      joinNumber: countOf(id),
     }))
   activities(siteListAPI.lives, lives)
   activities(siteListAPI.genseeLives, lives)
@@ -87,9 +89,9 @@ export function siteLists({ get, data, now }: Platform) {
       id,
       name,
       coverPath,
-      startTime: now() + startsIn,
-      endTime: now() + endsIn,
-      joinNumber: data.surveys.answers.where({ surveyId: id }).length,
+      startTime: data.surveys.began + startsIn,
+      endTime: data.surveys.began + endsIn,
+      joinNumber: countOf(id),
     })),
   )
 

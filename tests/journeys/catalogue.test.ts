@@ -154,7 +154,7 @@ test('a visitor browses courses, subjects and news before they are published', a
 
   await open('/preview/news/org')
   await page.getByRole('tab', { name: '安全提示' }).click()
-  await page.getByRole('button', { name: '冬季安全提示' }).click()
-  await expect(page.getByText('冬季安全提示').first()).toBeVisible()
+  await page.getByRole('button', { name: '安全提示：防滑' }).click()
+  await expect(page.getByText('安全提示：防滑').first()).toBeVisible()
   await expect(page).toHaveURL(/preview\/newsDetail/)
 })

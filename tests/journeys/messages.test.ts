@@ -149,7 +149,7 @@ test('tabs of the to-do list keep their own rows on a slow line, and ask once', 
 test('a survey answered from the to-do list is settled there on return', async ({ page, open, signIn }) => {
   await signIn()
   await open('/agency')
-  const row = page.getByRole('button', { name: /2027 年培训需求调研/ })
+  const row = page.getByRole('button', { name: /年度培训需求调研/ })
   await expect(row).toContainText('未填写')
   await row.click()
   await page.getByText('左右滑动，切换题目').click()

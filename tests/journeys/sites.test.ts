@@ -162,7 +162,7 @@ test('two quick taps book a live once, and it can be entered when its countdown 
   await page.clock.install()
   await signIn()
   await open('/branchList/branch-1/canvas-people')
-  const live = page.getByRole('listitem').filter({ hasText: '午间微课' })
+  const live = page.getByRole('listitem').filter({ hasText: '十分钟学会写会议纪要' })
   const sent: string[] = []
   page.on(
     'request',
@@ -171,8 +171,8 @@ test('two quick taps book a live once, and it can be entered when its countdown 
   await live.locator('.action').dblclick()
   await expect(live.locator('.action')).toHaveText('已预约')
   expect(sent).toHaveLength(1)
-  platform.data.clockAhead = 21 * 60_000
-  await page.clock.fastForward('21:00')
+  platform.data.clockAhead = 41 * 60_000
+  await page.clock.fastForward('41:00')
   await expect(live.locator('.action')).toHaveText('进入直播')
 })
 

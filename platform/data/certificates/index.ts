@@ -136,7 +136,7 @@ const outside = (now: number): OutsideRecord[] => {
     id: `outside-before-${index + 1}`,
     memberId: 'member-01',
     outsideCertificateManagerId: names[name]!.id,
-    code: `2024-${1000 + index * 37}`,
+    code: `${new Date(now - (500 + index * 40) * day).getFullYear()}-${1000 + index * 37}`,
     organizationName,
     issueTime: now - (500 + index * 40) * day,
     expirationType: expiresIn === undefined ? 1 : 0,

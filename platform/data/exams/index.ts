@@ -1,6 +1,6 @@
 import type { ApplyInfo, ExamAttempt, StoredAnswer } from '../../../src/api/exam'
 import { Table } from '../../core/table'
-import { demoItems, spread, type DemoItem } from '../items'
+import { demoItems, lastHalfHour, spread, type DemoItem } from '../items'
 import type { Member } from '../members'
 import type { AuthoredQuestion } from './questions'
 import { setups, usual } from './setups'
@@ -100,7 +100,7 @@ export const personalCodeOf = (exam: ExamRecord, member: Member) =>
   String(spread(`${exam.id} ${member.id}`, 100, 1000))
 
 export const createExams = () => ({
-  began: Date.now(),
+  began: lastHalfHour(Date.now()),
   exams: new Table<ExamRecord>('exam', records),
   attempts: new Table<Attempt>('attempt'),
   signUps: new Table<SignUp>('sign-up'),

@@ -9,24 +9,19 @@ import { surveys } from '../surveys'
 
 const asStudyItem =
   (businessType: 0 | 2) =>
-  ({ id, name, coverPath, visits }: DemoItem): StudyItem => ({
-    id,
-    name,
-    coverPath,
-    visits,
-    businessType,
-  })
+  ({ id, name, coverPath }: DemoItem): StudyItem => ({ id, name, coverPath, businessType })
 
 export const studyCourses = courseItems.map(asStudyItem(0))
 export const studySubjects = subjects.map(asStudyItem(2))
 
-const asLayoutItem = (dataType: number, counter: string, item: DemoItem): LayoutItem => ({
+/** `counter`: the field that tells how many took part. */
+const asLayoutItem = (dataType: number, counter: string, item: DemoItem) => ({
   id: item.id,
   dataType,
   dataName: item.name,
   coverPath: item.coverPath,
   description: item.description,
-  [counter]: item.visits,
+  counter,
 })
 
 const weekItems = [
@@ -53,7 +48,7 @@ const videoItems = courseItems.slice(1, 3).map(course => ({
 }))
 
 /** What layout blocks show that have a list of their own. */
-const blockItems: Record<string, LayoutItem[]> = {
+const blockItems: Record<string, (LayoutItem & { counter: string })[]> = {
   'block-videos': videoItems,
   'make-training': trainingItems,
 }

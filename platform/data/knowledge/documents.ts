@@ -1,6 +1,6 @@
 import { knowledgeTypes, type KnowledgeType } from '../../../src/api/knowledge'
 import { readTree } from '../categoryTree'
-import { spread, twoDigits } from '../items'
+import { daysBefore, spread, twoDigits } from '../items'
 import { members } from '../members'
 import { fileOfType, knowledgeFiles } from './files'
 
@@ -72,7 +72,7 @@ const { mp4, mp3, doc, pdf, excel, ppt, epub, txt, other, h5, pic } = knowledgeT
 /** Name, kind, category, points, and another file than the kind's usual one. The first five stand on the home page. */
 const seeds: [name: string, type: KnowledgeType, category: string, integral?: number, resourceId?: string][] =
   [
-    ['员工手册（2026 版）', pdf, '入职与转正'],
+    ['员工手册', pdf, '入职与转正'],
     ['车间安全检查表', excel, '车间检查'],
     ['项目复盘模板', doc, '文档模板', 10],
     ['品牌视觉规范', ppt, '视觉规范', 20],
@@ -110,9 +110,6 @@ const seeds: [name: string, type: KnowledgeType, category: string, integral?: nu
     ['立项演示模板', ppt, '演示模板', 5],
   ]
 
-const day = 24 * 3_600_000
-const startOfYear = Date.UTC(2026, 0, 8)
-
 export const documents: StoredDocument[] = seeds.map(([name, type, category, integral = 0, file], index) => ({
   id: `document-${twoDigits(index + 1)}`,
   name,
@@ -129,7 +126,7 @@ export const documents: StoredDocument[] = seeds.map(([name, type, category, int
   collectionMemberCount: spread(`document-${index} kept`, 0, 90),
   avgScore: spread(`document-${index} score`, 60, 99) / 10,
   ratingCount: spread(`document-${index} ratings`, 4, 30),
-  createTime: startOfYear + (seeds.length - index) * 7 * day,
+  createTime: daysBefore(Date.now(), 2 + index * 7, 9 + (index % 17) / 2),
 }))
 
 /** The pages of the packaged web item. */

@@ -1,5 +1,5 @@
 import type { EnjoyType } from '../../../src/api/knowledgeOperation'
-import { twoDigits } from '../items'
+import { daysBefore, twoDigits } from '../items'
 import { members } from '../members'
 
 export interface StoredSharer {
@@ -80,7 +80,6 @@ export interface StoredCircle {
   createTime: number
 }
 
-const day = 24 * 3_600_000
 export const circles: StoredCircle[] = (
   [
     ['机械臂爱好者', '一起给它编新动作', 'news-03', 10],
@@ -105,5 +104,5 @@ export const circles: StoredCircle[] = (
   read: 5200 - index * 390,
   topicIds: [topicId(topic)],
   memberId: members[index + 9]!.id,
-  createTime: Date.UTC(2026, 2, 1) + index * 9 * day,
+  createTime: daysBefore(Date.now(), 300 - index * 9),
 }))

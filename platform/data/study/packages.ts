@@ -1,5 +1,6 @@
 import type { PackageAttachment, PackageItem } from '../../../src/api/learningPackages'
 import { members } from '../members'
+import { lastHalfHour } from '../items'
 import { courseItems } from './courseItems'
 
 /** A learning package with its author and those it goes to. */
@@ -23,14 +24,14 @@ export interface PackageRecord {
 const day = 24 * 3_600_000
 const seeds: [businessType: 8 | 13, name: string, courses: number[], description: string][] = [
   [8, '陈思远推荐：读懂数据的三门课', [17, 22, 23], '先学会看图，再学会提问。三门课加起来不到两小时。'],
-  [13, '第四季度安全复训包', [28, 31], '年底前请完成复训。'],
+  [13, '安全复训包', [28, 31], '两周内请完成复训。'],
   [13, '新制度学习包', [59, 48, 47], '新版制度自下月起执行。'],
   [8, '一起读：沟通三部曲', [20, 19], '已改为线下共读，这里先收回。'],
 ]
 const withdrawn = 3
 
 /** The packages that have been sent to the demo's member and two colleagues. */
-export const studyPackages = (now = Date.now()): PackageRecord[] =>
+export const studyPackages = (now = lastHalfHour(Date.now())): PackageRecord[] =>
   seeds.map(([businessType, name, courses, description], index) => {
     const contents = courses.map(number => courseItems[number - 1]!)
     return {

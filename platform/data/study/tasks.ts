@@ -1,6 +1,6 @@
 import { classes, pastClass } from '../classes'
 import { exams } from '../exams'
-import type { DemoItem } from '../items'
+import { lastHalfHour, type DemoItem } from '../items'
 import { lives } from '../lives'
 import { members } from '../members'
 import { surveys } from '../surveys'
@@ -71,7 +71,7 @@ const [me, , teacher] = members as [(typeof members)[0], (typeof members)[0], (t
 const colleagues = members.slice(10)
 
 /** Study tasks of the demo's member, of all kinds and states, and a few of the class teacher. */
-export function studyTasks(now = Date.now()): TaskRecord[] {
+export function studyTasks(now = lastHalfHour(Date.now())): TaskRecord[] {
   const at = (hours?: number) => (hours === undefined ? undefined : now + hours * hour)
   const single = groups.flatMap(([businessType, items, periods], group) =>
     items.map(({ id: businessId, name, coverPath }, index) => {

@@ -1,13 +1,13 @@
 import type { SurveyAnswerForm, SurveyPaper } from '../../../src/api/surveys'
 import { Table } from '../../core/table'
-import { demoItems, spread, type DemoItem } from '../items'
+import { demoItems, lastHalfHour, spread, type DemoItem } from '../items'
 import { lecturers } from '../lecturers'
 import { members } from '../members'
 import { papers } from './papers'
 
 const items = demoItems('survey', [
   ['食堂满意度小调查', '两分钟，帮我们把菜做得更好。'],
-  ['2027 年培训需求调研', '说说你最想学的三件事。'],
+  ['年度培训需求调研', '说说你最想学的三件事。'],
   ['班车线路调查', '新线路怎么走，由你来定。'],
   ['《说清楚一件事》课程评估', '课程结束后，请花一分钟告诉我们效果如何。'],
   ['训练营开班调查', '让班主任更了解你。'],
@@ -58,7 +58,7 @@ const others: SurveyRecord[] = [
     ...items[2]!,
     ...papers['survey-03']!,
     id: 'survey-07',
-    name: '年会节目征集',
+    name: '周年庆节目征集',
     startsIn: day,
     endsIn: 9 * day,
   },
@@ -66,7 +66,7 @@ const others: SurveyRecord[] = [
     ...items[0]!,
     ...papers['survey-01']!,
     id: 'survey-08',
-    name: '去年的食堂满意度调查',
+    name: '上一期食堂满意度调查',
     startsIn: -300 * day,
     endsIn: -290 * day,
   },
@@ -99,7 +99,7 @@ export interface SurveyAnswers {
 /** Colleagues have answered before, so that shares mean something. */
 function earlierAnswers(): SurveyAnswers[] {
   const now = Date.now()
-  return records.flatMap(({ id: surveyId, type, dimensions, startsIn }) =>
+  return records.flatMap(({ id: surveyId, type, dimensions, startsIn, endsIn }) =>
     startsIn > 0
       ? []
       : members.slice(8, 8 + spread(surveyId, 14, 28)).map(({ id: memberId }, person) => {
@@ -130,7 +130,10 @@ function earlierAnswers(): SurveyAnswers[] {
             memberId,
             surveyId,
             businessId: '0',
-            time: now - spread(`${memberId} ${surveyId}`, 60, 2880) * 60_000,
+            time:
+              now +
+              Math.min(0, endsIn) -
+              spread(`${memberId} ${surveyId}`, 60, Math.min(2880, -startsIn / 60_000)) * 60_000,
             answers,
           }
         }),
@@ -138,7 +141,7 @@ function earlierAnswers(): SurveyAnswers[] {
 }
 
 export const createSurveys = () => ({
-  began: Date.now(),
+  began: lastHalfHour(Date.now()),
   table: new Table<SurveyRecord>('survey', records),
   answers: new Table<SurveyAnswers>('research-record', earlierAnswers()),
 })

@@ -3,6 +3,7 @@ import type { PlatformData } from '../../types'
 import { classes } from '../../data/classes'
 import { monthsUntil, shares, sumOf, type Month } from '../../data/dashboards/figures'
 import { spread } from '../../data/items'
+import { participantsOf } from '../participants'
 
 type Payload = (type: number) => unknown
 
@@ -21,6 +22,7 @@ const cities: [province: string, city: string, weight: number][] = [
 
 /** What each kind of widget shows, all counted from the same months. */
 export function widgetFigures(data: PlatformData, now: () => number): Record<WidgetPath, Payload> {
+  const countOf = participantsOf(data)
   const months = () => monthsUntil(now())
   const last = () => months().at(-1)!
   const logins = ({ pc, app, h5 }: Month) => pc + app + h5
@@ -106,10 +108,10 @@ export function widgetFigures(data: PlatformData, now: () => number): Record<Wid
     fansCourse: () => byVisits().slice(0, 20),
     fansActivity: () =>
       [
-        ...classes.map(({ name, visits }) => ({ name, total: visits, type: '培训班' })),
+        ...classes.map(({ id, name }) => ({ name, total: countOf(id), type: '培训班' })),
         ...data.lives.table
           .all()
-          .map(({ subject, visits }) => ({ name: subject, total: visits, type: '直播' })),
+          .map(({ id, subject }) => ({ name: subject, total: countOf(id), type: '直播' })),
       ].sort((one, other) => other.total - one.total),
 
     train: () =>

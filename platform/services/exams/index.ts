@@ -5,6 +5,7 @@ import { topicIdsOf } from '../../data/ask/topics'
 import { awards } from '../../data/certificates'
 import type { ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
+import { participantsOf } from '../participants'
 import { examBook } from './book'
 import { examDemoPage } from './demoPage'
 import { examEntry } from './entry'
@@ -18,7 +19,7 @@ import { examPapers } from './papers'
 export function exams(platform: Platform) {
   const { get, data } = platform
   const book = examBook(platform)
-  const { attempts, attemptsOf, finished, best, passes, hidesScores, phaseOf, startOf, endOf } = book
+  const { attemptsOf, finished, best, passes, hidesScores, phaseOf, startOf, endOf } = book
   const table = book.exams
   const { signUps } = data.exams
 
@@ -29,8 +30,7 @@ export function exams(platform: Platform) {
   examDemoPage(platform, book, invigilation(platform, book))
   examHistory(platform, book)
 
-  const joined = ({ id, visits }: ExamRecord) =>
-    new Set(attempts.where({ examId: id }).map(({ memberId }) => memberId)).size + (visits % 90)
+  const countOf = participantsOf(data)
   /** What a list of ids asks for; what does not exist is left out. */
   const asked = (ids = '') => ids.split(',').flatMap(id => table.find(id) ?? [])
   const figures = (member: Member, exam: ExamRecord) => {
@@ -48,7 +48,7 @@ export function exams(platform: Platform) {
     return rows.slice((page - 1) * size, page * size).map(exam => ({
       id: exam.id,
       name: exam.name,
-      joinNumber: joined(exam),
+      joinNumber: countOf(exam.id),
       credit: exam.credit,
       startTime: startOf(exam),
       endTime: endOf(exam),

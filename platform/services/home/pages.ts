@@ -1,5 +1,5 @@
 import type { Platform } from '../../types'
-import { homeAPI } from '../../../src/api/home'
+import { homeAPI, type StudyItem } from '../../../src/api/home'
 import { pageOf } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
 import { homeBlocks } from '../../data/home/blocks'
@@ -8,10 +8,13 @@ import { layoutItems, studyCourses, studySubjects } from '../../data/home/items'
 import { adverts, bottomNav, branchSites, homeConfigs, navigation } from '../../data/home/pages'
 import { lecturers } from '../../data/lecturers'
 import { news } from '../../data/news'
+import { participantsOf } from '../participants'
 
 /** Home pages: their configuration, surroundings and blocks. */
 export function homePages({ get, post, data }: Platform) {
   const { sites } = data.layouts
+  const countOf = participantsOf(data)
+  const counted = (items: readonly StudyItem[]) => items.map(item => ({ ...item, visits: countOf(item.id) }))
   const home = (id?: string) =>
     sites.find(id) ??
     homeConfigs.find(config => config.id === id || config.organizationId === id) ??
@@ -60,13 +63,15 @@ export function homePages({ get, post, data }: Platform) {
   get(homeAPI.homeNavigation, () => navigation)
   get(homeAPI.homeLayoutDatas, ({ query }) => {
     const items = layoutItems(plainId(query.moduleHomeConfigId))
-    return items.slice(0, Number(query.size) || items.length)
+    return items
+      .slice(0, Number(query.size) || items.length)
+      .map(({ counter, ...item }) => ({ ...item, [counter]: countOf(item.dataId ?? item.id) }))
   })
   get(homeAPI.homeNewestOrHottest, ({ query }) => {
     const items =
       query.organizationId === 'org-make'
-        ? [...studyCourses.slice(8, 10), studyCourses[15]!, studySubjects[4]!, studyCourses[0]!]
-        : [...studyCourses.slice(4, 10), ...studySubjects.slice(1, 3)]
+        ? counted([...studyCourses.slice(8, 10), studyCourses[15]!, studySubjects[4]!, studyCourses[0]!])
+        : counted([...studyCourses.slice(4, 10), ...studySubjects.slice(1, 3)])
     const sorted = query.orderBy === '1' ? items.sort((one, other) => other.visits! - one.visits!) : items
     return pageOf(sorted, query).items
   })
@@ -75,8 +80,10 @@ export function homePages({ get, post, data }: Platform) {
       .split(',')
       .map(id => ({ id, subjectType: data.study.subjects.find(id)?.subjectType ?? 0 })),
   )
-  get(homeAPI.homeGuessYouLike_URL, () => [...studyCourses.slice(0, 7), ...studySubjects.slice(0, 3)])
-  get(homeAPI.homeGuessYouLickTopic_URL, () => studyCourses.slice(8, 12))
+  get(homeAPI.homeGuessYouLike_URL, () =>
+    counted([...studyCourses.slice(0, 7), ...studySubjects.slice(0, 3)]),
+  )
+  get(homeAPI.homeGuessYouLickTopic_URL, () => counted(studyCourses.slice(8, 12)))
   get(homeAPI.homeNew_URL, ({ query }) => {
     const first = plainId(query.moduleConfigId) === 'make-notes' ? 2 : 0
     return news.slice(first, first + (Number(query.size) || 4))

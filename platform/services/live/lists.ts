@@ -42,7 +42,7 @@ export function liveLists({ get, data, now }: Platform) {
     )
   })
   get(liveAPI.hotLives, ({ query }) => {
-    const hot = listed().filter(live => state(live) < 3 || live.visits > 1000)
+    const hot = listed().filter(live => state(live) < 3 || attended(live) > 100)
     return pageOf(
       hot.map(itemOf).sort((one, other) => other.attendNumber! - one.attendNumber!),
       query,

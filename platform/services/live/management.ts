@@ -48,7 +48,6 @@ export function liveManagement({ get, post, data, now }: Platform) {
     vendor: 'own' as const,
     lecturerId: memberId,
     creatorId: memberId,
-    visits: 0,
     businesses: [],
   })
 

@@ -8,6 +8,7 @@ import { replaysOf, statusOf } from '../../data/lives'
 import { courseItems } from '../../data/study/courseItems'
 import { subjects } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
+import { participantsOf } from '../participants'
 
 /** A found item, the words under which it is found, and its topics where it has some. */
 interface Entry {
@@ -18,6 +19,7 @@ interface Entry {
 
 export function typedSearch({ get, data, now }: Platform) {
   const { ask, members } = data
+  const countOf = participantsOf(data)
   const topics = ask.topics.all()
   /** Items of the other areas belong to two topics each. */
   const topicsOf = (id: string) =>
@@ -41,7 +43,7 @@ export function typedSearch({ get, data, now }: Platform) {
     words: [item.name, item.subject, item.className, description, more].filter(Boolean).join(' '),
   })
   const counted = (items: readonly DemoItem[], counter: string) => () =>
-    items.map(({ visits, ...item }) => entry({ ...item, [counter]: visits }))
+    items.map(({ visits: _, ...item }) => entry({ ...item, [counter]: countOf(item.id) }))
 
   search(searchAPI.homeCourseSearch_URL, counted(courseItems, 'visits'), 'searchContent')
   search(searchAPI.homeSubjectSearch_URL, counted(subjects, 'visits'), 'searchContent')
@@ -51,11 +53,11 @@ export function typedSearch({ get, data, now }: Platform) {
     searchAPI.homeGenseeSearch_URL,
     () =>
       data.lives.table.all().map(live => {
-        const { id, subject, description, coverPath, startTime, duration, visits } = live
+        const { id, subject, description, coverPath, startTime, duration } = live
         const status = statusOf(live, now())
         const courseNumber = replaysOf(live).length
         const times = { startTime, estimateDuration: duration, status, courseNumber }
-        return entry({ id, subject, description, coverPath, viewNumber: visits, ...times })
+        return entry({ id, subject, description, coverPath, viewNumber: countOf(id), ...times })
       }),
     'subject',
   )

@@ -4,6 +4,7 @@ import type { AssessmentRow, SurveyAccess, SurveyAnswerForm, SurveyRowItem } fro
 import { fromText, refuse, type Exchange } from '../../core/exchange'
 import { lecturers } from '../../data/lecturers'
 import type { SurveyRecord } from '../../data/surveys'
+import { participantsOf } from '../participants'
 import { noteSectionResult } from '../study/sectionResult'
 import { surveyBook } from './book'
 
@@ -15,6 +16,7 @@ export function surveys(platform: Platform) {
   const { get, post, data, now } = platform
   const { table, answers, sent, startOf, endOf, paperOf, answeredPaper } = surveyBook(platform)
   const { res, tran } = activityAPI
+  const countOf = participantsOf(data)
 
   const nameOf = (id: string) => lecturers.find(({ lecturerId }) => lecturerId === id)!.lecturerName
   const checkTime = (survey: SurveyRecord) => {
@@ -109,7 +111,7 @@ export function surveys(platform: Platform) {
         id: survey.id,
         name: survey.name,
         status: statusOf(survey),
-        joinNumber: new Set(sent(survey.id).map(({ memberId }) => memberId)).size,
+        joinNumber: countOf(survey.id),
         startTime: startOf(survey),
         endTime: endOf(survey),
       }))
