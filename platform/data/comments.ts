@@ -104,7 +104,7 @@ export function createComments() {
   // One of the demo account's own.
   course[4]!.memberId = members[0]!.id
   say('subject-01', 2, ['四门课一个月学完，节奏刚好。', '导师每周都会回复问题，感谢！', '期待进阶版。'])
-  say('class-01', 4, ['集训第一天见！', '请问住宿怎么安排？'])
+  say('class-01', 4, ['分组讨论很有收获，期待下一次车间参观。', '请问结营晚会可以带家属吗？'])
 
   course.forEach(({ id, memberId, createTime }, place) => {
     for (let fan = 0; fan < (place * 5) % 9; fan++)

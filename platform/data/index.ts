@@ -23,7 +23,7 @@ import { pages, type StoredPage } from './lowcode/pages'
 import { firstEntries } from './lowcode/texts'
 import { createReports } from './lowcode/firstReport'
 import type { Export, Workflow } from './lowcode/workflows'
-import { administrator, members, type Member } from './members'
+import { administrator, members, outsider, type Member } from './members'
 import { createIntroductions } from './lecturers'
 import { createLives } from './lives'
 import { createMessages } from './messages'
@@ -59,7 +59,7 @@ export interface SentMessage {
 
 /** Everything the demo company holds, fresh for each platform. */
 export function createData() {
-  const memberTable = new Table<Member>('member', [...members, administrator])
+  const memberTable = new Table<Member>('member', [...members, outsider, administrator])
   const answers = new PlannedAnswers()
   const failures = new Map<string, Refusal[]>()
   const now = (): number => Date.now() + data.clockAhead

@@ -123,9 +123,13 @@ const seeds: Seed[] = [
     0,
     { vendor: 'gensee', url: '/media/pages/factory.html' },
   ],
+  ['老厂房改造记', '设计师带你看旧车间怎样变成展厅。', [-6, 15], { approval: 'waiting' }],
+  ['橱窗陈列的五个要点', '跟着店长边看边改。', [-8, 14], { vendor: 'vhall', approval: 'waiting' }],
 ]
+/** Those that wait for their approval. */
+export const appliedLives = ['live-12', 'live-13']
 
-const covers = [4, 9, 12, 14, 20, 22, 24, 26]
+const covers = [4, 9, 12, 14, 20, 22, 24, 26, 27, 30]
 
 function seedLives(now: number): StoredLive[] {
   return seeds.map(([subject, description, start, more], index) => {

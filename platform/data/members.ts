@@ -165,9 +165,16 @@ export const accounts: { name: string; what: string; change: Partial<Member> }[]
 ]
 
 export const members: Member[] = people.map((one, index) => {
-  const account = accounts[index]
+  const account = accounts[index]?.change.companyId ? undefined : accounts[index]
   return { ...person(one, index), ...(account && { name: account.name }), ...account?.change }
 })
+
+/** Works for the company that has expired. */
+export const outsider: Member = {
+  ...person(['顾远航', '远山物流学院', '仓储主管'], people.length + 1),
+  ...accounts.find(({ change }) => change.companyId)!.change,
+  name: 'yuanshan',
+}
 
 /** Designs pages. Pages know this member by the name. */
 export const administrator: Member = {

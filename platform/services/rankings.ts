@@ -1,6 +1,6 @@
 import type { Platform } from '../types'
 import { rankAPI, type RankRow, type RankType } from '../../src/api/rank'
-import type { Member } from '../data/members'
+import { administrator, type Member } from '../data/members'
 import { companyId } from '../data/organizations'
 import { dayText } from '../data/study/days'
 import { earnings, type EarnedField } from './study/earnings'
@@ -46,6 +46,7 @@ export function rankings({ get, data, now }: Platform) {
       .filter(
         member =>
           member.companyId === companyId &&
+          member.id !== administrator.id &&
           (organizationId === companyId || member.organizationId === organizationId),
       )
       .map(member => ({

@@ -8,19 +8,19 @@ test('an approval leaves the to-do list once it is decided; a later decision is 
 }) => {
   await signIn('chensiyuan')
   await open('/profile/myApproval')
-  const row = page.getByRole('button', { name: /新品发布内部首讲/ })
+  const row = page.getByRole('button', { name: /老厂房改造记/ })
   await row.click()
   await expect(page.getByRole('button', { name: '通过', exact: true })).toBeVisible()
 
   // The same director on a second phone is faster.
   const second = await colleague('chensiyuan')
   await second.open('/profile/myApproval')
-  await second.page.getByRole('button', { name: /新品发布内部首讲/ }).click()
+  await second.page.getByRole('button', { name: /老厂房改造记/ }).click()
   await second.page.getByRole('button', { name: '通过', exact: true }).click()
   await expectToast(second.page, '操作成功')
   await second.page.getByRole('button', { name: '返回' }).click()
-  await expect(second.page.getByRole('button', { name: /门店直播带货第一课/ })).toBeVisible()
-  await expect(second.page.getByRole('button', { name: /新品发布内部首讲/ })).toHaveCount(0)
+  await expect(second.page.getByRole('button', { name: /橱窗陈列的五个要点/ })).toBeVisible()
+  await expect(second.page.getByRole('button', { name: /老厂房改造记/ })).toHaveCount(0)
 
   await page.getByRole('button', { name: '不通过' }).click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -34,13 +34,10 @@ test('a live that was applied for is open to everybody once its approver has agr
   signIn,
   platform,
 }) => {
-  const { lives, messages } = platform.data
-  const live = lives.table.require('live-08')
-  live.approval = 'waiting'
-  messages.approvals.where({ businessId: 'live-08_3' })[0]!.isOfLive = true
+  const live = platform.data.lives.table.require('live-13')
   await signIn('chensiyuan')
   await open('/profile/myApproval')
-  await page.getByRole('button', { name: /门店直播带货第一课/ }).click()
+  await page.getByRole('button', { name: /橱窗陈列的五个要点/ }).click()
   await page.getByRole('button', { name: '通过', exact: true }).click()
   await expect(page.getByText('已通过')).toBeVisible()
   expect(live.approval).toBeUndefined()

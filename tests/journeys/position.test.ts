@@ -42,7 +42,7 @@ test('a chapter stays shut until all before it is finished; other positions can 
   await signIn()
   await open('/profile/jobs/job')
   await page.getByRole('button', { name: '持续提升' }).click()
-  await page.getByRole('button', { name: /八步解决一个质量问题/ }).click()
+  await page.getByRole('button', { name: /五个为什么，问到根上/ }).click()
   await expect(page.getByText('请先完成前面章节的必修内容')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
 

@@ -5,7 +5,7 @@ import { spread, twoDigits } from '../items'
 import { members } from '../members'
 import { courseFiles } from '../study/courseFiles'
 import { experts, type StoredExpert } from './experts'
-import { articles, commonAnswers, questions, replies, shares, type Seed } from './texts'
+import { articles, commonAnswers, commonThanks, questions, replies, shares, type Seed } from './texts'
 import { topics, type StoredTopic } from './topics'
 
 interface Written {
@@ -149,7 +149,8 @@ export function createAsk() {
     })
     mark(praises, id, Math.max(6, 60 - index * 4))
     mark(follows, id, Math.max(4, 30 - index * 3))
-    const given = seed.answers ?? commonAnswers.slice(index % 4, (index % 4) + (index % 3))
+    const given =
+      seed.answers ?? (type === 1 ? commonAnswers : commonThanks).slice(index % 4, (index % 4) + (index % 3))
     given.forEach((text, place) => answer(post, text, place))
     return post
   }
@@ -179,7 +180,7 @@ export function createAsk() {
   own('question-20', 1, { auditStatus: 2, auditNote: '请先在会议室试一次，再描述现象' })
   own('question-22', 1, { status: 1 })
   own('question-23', 1, { auditStatus: 0 })
-  own('question-18', 2)
+  own('question-13', 2)
   Object.assign(host!, { essenceStatus: 1 })
   Object.assign(night!, { status: 0, img: '/media/covers/course-13.webp' })
   Object.assign(written[2]!, {

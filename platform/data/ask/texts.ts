@@ -284,6 +284,16 @@ export const commonAnswers = [
   '这个要看所在的厂区，南区和北区的流程不一样。',
 ]
 
+/** What colleagues write under almost any article. */
+export const commonThanks = [
+  '写得很实在，已经转给同组的同事。',
+  '收藏了，早会上用得着。',
+  '谢谢分享！',
+  '这个角度我没有想过。',
+  '期待下一篇。',
+  '看完马上想试一试。',
+]
+
 export const replies = [
   '谢谢，解决了！',
   '请问在哪个菜单里？',

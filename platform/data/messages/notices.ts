@@ -5,7 +5,8 @@ import { lives } from '../lives'
 import { members } from '../members'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
-import { surveys } from '../surveys'
+import { classEvaluation, surveys } from '../surveys'
+import { newCourse } from './todos'
 
 /** A notice as its author wrote it; the list shows its beginning. */
 export type NoticeRecord = Omit<Notice, 'textContent'> & { memberId: string }
@@ -62,7 +63,7 @@ const toLinxiao = (now: number): Written[] => [
     content: paragraphs('自下月起，工时请于每周五 18:00 前填写完毕。', '逾期需由直属上级补录。'),
   },
   about(7, exams[1]!, '{}已开放补考', '上次未通过的同事可以再考一次。'),
-  about(9, surveys[0]!, '请填写{}', '你的意见会直接交给负责的同事。'),
+  about(9, classEvaluation, '请完成培训评估{}', '你的意见会直接交给讲师。'),
   {
     subject: '你的学习包已更新',
     content: paragraphs('“新任班组长”学习包加入了两门新课。'),
@@ -96,7 +97,7 @@ const toLinxiao = (now: number): Written[] => [
 
 const approvalNotice = (processId: string): Written => ({
   subject: '有一条课程上架申请等你审批',
-  content: paragraphs('罗诗涵提交了《质量意识：把问题留在工位上》的上架申请。'),
+  content: paragraphs(`罗诗涵提交了《${newCourse.name}》的上架申请。`),
   businessType: 11,
   link: `/approval/course/${processId}`,
 })

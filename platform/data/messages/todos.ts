@@ -1,7 +1,7 @@
 import type { Approval, ApprovedItem } from '../../../src/api/approvals'
 import type { PositionTodo } from '../../../src/api/message'
 import { classes, pastClass } from '../classes'
-import { lives } from '../lives'
+import { appliedLives } from '../lives'
 import { members } from '../members'
 import { companyId, organizations } from '../organizations'
 import { courseItems } from '../study/courseItems'
@@ -10,9 +10,6 @@ import type { Calendar, Moment } from '../training/moments'
 
 const hour = 3600 * 1000
 const day = 24 * hour
-
-/** Of the second supplier. */
-const vhallLive = 'live-08'
 
 const memberBy = (account: string) => members.find(({ name }) => name === account)!.id
 const director = memberBy('chensiyuan')
@@ -59,6 +56,9 @@ export const seedSurveys = (at: Calendar): ClassSurvey[] =>
     })),
   )
 
+/** Nobody finds it before it is approved. */
+export const newCourse = { id: 'course-new', name: '自检三分钟：交班之前看什么' }
+
 const organizationName = (member: number) =>
   organizations.find(({ id }) => id === members[member]!.organizationId)!.name
 
@@ -81,12 +81,13 @@ export interface ApprovalRecord extends Owned<Approval & { startTime: number }> 
 }
 
 export const seedApprovals = (now: number): ApprovalRecord[] =>
-  [courseItems[8]!.id, lives[1]!.id, vhallLive].map((id, index) => ({
+  [newCourse.id, ...appliedLives].map((id, index) => ({
     id: processIds[index]!,
     memberId: director,
     applicantId: members[14 + index]!.id,
     businessId: `${id}_${index + 1}`,
     processInstanceId: processIds[index]!,
+    isOfLive: index > 0,
     originator: members[14 + index]!.fullName,
     createTime: now - (index * 11 + 4) * hour,
     startTime: now - (index * 11 + 4) * hour,
@@ -94,7 +95,7 @@ export const seedApprovals = (now: number): ApprovalRecord[] =>
 
 const company = { name: organizations.find(({ id }) => id === companyId)!.name }
 /** What approvals are about. */
-export const approvedCourses: ApprovedItem[] = courseItems.map(({ id, name }) => ({
+export const approvedCourses: ApprovedItem[] = [newCourse, ...courseItems].map(({ id, name }) => ({
   id,
   name,
   organization: company,

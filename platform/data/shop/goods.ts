@@ -71,7 +71,7 @@ export const announcements = (at: Calendar) => [
   {
     id: 'mall-notice-1',
     title: '积分兑换季开始了',
-    publisher: '人才发展中心',
+    publisher: '人才发展部',
     publishTime: at([-2, 9.5]),
     summary: '本月兑换的商品，将在下月第一周统一寄出。',
     content:
@@ -80,14 +80,14 @@ export const announcements = (at: Calendar) => [
   {
     id: 'mall-notice-2',
     title: '上海分公司自提点搬到一号楼前台',
-    publisher: '行政服务部',
+    publisher: '企业文化部',
     publishTime: at([-9, 14]),
     content: '<p>自提时间为工作日上午九点到下午六点，请带上工牌。</p>',
   },
   {
     id: 'mall-notice-3',
     title: '怎样更快地攒积分？',
-    publisher: '人才发展中心',
+    publisher: '人才发展部',
     publishTime: at([-20, 10]),
     content: '<p>学完一门课程、回答同事的问题、完成考试都会得到积分。每天登录也有。</p>',
   },

@@ -52,10 +52,10 @@ const firstPlan = plan(
   [course(17, 1), course(19, 1), course(31, 0)],
   [course(22, 1), course(23, 1), exam, course(28, 0)],
   [
-    course(33, 1),
+    course(35, 1),
     homework,
-    subject(12),
-    ...[36, 50, 18, 21, 24, 35, 42, 44, 49, 57].map(number => course(number, 0)),
+    subject(16),
+    ...[21, 24, 25, 29, 41, 42, 44, 46, 49, 57].map(number => course(number, 0)),
   ],
 )
 

@@ -36,9 +36,12 @@ const windows: Record<string, Partial<SurveyRecord>> = {
   'survey-06': { isOfClass: true, lecturerIds: lecturers.slice(0, 3).map(({ lecturerId }) => lecturerId) },
 }
 
+/** What trainees of the first class are asked when it has run for a while. */
+export const classEvaluation = { id: 'evaluation-01', name: '新员工训练营·课程评估' }
+
 /** Assessments that classes, study tasks and subjects ask for; all read alike. */
 const assessments = Object.entries({
-  'evaluation-01': '新员工训练营·课程评估',
+  [classEvaluation.id]: classEvaluation.name,
   'evaluation-02': '班组长提升班·讲师评估',
   'evaluation-03': '户外领导力体验营·组织评估',
   'subject-01-section-11-item': '导师带教评估',
@@ -58,7 +61,7 @@ const others: SurveyRecord[] = [
     ...items[2]!,
     ...papers['survey-03']!,
     id: 'survey-07',
-    name: '周年庆节目征集',
+    name: '通勤方式回访',
     startsIn: day,
     endsIn: 9 * day,
   },

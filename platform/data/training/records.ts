@@ -15,6 +15,7 @@ export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
 export const [trainee, lecturer, teacher] = ['member-01', 'member-02', 'member-03'] as const
 
 type Setup = Partial<ClassInfo> & {
+  lecturerId?: string
   period: [Moment, Moment]
   registration?: [Moment, Moment]
   finished?: Moment
@@ -34,6 +35,7 @@ const setups: Record<string, Setup> = {
     rankingRule: 2,
   },
   'class-02': {
+    lecturerId: 'member-20',
     period: [
       [-2, 9],
       [40, 17],
@@ -52,6 +54,7 @@ const setups: Record<string, Setup> = {
     ],
   },
   'class-03': {
+    lecturerId: 'member-10',
     period: [
       [20, 8],
       [21, 18],
@@ -75,6 +78,7 @@ const setups: Record<string, Setup> = {
     rankingRule: 2,
   },
   'class-05': {
+    lecturerId: 'member-14',
     period: [
       [12, 9],
       [13, 17],
@@ -86,6 +90,7 @@ const setups: Record<string, Setup> = {
     place: '总装车间会议室',
   },
   'class-06': {
+    lecturerId: 'member-09',
     period: [
       [3, 9],
       [5, 17],
@@ -93,6 +98,7 @@ const setups: Record<string, Setup> = {
     place: '培训中心 · 一号楼',
   },
   'class-07': {
+    lecturerId: 'member-23',
     period: [
       [-9, 9],
       [-2, 17],
@@ -103,7 +109,7 @@ const setups: Record<string, Setup> = {
 
 export const classRecords = (at: Calendar): ClassRecord[] =>
   [...classes, pastClass, ...furtherClasses].map(({ id, name, description, coverPath }) => {
-    const { period, registration, finished, ...rest } = setups[id]!
+    const { period, registration, finished, lecturerId = lecturer, ...rest } = setups[id]!
     const [from, to] = period.map(at) as [number, number]
     return {
       id,
@@ -120,7 +126,7 @@ export const classRecords = (at: Calendar): ClassRecord[] =>
       ...(finished && { closeItemTime: at(finished) }),
       ...(registration && { registration: registration.map(at) as [number, number], places: 60 }),
       teacherIds: [teacher],
-      lecturerIds: [lecturer],
+      lecturerIds: [...new Set([lecturerId, lecturer])],
     }
   })
 

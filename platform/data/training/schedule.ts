@@ -80,8 +80,8 @@ const lessons = [
 ] as const
 const teachers = [['陈思远'], ['王雨桐'], ['陈思远', '顾南乔']]
 
-/** Two lessons a day, for as long as the class lasts. */
-const lessonsFrom = (first: number, last: number): Seed[] =>
+/** Two lessons a day, for as long as the class lasts; some classes have a lecturer and a room of their own. */
+const lessonsFrom = (first: number, last: number, held?: { by: string; at: string }): Seed[] =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index).flatMap(day =>
     [9, 14].map((start, half): Seed => {
       const number = (day - first) * 2 + half
@@ -90,11 +90,13 @@ const lessonsFrom = (first: number, last: number): Seed[] =>
         businessType: FACETEACH,
         businessId: `lesson-${number + 1}`,
         businessName,
-        classroomAddress,
+        classroomAddress: held?.at ?? classroomAddress,
         required: true,
         from: [day, start],
         to: [day, start + 2],
-        activityLectures: teachers[number % teachers.length]!.map(lecturerName => ({ lecturerName })),
+        activityLectures: (held ? [held.by] : teachers[number % teachers.length]!).map(lecturerName => ({
+          lecturerName,
+        })),
         ...(half === 0 && { businessAttachments: lessonFiles }),
         // What is due today is done at home.
         ...(day === 0 &&
@@ -196,23 +198,29 @@ const plans: Record<
       ],
     ],
     others: [5, 12, 19, 26, 33].map((day, index) => ({
-      ...lessonsFrom(day, day)[0]!,
+      ...lessonsFrom(day, day, { by: '唐一鸣', at: '总装车间会议室' })[0]!,
       businessId: `saturday-${index}`,
     })),
   },
-  'class-03': { stages: [], others: lessonsFrom(20, 21) },
+  'class-03': { stages: [], others: lessonsFrom(20, 21, { by: '朱宇航', at: '云岭营地' }) },
   'class-04': {
-    stages: [['全部课程', [course(19, true, [-120, 9], [-60, 18]), course(33, true, [-120, 9], [-60, 18])]]],
+    stages: [['全部课程', [course(28, true, [-120, 9], [-60, 18])]]],
     others: lessonsFrom(-64, -62),
   },
-  'class-05': { stages: [], others: lessonsFrom(12, 13) },
+  'class-05': { stages: [], others: lessonsFrom(12, 13, { by: '高文博', at: '总装车间会议室' }) },
   'class-06': {
     stages: [],
-    others: [...lessonsFrom(3, 5), live({ id: 'live-09', name: '新任主管答疑夜' }, [1, 0], [5, 17])],
+    others: [
+      ...lessonsFrom(3, 5, { by: '马欣怡', at: '培训中心 · 一号楼' }),
+      live({ id: 'live-09', name: '新任主管答疑夜' }, [1, 0], [5, 17]),
+    ],
   },
   'class-07': {
     stages: [['课前自学', [course(20, true, [-9, 9], [-2, 17])]]],
-    others: [...lessonsFrom(-9, -7), live(lives[1]!, [-9, 9], [-2, 17])],
+    others: [
+      ...lessonsFrom(-9, -7, { by: '冯晓曼', at: '城南门店二楼' }),
+      live(lives[1]!, [-9, 9], [-2, 17]),
+    ],
   },
 }
 

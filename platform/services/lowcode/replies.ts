@@ -11,8 +11,11 @@ export class No extends Error {
   }
 }
 
-/** An id that leaves as a bare number, though it is larger than a double can hold. The client reads it as a text. */
-export const bareId = (id: string) => BigInt(id) as unknown as string
+/**
+ * An id that leaves as a bare number, though it is larger than a double can hold. The client reads it as a text.
+ * Those that are no numbers leave as they are.
+ */
+export const bareId = (id: string) => (/^\d+$/.test(id) ? (BigInt(id) as unknown as string) : id)
 
 /** The reply of a service that has done what was asked. */
 export const done = <T>(data: T) => ({ code: 0, data })
