@@ -2,7 +2,8 @@ import { fixed, page as pageOf, parameter, tag } from '../../platform/data/lowco
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
 import { canvas, design, panel, save } from './support/designer'
-import { actions, componentsOf } from './support/storedRecords'
+import { fieldEntries } from './support/storedFields'
+import { bookShelf, componentsOf, pagesOfActions, sendFields, staying } from './support/storedRecords'
 
 /** A component as older builders stored it: with hardly a key. */
 const old = (type: string, compName: string, uid: string, compAttr: object = {}, more: object = {}) =>
@@ -148,7 +149,7 @@ for (const [device, client, look] of [
   test.describe(`on ${device}`, () => {
     test.use(look)
     for (const [shape, hasNulls] of Object.entries(lacking))
-      test(`every component is drawn, checked, sent and designed with ${shape}`, async ({
+      test(`every component is drawn, filled in, checked, sent and designed with ${shape}`, async ({
         page,
         open,
         signIn,
@@ -158,12 +159,16 @@ for (const [device, client, look] of [
         const shown = page.viewportSize()!
         const told: string[] = []
         context.on('console', message => void (message.type() === 'error' && told.push(message.text())))
+        const entries = Object.entries(fieldEntries[client]!)
+        const validate = { type: 'setSystemAction', subType: 'validate' }
         const send = {
-          ...button('发送', { type: 'setSystemAction', subType: 'validate' }, tip('已发送')),
+          ...button('发送', validate, sendFields(entries.map(([name]) => name)), tip('已发送')),
           client,
         }
         const nodes = componentsOf(client, hasNulls)
+        data.pages.insert(bookShelf)
         data.pages.insert(pageOf('old', '旧页面', [...nodes, send]))
+        await page.route('**/old/send', route => route.fulfill({ json: { code: 0 } }))
         await signIn('admin')
         const address = `/paasrend/old?screen=${client ? 'mobile' : 'desktop'}`
         /** What members see of the configuration. */
@@ -177,13 +182,16 @@ for (const [device, client, look] of [
             await expect(page.locator(`.elementD${compAttr.uid}`), compAttr.uid).toHaveCount(1)
           for (const inside of ['栏一', '标签里', '卡片里', '步骤里', '列表里'])
             await expect(page.getByText(inside).first()).toBeVisible()
-          await page.getByRole('textbox', { name: 'input', exact: true }).fill('林晓')
-          await page.getByRole('button', { name: '发送' }).click()
-          await expect(page.getByText('已发送').first()).toBeVisible()
-          expect(told).toEqual([])
           return looks()
         }
         const before = await expectWhole()
+        for (const [name, [fill]] of entries) await fill(page.locator(`.elementD${name}`), page)
+        const sent = page.waitForRequest('**/old/send')
+        await page.getByRole('button', { name: '发送' }).click()
+        const values = Object.fromEntries(entries.map(([name, [, value]]) => [name, value]))
+        expect((await sent).postDataJSON()).toMatchObject(values)
+        await expect(page.getByText('已发送').first()).toBeVisible()
+
         await page.setViewportSize(atDesk.viewport)
         await open(design('old', client ? 'mobile' : 'desktop'))
         await canvas(page).getByText('文字').click()
@@ -191,28 +199,59 @@ for (const [device, client, look] of [
         await save(page)
         await page.setViewportSize(shown)
         expect(await expectWhole()).toEqual(before)
+        expect(told).toEqual([])
+      })
+
+    for (const [shape, hasNulls] of Object.entries(lacking))
+      test(`every action runs with ${shape}, also once its page was designed`, async ({
+        page,
+        open,
+        signIn,
+        context,
+        platform: { data },
+      }) => {
+        const shown = page.viewportSize()!
+        const told: string[] = []
+        page.on('console', message => void (message.type() === 'error' && told.push(message.text())))
+        for (const one of [bookShelf, ...pagesOfActions(client, hasNulls)]) data.pages.insert(one)
+        await signIn('admin')
+        await page.setViewportSize(atDesk.viewport)
+        await open(design('actions', client ? 'mobile' : 'desktop'))
+        await canvas(page).getByText('全部').click()
+        await expect(panel(page).getByRole('article')).toHaveCount(staying.length)
+        await panel(page).getByRole('textbox', { name: '组件名称' }).fill('改过')
+        await save(page)
+        await page.setViewportSize(shown)
+
+        const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+        const name = page.getByText(/^名称：/).last()
+        await open(`/paasrend/actions?screen=${client ? 'mobile' : 'desktop'}`)
+        const opened: string[] = []
+        context.on('page', tab => void opened.push(tab.url()))
+        await press('全部')
+        await expect(page.getByText('都做完了').first()).toBeVisible()
+        await expect(name).toHaveText('名称：2')
+        await expect(page.getByText('确定吗')).toBeVisible()
+        await expect.poll(() => opened.length).toBe(2)
+        expect(data.workflows.all()).toHaveLength(1)
+
+        await page.reload()
+        await expect(name).toHaveText('名称：')
+        await press('选书')
+        await press('就这本')
+        await expect(name).toHaveText('名称：西游记')
+        await press('看说明')
+        await press('关闭')
+        await expect(page.getByRole('button', { name: '关闭' })).toHaveCount(0)
+        await expect(name).toHaveText('名称：西游记')
+        await press('刷新')
+        await expect(name).toHaveText('名称：')
+        for (const way of ['去说明', '去首页']) {
+          await press(way)
+          await expect(page.getByRole('button', { name: '关闭' })).toBeVisible()
+          await page.goBack()
+          await expect(name).toBeVisible()
+        }
+        expect(told).toEqual([])
       })
   })
-
-test('every action runs with only what it needs, and the list goes on to its end', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
-  const told: string[] = []
-  page.on('console', message => void (message.type() === 'error' && told.push(message.text())))
-  data.pages.insert(pageOf('empty', '空', null as never))
-  data.pages.insert(
-    pageOf('actions', '活动', [words('name'), button('全部', ...actions, tip('都做完了'))], {
-      variableConfig: [{ id: 'name', name: 'name', dataType: 'SHORT_TEXT' }],
-    }),
-  )
-  await signIn()
-  await open('/paasrend/actions')
-  await page.getByRole('button', { name: '全部' }).click()
-  await expectToast(page, '都做完了')
-  await expect(page.getByText('确定吗')).toBeVisible()
-  await expect(page.locator('.common-modal')).toBeVisible()
-  expect(told).toEqual([])
-})

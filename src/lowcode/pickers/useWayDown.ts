@@ -19,11 +19,12 @@ export function useWayDown({ tops, childrenOf }: Organizations) {
   const way = useOrganizationTree<OrganizationItem>(item => below(item).catch(() => []))
   return {
     ...way,
-    /** Opens the only top. Where that can be picked too, a step back leads to it. */
-    begin(picksTop = false, isSearch = false) {
+    /** Opens the only top. Where that can be picked too, a step back leads to it; one with nothing below it waits there. */
+    async begin(picksTop = false, isSearch = false) {
       const [only, ...others] = tops.value
       if (!only || others.length || isSearch) return way.open([all()])
-      return way.open(picksTop ? [all(), only] : [only])
+      if (!picksTop) return way.open([only])
+      return way.open((await below(only).catch(() => [])).length ? [all(), only] : [all()])
     },
   }
 }

@@ -1,4 +1,15 @@
-import { api, fixed, parameter, variable } from '../../../platform/data/lowcode/build'
+import {
+  api,
+  button,
+  component,
+  fixed,
+  from,
+  page as pageOf,
+  pageVariable,
+  tag,
+  variable,
+} from '../../../platform/data/lowcode/build'
+import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 
 /** Records of components and actions as companies' older pages hold them, with no more than they cannot do without. */
@@ -15,8 +26,31 @@ const options = [{ key: 1, value: '一' }]
 
 /** The designer asks for the data field of each. */
 const bound = { field: 'name' }
-const click = [{ eventType: 'click', actions: [{ type: 'stopActions' }] }]
-const chosen = { ...bound, bindingInfo: click, dataFormat: 'a', showField: 'name' }
+const on = (...actions: object[]) => [{ eventType: 'click', actions }]
+const page = (subType: string, params?: object) => ({ type: 'setSystemAction', subType, params })
+
+/** Where a member chooses a book: it gives back one record. */
+export const bookShelf = pageOf(
+  'shelf',
+  '书架',
+  [button('take', '就这本', [page('setReturn') as ActionEntry])],
+  {
+    variableConfig: [pageVariable('book', { id: 'b1', name: '西游记' }, 'OBJECT')],
+    returnParams: [
+      {
+        ...from('book', [variable, 'book'], 'OBJECT'),
+        children: ['id', 'name'].map(code => from(code, [variable, 'book', code])),
+      },
+    ],
+  },
+)
+const toShelf = { id: 'shelf', type: 1, returnParams: [{ id: 'a', code: 'book', dataType: 'OBJECT' }] }
+const chosen = {
+  ...bound,
+  bindingInfo: on(page('jumpPage', { jumpWay: 1, targetPage: toShelf })),
+  dataFormat: 'a',
+  showField: 'name',
+}
 
 /** What can stand at every component, and at every field. */
 const common =
@@ -33,7 +67,7 @@ const onBoth: readonly Case[] = [
   [
     'base',
     'button',
-    { text: '按钮', bindingEvents: click },
+    { text: '按钮', bindingEvents: on({ type: 'stopActions' }) },
     'textI18n type size btnWidth btnHeight btnBorderRadius btnAlign paasIcon iconPosition editType authType required requiredText requiredTextI18n isShowByRule rules',
   ],
   ['base', 'menu', { menuList: [{ title: '首页', key: 5 }] }, 'layoutMode align logo'],
@@ -88,8 +122,15 @@ const onBoth: readonly Case[] = [
   ],
   ['layout', 'stage-container', { childList: [[text('阶段里')]] }, container],
   ['layout', 'position-container', { childList: [[text('定位里')]] }, container],
-  ['layout', 'drop-container', { childList: [[text('底部')]] }, container],
-  ['layout', 'top-drop-container', { childList: [[text('顶部')]] }, container],
+  ...Object.entries({
+    'tab-column-layout': '页签栏',
+    'float-container': '悬浮里',
+    'drop-container': '底部',
+    'top-drop-container': '顶部',
+    'plain-drop-container': '底边',
+    'plain-top-drop-container': '顶边',
+  }).map(([name, words]): Case => ['layout', name, { childList: [[text(words)]] }, container]),
+  ['base', 'dynamic-page', { pageInfo: { id: 'shelf', type: 1 } }, 'currentPage'],
   // No place fixes the types of these.
   [
     'base',
@@ -123,6 +164,7 @@ const onPhones: readonly Case[] = [
 ]
 const atDesks: readonly Case[] = [
   ['base', 'paas-icon', { value: 'book' }, 'showLabel layoutMode iconInfo'],
+  ['base', 'paas-progress', {}, 'percent progressType strokeColor strokeWidth'],
   ['form', 'date-period', {}, `${field} timeformat format dateRange start end`],
   [
     'form',
@@ -133,7 +175,10 @@ const atDesks: readonly Case[] = [
   [
     'form',
     'form-table',
-    { type: 'pure', columns: [{ key: 'column-1', name: '名称' }] },
+    {
+      type: 'pure',
+      columns: [{ key: 'column-1', name: '名称', field: { dataType: 'SHORT_TEXT' }, enableEdit: true }],
+    },
     'showLabel layoutMode titleWidth titleAlign editType showSerialNumber showOperator maxNumberOfRows messageOverLimitForMaxNumberOfRows insertPosition disDraggable enableRowSelect functionList rowFunctions',
   ],
 ]
@@ -164,37 +209,117 @@ export const componentsOf = (client: 0 | 1, hasNulls: boolean): ComponentNode[] 
       }) as ComponentNode,
   )
 
-const page = (subType: string, params?: object) => ({ type: 'setSystemAction', subType, params })
+/** Sends what the fields of a page hold. */
+export const sendFields = (names: readonly string[]): ActionEntry => ({
+  type: 'setInterface',
+  interfaceInfo: { reqUri: 'old/send', reqMethod: 'post' },
+  inputParams: { body: names.map(name => from(name, [component, name], '')) },
+})
 
-/** An action of each type that leaves the page where it is. */
-export const actions: readonly object[] = [
-  { type: 'setVal', setConfig: [fixed([variable, 'name'], '新')] },
+/** What a configuration holds without its `null`s. */
+const lean = <T>(record: T): T =>
+  JSON.parse(JSON.stringify(record, (_, value: unknown) => value ?? undefined)) as T
+
+const to = (id: string) => ({
+  id,
+  type: '1',
+  paramConfig: null,
+  returnConfig: null,
+  returnActions: null,
+  userReturnActions: null,
+})
+const scheme = { bindInfo: api('post', 'loan/export'), inputParams: null, schemeId: null }
+
+/** An action of each type that leaves the page where it is, with `null` for all that it can do without. */
+export const staying: readonly object[] = [
+  { type: 'setVal', setConfig: [fixed([variable, 'name'], '新')], data: null },
   { type: 'setView', target: 'name', value: 'show', icon: null, data: null },
-  page('validate'),
-  page('jumpLink', { targetPage: '', jumpWay: null }),
-  page('confirm', { content: '确定吗', ok: null, cancel: null, title: null, type: null }),
-  page('jumpPage', {
-    targetPage: { id: 'empty', type: '1', paramConfig: null, returnConfig: null, returnActions: null },
-    jumpWay: '1',
-    jumpPopConfig: null,
-    renderMode: null,
+  page('validate', { validComps: null }),
+  page('jumpLink', { targetPage: '/app/wechat/empty.html', jumpWay: '2' }),
+  page('confirm', {
+    content: '确定吗',
+    contentI18n: null,
+    title: null,
+    titleI18n: null,
+    type: null,
+    showCancel: null,
+    ok: { text: null, textI18n: null, actions: null },
+    cancel: null,
   }),
+  page('jumpPage', { targetPage: to('shelf'), jumpWay: '1', jumpPopConfig: null, renderMode: null }),
   {
     type: 'setInterface',
     interfaceInfo: api('get', 'book/list'),
     inputParams: null,
     outputParams: null,
+    isShowLoading: null,
+    notes: null,
     returnActions: { success: null, fail: [{ type: 'warningTip', params: { content: '失败' } }] },
   },
   {
     type: 'setCustomCode',
-    event: { actionData: [{ actions: [{ actionFunc: 'none', params: null }] }] },
+    event: {
+      actionData: [{ eventName: null, eventType: null, actions: [{ actionFunc: 'count', params: null }] }],
+    },
   },
   {
     type: 'setCalculate',
     params: { target: [variable, 'name'], calculate: { formula: '1 + 1', refrenceVars: null } },
   },
-  { type: 'setLog', params: { target: [parameter, 'name'], sign: null } },
+  { type: 'setLog', params: { target: [variable, 'name'], sign: null, currentCompUid: null } },
   { type: 'setCompEvent', params: { eventName: null, eventValue: 'none' } },
+  {
+    type: 'setWorkflow',
+    workflowInfo: { id: 'flow', name: null, nameI18n: null, procdefKey: null, formKey: 'form', status: null },
+  },
+  { type: 'setWorkfSubmit', params: { id: 'flow', formKey: 'form', inputParams: null }, isShowLoading: null },
   { type: 'setImExport', subType: 'taskList', params: null },
+  { type: 'setImExport', subType: 'import', params: scheme },
+  { type: 'setImExport', subType: 'export', params: { ...scheme, strategy: null } },
+  {
+    type: 'warningTip',
+    params: { content: '都做完了', contentI18n: null, type: null, duration: null, top: null },
+  },
 ]
+const hoverOf = (target: string) => ({
+  type: 'setHover',
+  params: { target, options: { scale: 'enlarge', bg: null } },
+})
+
+/** Pages with a button for all actions that stay, and one for each that leaves. */
+export function pagesOfActions(client: 0 | 1, hasNulls: boolean) {
+  const press = (name: string, ...actions: object[]) =>
+    ({
+      type: 'base',
+      compName: 'button',
+      client,
+      compAttr: { uid: name, label: name, text: name, bindingEvents: on(...actions) },
+      actionModel: { actionData: [{ eventType: 'hover', eventName: null, actions: [hoverOf(name)] }] },
+    }) as unknown as ComponentNode
+  const name = { ...text('name', { value: `名称：${tag('名称', variable, 'name')}` }), client }
+  const returned = [
+    { code: [variable, 'name'], dataType: null, assignType: '2', rightValue: ['book', 'name'] },
+  ]
+  const pages = [
+    pageOf(
+      'actions',
+      '活动',
+      [
+        name,
+        press('全部', ...staying),
+        press(
+          '选书',
+          page('jumpPage', { targetPage: { ...to('shelf'), returnConfig: returned }, jumpWay: 1 }),
+        ),
+        press('看说明', page('jumpPage', { targetPage: to('notes'), jumpWay: 1 })),
+        press('去说明', page('jumpPage', { targetPage: to('notes'), jumpWay: 3 })),
+        press('刷新', page('refresh')),
+        press('去首页', page('jumpLink', { targetPage: '/app/wechat/#/paasrend/notes', jumpWay: 3 })),
+      ],
+      { variableConfig: [{ id: 'name', name: 'name', dataType: 'SHORT_TEXT' }] },
+      { pageActions: 'function count() {}' },
+    ),
+    pageOf('notes', '说明', [press('关闭', page('closePage'))]),
+  ]
+  return hasNulls ? pages : lean(pages)
+}

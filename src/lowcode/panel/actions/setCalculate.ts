@@ -21,7 +21,7 @@ export default {
     const { target, calculate } = params ?? {}
     if (!target?.length || isMissing(target)) return '请选择结果项'
     if (!calculate?.formula) return '请编辑公式'
-    const gone = calculate.refrenceVars.find(({ code }) => isMissing(code))
+    const gone = calculate.refrenceVars?.find(({ code }) => isMissing(code))
     return gone && `公式中的${gone.label ?? '数据'}已被删除`
   },
 } satisfies ActionEditor<'setCalculate'>

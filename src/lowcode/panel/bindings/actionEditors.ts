@@ -100,6 +100,28 @@ const find = (wanted: string, isPageAction: boolean) =>
 export const editorOf = (action: ActionConfig) =>
   (action.type === 'setSystemAction' ? find(action.subType, true) : undefined) ?? find(action.type, false)
 
+type Settings = Record<string, unknown>
+const isRecord = (value: unknown): value is Settings =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+const withRecords = (stored: Settings, fresh: Settings): Settings => ({
+  ...stored,
+  ...Object.fromEntries(
+    Object.entries(fresh)
+      .filter(([, record]) => isRecord(record))
+      .map(([key, record]) => {
+        const own = stored[key]
+        return [key, isRecord(own) ? withRecords(own, record as Settings) : (own ?? record)]
+      }),
+  ),
+})
+
+/** An action as its settings read it: older pages lack records that a new one has. */
+export const wholeAction = (action: ActionConfig) =>
+  withRecords(
+    action as unknown as Settings,
+    editorOf(action)?.fresh?.(['subType' in action ? action.subType : ''], { eventType: '' }) ?? {},
+  ) as unknown as ActionConfig
+
 /** What administrators call an action. */
 export function actionTitle(action: ActionConfig) {
   const { label, title, isPageAction } = editorOf(action) ?? { label: action.type }
