@@ -202,7 +202,7 @@ test('an entry that an administrator adds to the menu opens its page for members
 }) => {
   await signIn('admin')
   await open(personal(pageIds.learnerDesktop, 'desktop'))
-  await block(page, '我的证书').click()
+  await block(page, '发票').click()
   await control(page, '添加条目').click()
   const dialog = page.getByRole('dialog')
   await dialog.getByLabel('名称').fill('学到的币')

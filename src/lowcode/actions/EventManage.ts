@@ -172,7 +172,7 @@ export class EventManage {
     const { varMap, setVarMap } = this.page
     const entry = entryOf(varMap[list], id)
     if (!entry) return
-    const whole = field.length ? withValueAt(valueOf(entry) ?? {}, field, value) : value
+    const whole = field.length ? withValueAt(valueOf(entry), field, value, true) : value
     setVarMap({ list, id: String(id), value: whole })
   }
 

@@ -2,6 +2,7 @@ import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
+import { tellSilentRefusal } from '../service/statusHandlers'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -35,6 +36,8 @@ export default (async (manage, action, run) => {
   try {
     const answer = await whileShown(isShowLoading, () => ask(manage, action))
     if (hasFailed(interfaceInfo, answer)) {
+      const { pageId, profile } = manage.page
+      if (!failActions?.length) tellSilentRefusal(answer, { translates: profile.translates, pageId })
       await runFailActions(answer)
       return
     }

@@ -116,6 +116,9 @@ export function createPageInterface(
     setSystemList: change('setSystemList'),
     addSaasValidators: change('addSaasValidators'),
     removeSaasValidators: change('removeSaasValidators'),
+    // So libraries of the page centre call them.
+    addSaasValidator: change('addSaasValidators'),
+    removeSaasValidator: change('removeSaasValidators'),
     handleUserData: change('handleUserData'),
     changePageInfor: change('changePageInfor'),
     setTempAppData: change('setTempAppData'),

@@ -27,15 +27,14 @@ function textFile(path: string, params: Record<string, string>): Promise<Message
   })
 }
 
-const commonTag = 'APAAS_PLATFORM_COMMON'
+const commonTag = 'APAAS_PLATEFORM_COMMON'
 
 /**
  * The texts of a company's pages. Those that all its pages share are asked for at once, those of an app as soon as it is
- * known. Who reads Chinese needs none: the pages' records hold it.
+ * known. Nobody waits for the Chinese ones: the pages' records hold them, but for what was corrected since.
  */
 export function pageTexts(companyId: string) {
   const code = storedLanguage()
-  if (code === 'zh_cn') return { load: async () => undefined }
   const ofCompany = (name: string) =>
     textFile(lowcodeAPI.textFile, { companyId, code, tagCode: `${companyId}_${name}` })
   const shared = [
@@ -45,10 +44,12 @@ export function pageTexts(companyId: string) {
   ]
   return {
     async load(appId = '') {
-      // A later file has the last word.
-      for (const texts of await Promise.all([ofCompany(`${appId}_page`), ...shared]))
-        mergeLocaleMessage(code, texts)
-      lkhPaaS().i18nLoaded = code
+      const merged = Promise.all([ofCompany(`${appId}_page`), ...shared]).then(files => {
+        // A later file has the last word.
+        mergeLocaleMessage(code, Object.assign({}, ...files))
+        lkhPaaS().i18nLoaded = code
+      })
+      if (code !== 'zh_cn') await merged
     },
   }
 }

@@ -10,6 +10,7 @@ import { useDesign } from './design'
 import { eventsOf } from './events'
 import { tellOdd } from './guarded'
 import { beginHover, compData2currentComponentHoverParams, endHover } from './hover'
+import { forLibraries } from './forLibraries'
 import { itemOperatorsKey } from './itemOperators'
 import { pageData, useRenderContainer } from './pageInterface'
 import { OwnedEvents } from './OwnedEvents'
@@ -127,7 +128,13 @@ export function useNodes() {
       ...on,
       ...(design && { 'data-uid': uid, draggable: true }),
     }
-    const given = { ...scope, compData: node, trigFunc, initCompEventManageInstance }
+    const given = {
+      ...scope,
+      compData: node,
+      trigFunc,
+      initCompEventManageInstance,
+      ...(isBusinessNode(node) && forLibraries(node, page)),
+    }
     if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
     if (isFixed || node.boxOptions || isNarrow(compAttr) || typeof found === 'string')

@@ -17,7 +17,8 @@ export interface ConditionItem {
 
 export interface ConditionGroup {
   id: string
-  items: ConditionItem[]
+  /** Groups may stand among the conditions. */
+  items: (ConditionItem | ConditionGroup)[]
   operator: Connector
 }
 

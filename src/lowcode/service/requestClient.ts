@@ -12,7 +12,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
 import { lkhPaaS } from '../window'
-import { statusHandlers } from './statusHandlers'
+import { handlerOf, statusHandlers } from './statusHandlers'
 import { pageContext } from './tokens'
 import { notify } from './words'
 
@@ -132,7 +132,7 @@ function createClient(profile: Profile) {
   const tell = (error: any) => {
     const { response } = error
     if (response)
-      statusHandlers[response.status]?.(response.data, {
+      handlerOf(response.status)(response.data, {
         translates,
         pageId: error.config?.outerPageId,
       })

@@ -16,6 +16,8 @@ export const eventBus = mitt<{ paasLoginTimeout: undefined }>()
 /** The member may not see the page's data: it is replaced by the platform's words. */
 const dataErrorCode = 9011214
 const genericCode = 1
+/** Whatever the code is, the member reads something. */
+const textOf = (code?: ServiceReply['code']) => errorCodeText(code) || errorCodeText(genericCode)
 
 /** The store module of the page that asked; without one, of the first page. */
 const nameSpaceOf = (pageId?: string) =>
@@ -27,11 +29,12 @@ function refusalText(
   { messageI18n, errorCode, code, message }: ServiceReply,
   { translates = true, pageId }: HandlerOptions = {},
 ) {
-  if (!translates) return message || errorCodeText(errorCode ?? code) || ''
+  const own = () => message || textOf(errorCode ?? code)
+  if (!translates) return own()
   const messages: Record<string, I18nText> =
     untypedStore(store).getters[`${nameSpaceOf(pageId)}/setErrcodeMessage`] ?? {}
   const known = messages[String(errorCode ?? code)]
-  return (messageI18n && rootVm.$gt(messageI18n)) || (known && rootVm.$gt(known)) || message || ''
+  return (messageI18n && rootVm.$gt(messageI18n)) || (known && rootVm.$gt(known)) || own()
 }
 
 function record(loading: boolean, code: ServiceReply['code'], satusCode: number) {
@@ -75,10 +78,18 @@ export const statusHandlers: Record<number, Handler> = {
     if (!isInDesigner() && !isInConsole() && !location.href.includes('admin'))
       notify(refusalText(body, options))
   },
-  404: () => notify(errorCodeText(genericCode)),
+  404: () => notify(textOf()),
   422: (body, options) => body?.code && notify(refusalText(body, options)),
-  500: body => notify(errorCodeText(body?.code ?? genericCode)),
+  500: body => notify(textOf(body?.code)),
   502: () => notify('502 Bad Gateway'),
+}
+
+/** Any other failure is one of the server. */
+export const handlerOf = (status: number): Handler => statusHandlers[status] ?? statusHandlers[500]!
+
+/** A refusal without words of its own. Those that have some are told with the reply. */
+export function tellSilentRefusal(body: ServiceReply | undefined, options: HandlerOptions) {
+  if (!body?.message) notify(refusalText(body ?? {}, options))
 }
 
 export const isPreview = () => addressParam('viewType') === 'preview'

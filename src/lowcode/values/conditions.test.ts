@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { ConditionItem, ConditionRules, Connector } from '../records/conditions'
+import type { ConditionGroup, ConditionItem, ConditionRules, Connector } from '../records/conditions'
 import { evaluateConditionRules, evaluateItemRules } from './conditions'
 import { isCompHidden } from './visibility'
 
@@ -58,6 +58,20 @@ it('joins conditions as the group says; no condition holds nothing', () => {
   expect(holds(mixed, 'or')).toBe(true)
   expect(holds([])).toBe(false)
   expect(evaluateItemRules({ context: {}, rules: null, leftItemData: { id: 1 } })).toBe(false)
+})
+
+it('joins the groups within a group as that one says', () => {
+  const yes = rules([[1, 'eq', 1, 'INTEGER']]).items[0]!
+  const no = rules([[1, 'eq', 2, 'INTEGER']]).items[0]!
+  const within = (...items: ConditionGroup['items']) =>
+    evaluateConditionRules({
+      partVariable: { f0: 1 },
+      rules: { operator: 'and', items: [{ id: '', operator: 'and', items }] },
+    })
+  const either: ConditionGroup = { id: '', operator: 'or', items: [no, ...yes.items] }
+  expect(within(...yes.items, either)).toBe(true)
+  expect(within(yes, no)).toBe(false)
+  expect(within(yes, { id: '', operator: 'and', items: [] })).toBe(false)
 })
 
 it('shows a component by its own state, by rules, or by that of its card', () => {

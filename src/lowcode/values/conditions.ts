@@ -1,4 +1,4 @@
-import type { ConditionItem, ConditionRules, Connector } from '../records/conditions'
+import type { ConditionGroup, ConditionItem, ConditionRules } from '../records/conditions'
 import { dataKinds } from '../records/references'
 import { getI18nText } from '../texts'
 import { familyOf, operatorOf } from './operators'
@@ -20,16 +20,23 @@ function holdsItem(item: ConditionItem, readLeft: Read, readRight: Read) {
   return operator.holds(readLeft(item.leftField), right, familyOf(item.leftFieldAttr?.dataType))
 }
 
-/** Nothing joined is nothing asked, and so does not hold. */
-function join<T>(connector: Connector, parts: readonly T[] | undefined, holds: (part: T) => boolean) {
-  if (!parts?.length) return false
-  return connector === 'or' ? parts.some(holds) : parts.every(holds)
-}
+export const isGroup = (part: ConditionItem | ConditionGroup): part is ConditionGroup => 'items' in part
 
-const evaluate = (rules: Partial<ConditionRules> | null | undefined, readLeft: Read, readRight: Read) =>
-  join(rules?.operator ?? 'and', rules?.items, group =>
-    join(group.operator, group.items, item => holdsItem(item, readLeft, readRight)),
-  )
+/** Every single condition, however deep its group lies. */
+export const conditionsIn = ({ items }: Pick<ConditionGroup, 'items'>): ConditionItem[] =>
+  items.flatMap(part => (isGroup(part) ? conditionsIn(part) : [part]))
+
+/** Nothing joined is nothing asked, and so does not hold. */
+function evaluate(
+  joined: Partial<Pick<ConditionGroup, 'items' | 'operator'>> | null | undefined,
+  readLeft: Read,
+  readRight: Read,
+): boolean {
+  if (!joined?.items?.length) return false
+  const holds = (part: ConditionItem | ConditionGroup) =>
+    isGroup(part) ? evaluate(part, readLeft, readRight) : holdsItem(part, readLeft, readRight)
+  return joined.operator === 'or' ? joined.items.some(holds) : joined.items.every(holds)
+}
 
 /** Whether a record of conditions holds over the page's data. */
 export function evaluateConditionRules({

@@ -18,13 +18,18 @@ export function follow(value: unknown, path: Path): any {
   return found
 }
 
-/** A copy in which the end of the path holds `end`. Without a step on the way it is the value itself. */
-export function withValueAt(value: unknown, [step, ...rest]: Path, end: unknown): unknown {
+/**
+ * A copy in which the end of the path holds `end`. Without a step on the way it is the value itself, unless `makesWay`:
+ * then records stand wherever there is nothing yet.
+ */
+export function withValueAt(value: unknown, path: Path, end: unknown, makesWay = false): unknown {
+  const [step, ...rest] = path
   if (step === undefined) return end
-  if (!isRecord(value) || (rest.length && !isRecord(value[step]))) return value
+  if (makesWay && isEmpty(value)) return withValueAt({}, path, end, makesWay)
+  if (!isRecord(value) || (rest.length && !makesWay && !isRecord(value[step]))) return value
   const copy = Array.isArray(value) ? [...value] : { ...value }
   Object.defineProperty(copy, step, {
-    value: withValueAt(value[step], rest, end),
+    value: withValueAt(follow(value, [step]), rest, end, makesWay),
     configurable: true,
     enumerable: true,
     writable: true,

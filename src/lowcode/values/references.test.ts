@@ -79,4 +79,7 @@ it('writes into a copy, and nowhere when a step is missing', () => {
   expect(withValueAt(record, ['list', 0, 'x'], 2)).toEqual({ a: { b: 1 }, list: [{ x: 2 }] })
   expect(withValueAt(record, ['gone', 'b'], 2)).toBe(record)
   expect(record.a.b).toBe(1)
+  expect(withValueAt('', ['a', 'b'], 2, true)).toEqual({ a: { b: 2 } })
+  expect(withValueAt({ a: null, c: 1 }, ['a', 'b'], 2, true)).toEqual({ a: { b: 2 }, c: 1 })
+  expect(withValueAt({ a: 'text' }, ['a', 'b'], 2, true)).toEqual({ a: 'text' })
 })

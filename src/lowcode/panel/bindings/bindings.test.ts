@@ -6,6 +6,7 @@ import { replyOptions, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
 import { actionMenu, copiesFor, newAction } from './actionMenu'
 import { dataObjectOptions, isStale, type DataOption } from './dataObjects'
+import { conditionsIn } from '../../values/conditions'
 import { isComplete, newRules } from './newRules'
 import { pageParts } from './pageParts'
 import { getFunctionName } from './scriptFunctions'
@@ -76,7 +77,7 @@ test('a record is taken whole, also from within another one', () => {
 
 test('a condition wants something to compare with, unless its operator does not', () => {
   const rules = newRules()
-  const [condition] = rules.items[0]!.items
+  const [condition] = conditionsIn(rules)
   expect(isComplete(rules)).toBe(false)
   condition!.rightValue = 0
   expect(isComplete(rules)).toBe(true)

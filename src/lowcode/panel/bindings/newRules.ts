@@ -1,5 +1,6 @@
 import type { ConditionGroup, ConditionItem, ConditionRules } from '../../records/conditions'
 import { genUniqueId } from '../../values/baseUtils'
+import { conditionsIn } from '../../values/conditions'
 import { isEmpty } from '../../values/paths'
 import { operatorOf } from '../../values/operators'
 
@@ -22,11 +23,9 @@ export const newGroup = (): ConditionGroup => ({
 export const newRules = (): ConditionRules => ({ items: [newGroup()], operator: 'and' })
 
 /** Every condition has something to compare with, where its operator wants that. */
-export const isComplete = ({ items }: ConditionRules) =>
-  items
-    .flatMap(group => group.items)
-    .every(
-      ({ dataOperator, rightValue }) =>
-        operatorOf(dataOperator)?.isAlone ||
-        !(isEmpty(rightValue) || (Array.isArray(rightValue) && !rightValue.length)),
-    )
+export const isComplete = (rules: ConditionRules) =>
+  conditionsIn(rules).every(
+    ({ dataOperator, rightValue }) =>
+      operatorOf(dataOperator)?.isAlone ||
+      !(isEmpty(rightValue) || (Array.isArray(rightValue) && !rightValue.length)),
+  )

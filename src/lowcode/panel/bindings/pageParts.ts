@@ -3,6 +3,7 @@ import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
 import { dataKinds } from '../../records/references'
+import { conditionsIn } from '../../values/conditions'
 import { collectComponents, collectContainers } from '../../values/nodes'
 import { getFunctionName } from './scriptFunctions'
 
@@ -60,10 +61,8 @@ export function findMissingSource(
 }
 
 /** Conditions that read something missing. A fixed value is none, even if it is a list that looks like a reference. */
-export const hasMissing = ({ items }: ConditionRules, { isMissing }: PageParts) =>
-  items.some(group =>
-    group.items.some(
-      ({ leftField, rightValue, rightValueType }) =>
-        isMissing(leftField) || (rightValueType !== 0 && isMissing(rightValue)),
-    ),
+export const hasMissing = (rules: ConditionRules, { isMissing }: PageParts) =>
+  conditionsIn(rules).some(
+    ({ leftField, rightValue, rightValueType }) =>
+      isMissing(leftField) || (rightValueType !== 0 && isMissing(rightValue)),
   )
