@@ -83,8 +83,12 @@ export const captioned = (caption: string, value: unknown): string =>
 export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string | null; name: string }) =>
   (i18nKey && t(i18nKey)) || name
 
-export const mergeLocaleMessage = (code: string, messages: Messages) =>
-  setTexts(code, { ...textsIn(code), ...messages })
+/** Every page brings the texts of its company: only new ones are worth drawing all texts anew. */
+export function mergeLocaleMessage(code: string, messages: Messages) {
+  const known = textsIn(code)
+  if (Object.keys(messages).some(key => messages[key] !== known[key]))
+    setTexts(code, { ...known, ...messages })
+}
 
 export const directionOf = (code: string) => (code === 'ar' ? 'rtl' : 'ltr')
 
