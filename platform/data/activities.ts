@@ -21,7 +21,7 @@ export const outsideActivities = (began: number): ActivityRow[] =>
   }))
 
 export const activityBanners: ActivityBanner[] = [
-  { id: 'activity-banner-1', type: 3, targetId: 'exam-01', picturePath: '/media/adverts/02.webp' },
-  { id: 'activity-banner-2', type: 4, targetId: 'survey-02', picturePath: '/media/adverts/04.webp' },
-  { id: 'activity-banner-3', type: 12, targetId: 'class-01', picturePath: '/media/adverts/09.webp' },
+  { id: 'activity-banner-1', type: 3, targetId: 'exam-01', picturePath: '/media/adverts/01.webp' },
+  { id: 'activity-banner-2', type: 4, targetId: 'survey-02', picturePath: '/media/adverts/11.webp' },
+  { id: 'activity-banner-3', type: 12, targetId: 'class-01', picturePath: '/media/adverts/03.webp' },
 ]

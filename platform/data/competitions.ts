@@ -2,6 +2,7 @@ import type { MatchAttachment, MatchPrize, WorksFile } from '../../src/api/match
 import { Table } from '../core/table'
 import { lastHalfHour, spread } from './items'
 import { members } from './members'
+import { filesRoot } from './study/courses'
 import { attachmentType, courseFiles, type CourseFile } from './study/courseFiles'
 
 const day = 24 * 3600_000
@@ -88,10 +89,9 @@ const competitions: CompetitionRecord[] = [
   {
     id: 'competition-01',
     name: '第六届微课大赛',
-    coverPath: '/media/adverts/03.webp',
+    coverPath: '/media/adverts/13.webp',
     holdName: '柏岭科技人才发展中心',
-    description:
-      '<p>用三分钟讲清楚一件事。拍摄、动画、录屏都可以，题目来自你每天的工作。</p><p>评审看三点：说得清、用得上、记得住。</p><p>参赛前请读一读<a href="https://learn.bailing.example/rules">评分细则</a>，并留意<a href="handbook">参赛手册</a>。</p><p>入围作品会在学院首页展播，作者受邀参加讲师训练营。</p>',
+    description: `<p>用三分钟讲清楚一件事。拍摄、动画、录屏都可以，题目来自你每天的工作。</p><p>评审看三点：说得清、用得上、记得住。</p><p>参赛前请读一读<a href="${filesRoot}/media/pages/contest.html#rules">评分细则</a>，并留意<a href="${filesRoot}/media/pages/contest.html">参赛手册</a>。</p><p>入围作品会在学院首页展播，作者受邀参加讲师训练营。</p>`,
     visits: 2680,
     days: [-20, 25],
     stages: stagesOf('competition-01', [
@@ -109,7 +109,7 @@ const competitions: CompetitionRecord[] = [
       prize('prize-3', '人气奖', 5),
     ],
     attachments: [
-      attachment('match-file-1', '参赛手册', courseFiles.pdf),
+      attachment('match-file-1', '参赛手册', courseFiles.contest),
       attachment('match-file-2', '往届一等奖作品', courseFiles.video),
       attachment('match-file-3', '报名表', courseFiles.word),
     ],
@@ -117,7 +117,7 @@ const competitions: CompetitionRecord[] = [
   {
     id: 'competition-02',
     name: '金点子提案赛',
-    coverPath: '/media/adverts/07.webp',
+    coverPath: '/media/adverts/14.webp',
     holdName: '智能制造中心',
     description: '<p>一个能在三个月内落地的改善点子。</p>',
     visits: 640,
@@ -130,7 +130,7 @@ const competitions: CompetitionRecord[] = [
   {
     id: 'competition-03',
     name: '“我的班组”摄影赛',
-    coverPath: '/media/adverts/10.webp',
+    coverPath: '/media/adverts/15.webp',
     holdName: '企业文化部',
     description: '<p>记录班组里动人的一刻。</p>',
     visits: 3915,
@@ -160,7 +160,7 @@ const competitions: CompetitionRecord[] = [
   {
     id: 'competition-05',
     name: '小发明擂台',
-    coverPath: '/media/adverts/08.webp',
+    coverPath: '/media/adverts/16.webp',
     holdName: '智能制造中心',
     description: '<p>让手里的活儿更顺一点的小工具。评审按十分制打分。</p>',
     visits: 318,
@@ -173,7 +173,7 @@ const competitions: CompetitionRecord[] = [
   {
     id: 'competition-06',
     name: '一页纸海报赛',
-    coverPath: '/media/adverts/05.webp',
+    coverPath: '/media/adverts/17.webp',
     holdName: '企业文化部',
     description: '<p>用一页纸讲一条安全规定。评审按百分制打分。</p>',
     visits: 427,

@@ -38,6 +38,8 @@ import { Sessions } from './account/sessions'
 import { createStudy } from './study/progress'
 import { createTraining } from './training'
 import { createSurveys } from './surveys'
+import { periodsOf } from './itemPeriods'
+import { fitPeriods } from './study/tasks'
 
 /** An item that a member shared outside the client. */
 export interface Share {
@@ -148,6 +150,7 @@ export function createData() {
     takeFailure: (path: string) => failures.get(path.replace(/^\/+/, ''))?.shift(),
   }
   recallPoints(data)
+  fitPeriods(data.study.tasks.all(), periodsOf(data))
   recallCoins(data)
   return data
 }

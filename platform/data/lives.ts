@@ -170,8 +170,8 @@ export const replaysOf = (live: StoredLive) =>
     : []
 
 const banners: LiveBanner[] = [
-  { id: 'live-banner-1', type: 1, liveId: 'live-01', liveSupply: 1, appFilePath: '/media/adverts/01.webp' },
-  { id: 'live-banner-2', type: 2, url: '/study/course/index', appFilePath: '/media/adverts/05.webp' },
+  { id: 'live-banner-1', type: 1, liveId: 'live-01', liveSupply: 1, appFilePath: '/media/adverts/05.webp' },
+  { id: 'live-banner-2', type: 2, url: '/study/course/index', appFilePath: '/media/adverts/02.webp' },
 ]
 
 /** The company's lives with their rooms, fresh for each platform. */

@@ -62,15 +62,18 @@ export function feed({ get, post, data, now }: Platform) {
           applicantEndTime: exams.began + endsIn,
         }),
       ),
-      ...surveys.table.all().map(({ id, name, description, coverPath, endsIn }) =>
-        of(7, id, {
-          name,
-          questionaryDetail: description,
-          coverPath,
-          viewNumber: countOf(id),
-          endTime: surveys.began + endsIn,
-        }),
-      ),
+      ...surveys.table
+        .all()
+        .filter(({ isOfClass }) => !isOfClass)
+        .map(({ id, name, description, coverPath, endsIn }) =>
+          of(7, id, {
+            name,
+            questionaryDetail: description,
+            coverPath,
+            viewNumber: countOf(id),
+            endTime: surveys.began + endsIn,
+          }),
+        ),
       ...training.classes
         .all()
         .map(({ id, className, introduction, coverPath, endTime }) =>

@@ -70,7 +70,7 @@ export function positions({ get, post, put, data }: Platform) {
     positionId,
     name: names.find(({ id }) => id === positionId)?.name ?? '',
     desc: '能独立完成本岗位的日常工作，遇到问题知道找谁、怎么办。',
-    instructionId: courseFiles.pdf.id,
+    instructionId: courseFiles.job.id,
     learnSequence: planOf(positionId).learnSequence,
     lessonLocation: locations.get(`${member.id} ${positionId}`),
     ...countsOf(requiredOf(member, positionId)),

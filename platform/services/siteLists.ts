@@ -85,14 +85,17 @@ export function siteLists({ get, data, now }: Platform) {
   activities(siteListAPI.lives, lives)
   activities(siteListAPI.genseeLives, lives)
   activities(siteListAPI.surveys, () =>
-    data.surveys.table.all().map(({ id, name, coverPath, startsIn, endsIn }) => ({
-      id,
-      name,
-      coverPath,
-      startTime: data.surveys.began + startsIn,
-      endTime: data.surveys.began + endsIn,
-      joinNumber: countOf(id),
-    })),
+    data.surveys.table
+      .all()
+      .filter(({ isOfClass }) => !isOfClass)
+      .map(({ id, name, coverPath, startsIn, endsIn }) => ({
+        id,
+        name,
+        coverPath,
+        startTime: data.surveys.began + startsIn,
+        endTime: data.surveys.began + endsIn,
+        joinNumber: countOf(id),
+      })),
   )
 
   /** Card members pay nothing for what is theirs alone. */

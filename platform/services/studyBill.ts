@@ -1,6 +1,7 @@
 import type { Platform } from '../types'
 import { studyBillAPI } from '../../src/api/profile'
 import type { BillSkin, StudyBill } from '../../src/api/studyBill'
+import { certificateOffice } from './certificates/issued'
 import { categoryPath, courseCategories } from '../data/study/categories'
 import type { StudyDay } from '../data/study/days'
 
@@ -11,6 +12,7 @@ const digits = (day: string) => Number(day.replaceAll('-', ''))
 /** What a member's year of learning came to, counted from the days on which they studied. */
 export function studyBill({ get, data }: Platform) {
   const { study, certificates } = data
+  const issueDue = certificateOffice(data)
 
   const sumsOf = (days: StudyDay[], groupOf: (day: StudyDay) => string) =>
     [...new Set(days.map(groupOf))]
@@ -19,6 +21,7 @@ export function studyBill({ get, data }: Platform) {
 
   get(studyBillAPI.studyBill, ({ member, query }): StudyBill => {
     const year = Number(query.year)
+    issueDue(member)
     const days = study.days
       .where({ memberId: member.id })
       .filter(({ day }) => day.startsWith(`${year}-`))

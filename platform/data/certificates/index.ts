@@ -87,17 +87,17 @@ const issued = (now: number): IssuedCertificate[] => {
     },
     {
       kind: certificateKinds.subject,
-      itemId: subjects[3]!.id,
-      name: subjects[3]!.name,
+      itemId: subjects[21]!.id,
+      name: subjects[21]!.name,
       templateId: '11',
-      daysAgo: 61,
+      daysAgo: 314,
     },
     {
       kind: certificateKinds.position,
-      itemId: 'position-1',
-      name: '产品经理',
+      itemId: 'position-3',
+      name: '视觉设计师',
       templateId: '14',
-      daysAgo: 180,
+      daysAgo: 313,
     },
   ]
   return rows.map(({ daysAgo, ...row }, index) => ({

@@ -1,10 +1,14 @@
 import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
+import { exams } from '../exams'
+import type { DemoItem } from '../items'
 import { sites } from '../layouts/sites'
+import { lives } from '../lives'
 import { pageIds } from '../lowcode/pageIds'
 import { advertArticles } from '../news'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
+import { surveys } from '../surveys'
 
 /** The company's own home page, and that of one of its centres. */
 export const homeConfigs: HomeConfig[] = [
@@ -24,17 +28,27 @@ export const homeConfigs: HomeConfig[] = [
   },
 ]
 
-/** Link business types: 1 course, 2 subject. */
-const leadsTo = (position: number) =>
-  position % 4 === 3
-    ? { businessType: 2, businessId: subjects[position % subjects.length]!.id }
-    : { businessType: 1, businessId: courseItems[position]!.id }
+/** What the pictures speak of. Link business types: 1 course, 2 subject, 3 exam, 4 survey, 6 live. */
+const leadsTo: [businessType: number, item: DemoItem][] = [
+  [1, courseItems[0]!],
+  [1, courseItems[1]!],
+  [1, courseItems[3]!],
+  [2, subjects[1]!],
+  [6, lives[0]!],
+  [1, courseItems[4]!],
+  [1, courseItems[15]!],
+  [1, courseItems[10]!],
+  [3, exams[2]!],
+  [1, courseItems[56]!],
+  [4, surveys[0]!],
+  [1, courseItems[57]!],
+]
 
-export const adverts: Advert[] = Array.from({ length: 12 }, (_, index) => ({
+export const adverts: Advert[] = leadsTo.map(([businessType, { id: businessId }], index) => ({
   id: `advert-${index + 1}`,
   title: advertArticles[`advert-${index + 1}`]?.title ?? '',
   appImagePath: `/media/adverts/${String(index + 1).padStart(2, '0')}.webp`,
-  ...(advertArticles[`advert-${index + 1}`] ? {} : leadsTo(index)),
+  ...(advertArticles[`advert-${index + 1}`] ? {} : { businessType, businessId }),
 }))
 
 const entry = (code: string, name: string, i18nKey: string, img: string, url?: string): NavigationEntry => ({

@@ -1,8 +1,6 @@
 import type { TaskReminder } from '../../../src/api/home'
-import { exams } from '../exams'
 import { members } from '../members'
-import { courseItems } from '../study/courseItems'
-import { subjects } from '../study/subjects'
+import { studyTasks } from '../study/tasks'
 
 /** A notice that opens over the home page until it has been read. */
 export interface Notice {
@@ -23,7 +21,7 @@ const { id: memberId } = members.find(({ name }) => name === 'wangyutong')!
 export const notices: Notice[] = [
   {
     id: 'notice-01',
-    title: '学院移动端全新上线',
+    title: '学院移动端新版上线',
     content:
       '<p>课程、直播、问答，一部手机就够了。</p><p>完成任意一门课程，即可获得 <strong>20 积分</strong>，可在积分商城兑换礼品。</p>',
     coverPath: '/media/covers/news-01.webp',
@@ -46,37 +44,19 @@ export const notices: Notice[] = [
   },
 ]
 
-const day = 24 * 3600 * 1000
-
-/** Study tasks that members are reminded of, by the member's id. */
-export const taskReminders = (now = Date.now()): Record<string, TaskReminder> => ({
-  [memberId]: {
-    newTasks: [
-      {
-        taskId: 'task-01',
-        businessId: courseItems[0]!.id,
-        businessType: 1,
-        name: courseItems[0]!.name,
-        startTime: now - day,
-        endTime: now + 9 * day,
-      },
-      {
-        taskId: 'task-02',
-        businessId: subjects[0]!.id,
-        businessType: 2,
-        name: subjects[0]!.name,
-        startTime: now - day,
-        endTime: now + 30 * day,
-      },
-    ],
-    overdueTasks: [
-      {
-        taskId: 'task-03',
-        businessId: exams[0]!.id,
-        businessType: 3,
-        name: exams[0]!.name,
-        remindTime: '已逾期 <strong>3</strong> 天，请尽快完成',
-      },
-    ],
-  },
-})
+/** Study tasks that members are reminded of, by the member's id: those that run, and those that are late. */
+export function taskReminders(now = Date.now()): Record<string, TaskReminder> {
+  const tasks = studyTasks()
+    .filter(task => task.memberId === memberId)
+    .map(({ id: taskId, businessId, businessType, name, startTime, endTime }) => {
+      const daysLate = Math.ceil((now - (endTime ?? now)) / 86_400_000)
+      const remindTime = daysLate > 0 ? `已逾期 <strong>${daysLate}</strong> 天，请尽快完成` : undefined
+      return { taskId, businessId, businessType, name, startTime, endTime, remindTime }
+    })
+  return {
+    [memberId]: {
+      newTasks: tasks.filter(({ remindTime }) => !remindTime).slice(0, 2),
+      overdueTasks: tasks.filter(({ remindTime }) => remindTime),
+    },
+  }
+}

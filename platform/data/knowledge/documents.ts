@@ -2,7 +2,7 @@ import { knowledgeTypes, type KnowledgeType } from '../../../src/api/knowledge'
 import { readTree } from '../categoryTree'
 import { daysBefore, spread, twoDigits } from '../items'
 import { members } from '../members'
-import { fileOfType, knowledgeFiles } from './files'
+import { fileOfType, knowledgeFiles, sharedFiles } from './files'
 
 /** Documents are filed up to four levels deep. */
 export const knowledgeCategories = readTree(
@@ -114,7 +114,7 @@ export const documents: StoredDocument[] = seeds.map(([name, type, category, int
   id: `document-${twoDigits(index + 1)}`,
   name,
   type,
-  resourceId: file ?? fileOfType[type],
+  resourceId: file ?? sharedFiles[name]?.id ?? fileOfType[type],
   categoryId: categoryId(category),
   description: '',
   integral,

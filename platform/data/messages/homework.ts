@@ -24,7 +24,7 @@ const file = (name: string, title: string, contentType?: WorkAttachment['content
 
 /** One attachment of every kind. */
 const attachments = [
-  file('pdf', '隐患排查清单.pdf', 1),
+  file('hazards', '隐患排查清单.pdf', 1),
   file('picture', '示例：堵住的安全通道.webp', 2),
   file('audio', '安全员的五分钟讲解.mp3', 3),
   file('video', '示范：怎样拍清楚一处隐患.mp4', 4),

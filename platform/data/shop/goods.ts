@@ -75,7 +75,7 @@ export const announcements = (at: Calendar) => [
     publishTime: at([-2, 9.5]),
     summary: '本月兑换的商品，将在下月第一周统一寄出。',
     content:
-      '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/05.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
+      '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/06.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
   },
   {
     id: 'mall-notice-2',

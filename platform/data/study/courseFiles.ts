@@ -18,6 +18,17 @@ function sampleFile(
   return { id: `file-${name}`, path, extention, contentType, size: sizeOf(path), ...more }
 }
 
+/** Short documents, each about what its name says. */
+export const paper = (name: string) => sampleFile(name, `/media/documents/${name}.pdf`, 'application/pdf')
+export const papers = {
+  contest: paper('contest-guide'),
+  expert: paper('expert-notes'),
+  hazards: paper('hazard-list'),
+  job: paper('job-description'),
+  trainee: paper('trainee-guide'),
+  startCheck: paper('start-check'),
+}
+
 /** The sample files behind sections and attachments, by the name that those use. */
 export const courseFiles = {
   video: sampleFile('video', '/media/video/lesson.mp4', 'video/mp4'),
@@ -30,12 +41,13 @@ export const courseFiles = {
   scorm: sampleFile('scorm', '/media/scorm.zip', 'application/zip'),
   /** Office files are shown as the PDF that they were turned into. */
   word: sampleFile('word', '/media/documents/checklist.docx', 'application/msword', {
-    translateId: 'file-pdf',
+    translateId: papers.startCheck.id,
   }),
   seats: sampleFile('seats', '/media/documents/groups.xlsx', 'application/vnd.ms-excel', {
     translateId: 'file-seats-pdf',
   }),
   seatsPdf: sampleFile('seats-pdf', '/media/documents/groups.pdf', 'application/pdf'),
+  ...papers,
   archive: sampleFile('archive', '/media/documents/posters.zip', 'application/zip'),
 } satisfies Record<string, CourseFile>
 

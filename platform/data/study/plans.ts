@@ -59,9 +59,13 @@ const firstPlan = plan(
   ],
 )
 
+/** He has finished this one. */
+const finishedPlan = plan('position-3', {}, [course(43, 1)], [course(52, 1), course(56, 0)], [course(19, 1)])
+
 /** What a position asks for. Every second one orders its chapters, every third one the sections of its core. */
 export function planOf(positionId: string): PositionPlan {
   if (positionId === 'position-1') return firstPlan
+  if (positionId === 'position-3') return finishedPlan
   const place = positions.findIndex(({ id }) => id === positionId)
   const some = (turn: number, require: 0 | 1) =>
     course(((spread(positionId, 0, 50) + turn * 7) % 56) + 1, require)

@@ -3,7 +3,7 @@ import { members } from '../members'
 import { dayText, type StudyDay } from './days'
 import { lessonSeconds, courses, sectionsOf } from './courses'
 import type { CourseRegistration, StudyProgress, SubjectRegistration } from './progress'
-import { subjectRecords } from './subjects'
+import { subjects } from './subjects'
 
 const [me, ...colleagues] = members as [(typeof members)[0], ...typeof members]
 
@@ -115,13 +115,11 @@ export const earlierDays = (now = Date.now()): StudyDay[] =>
   )
 
 export const earlierSubjects = (now = Date.now()): SubjectRegistration[] =>
-  subjectRecords
-    .filter(({ chapters }) => chapters.length)
-    .slice(8, 14)
-    .map(({ id: subjectId }, index) => ({
-      id: `subject-registration-before-${index}`,
-      memberId: me.id,
-      subjectId,
-      type: [2, 1, 3, 7, 8, 4][index],
-      time: daysBefore(now, 20 + index * 9),
-    }))
+  [11, 12, 13, 14, 15, 16, 22].map((number, index) => ({
+    id: `subject-registration-before-${index}`,
+    memberId: me.id,
+    subjectId: subjects[number - 1]!.id,
+    type: [2, 1, 3, 7, 8, 4, 1][index],
+    // The last one was finished long ago.
+    time: daysBefore(now, number === 22 ? 600 : 20 + index * 9),
+  }))

@@ -160,11 +160,33 @@ const seeds: Record<string, Seed> = {
   'subject-23': { source: 10, publishClient: 1 },
 }
 
-/** Subjects without a seed of their own: a few courses and a test. */
-const shortSubject = (index: number): ChapterSeed[] => [
-  { name: '学一学', sections: coursesNo(17 + ((index * 3) % 40), 18 + ((index * 3) % 40)) },
-  { name: '练一练', sections: [[exam, exams[index % exams.length]!]] },
-]
+/** Subjects without a seed of their own: a few courses, and for most of them an exam. */
+const contents: Record<number, [courses: number[], exam?: number]> = {
+  6: [[12, 20], 9],
+  7: [[17, 52], 6],
+  10: [[51, 36], 4],
+  11: [[44, 26], 9],
+  12: [[22, 23], 2],
+  13: [[27, 11], 3],
+  14: [[34, 33], 8],
+  16: [[48, 14], 5],
+  17: [[43, 42], 9],
+  18: [[17, 19, 18, 20]],
+  19: [[21, 12], 4],
+  20: [[10, 41], 1],
+  21: [[49, 50]],
+  22: [[53, 19]],
+  23: [[37, 16], 1],
+  24: [[5, 51], 4],
+}
+function shortSubject(number: number): ChapterSeed[] {
+  const [courses, examNumber] = contents[number] ?? [[]]
+  const test = examNumber && exams[examNumber - 1]
+  return [
+    { name: '学一学', sections: coursesNo(...courses) },
+    ...(test ? [{ name: '练一练', sections: [[exam, test] satisfies SectionSeed] }] : []),
+  ]
+}
 
 function chaptersOf(id: string, chapters: ChapterSeed[]): SubjectChapter[] {
   let number = 0
@@ -184,7 +206,7 @@ const topicNames = '新人求助 演讲与表达 客户故事 一起读书 车�
 
 export const subjectRecords: SubjectRecord[] = subjects.map((item, index) => {
   const { id, name, description, coverPath, visits } = item
-  const { chapters = shortSubject(index), ...more } = seeds[id] ?? {}
+  const { chapters = shortSubject(index + 1), ...more } = seeds[id] ?? {}
   const organization = organizations[[0, 0, 4, 13, 8][index % 5]!]!
   return {
     id,

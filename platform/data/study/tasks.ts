@@ -70,6 +70,13 @@ const [me, , teacher] = members as [(typeof members)[0], (typeof members)[0], (t
 /** Those without a part of their own in the demo. */
 const colleagues = members.slice(10)
 
+type Periods = Record<string, { startTime: number; endTime?: number } | undefined>
+
+/** Exams, surveys, lives and classes have times of their own: their tasks tell the same. */
+export function fitPeriods(tasks: readonly TaskRecord[], periods: Periods) {
+  for (const task of tasks) if (periods[task.businessId]) Object.assign(task, periods[task.businessId])
+}
+
 /** Study tasks of the demo's member, of all kinds and states, and a few of the class teacher. */
 export function studyTasks(now = lastHalfHour(Date.now())): TaskRecord[] {
   const at = (hours?: number) => (hours === undefined ? undefined : now + hours * hour)
@@ -93,7 +100,12 @@ export function studyTasks(now = lastHalfHour(Date.now())): TaskRecord[] {
     id: `study-task-${index + 1}`,
     memberId: me.id,
   }))
-  const hers = own.slice(0, 5).map(task => ({ ...task, id: `${task.id}-b`, memberId: teacher.id }))
+  // Those that run, and a late one.
+  const hers = [...own.slice(0, 5), own.find(({ businessId }) => businessId === 'course-29')!].map(task => ({
+    ...task,
+    id: `${task.id}-b`,
+    memberId: teacher.id,
+  }))
   const theirs = colleagues.flatMap(({ id: memberId }, index) =>
     courseNo(2 + (index % 9), 12 + (index % 14)).map(({ id: businessId, name, coverPath }, place) => ({
       id: `study-task-${memberId}-${place}`,

@@ -12,7 +12,7 @@ const attachment = (file: CourseFile, title: string): ClassAttachment => ({
 /** What a class hands out, one of each kind. */
 export const classFiles = [
   attachment(courseFiles.word, '课堂记录表'),
-  attachment(courseFiles.pdf, '学员手册'),
+  attachment(courseFiles.trainee, '学员手册'),
   attachment(courseFiles.seats, '座位与分组表'),
   attachment(courseFiles.picture, '培训中心平面图'),
   attachment(courseFiles.video, '开营回顾'),

@@ -9,6 +9,7 @@ import { certificates } from './certificates.mjs'
 import { printedSheet, writeSheet } from './groups.mjs'
 import { book, printed } from './handbook.mjs'
 import { frame, frameRate, seconds, sound } from './lesson.mjs'
+import { papers } from './papers.mjs'
 import { pictures } from './pictures.mjs'
 import { tune } from './tune.mjs'
 
@@ -162,6 +163,9 @@ if (wanted('lesson')) {
   )
   segments('audio.m3u8', 'audio-', '-vn')
 }
+
+for (const [name, file] of Object.entries(papers))
+  if (wanted(`documents/${name}`)) writeFileSync(place(`documents/${name}.pdf`), file)
 
 if (wanted('groups')) {
   writeSheet(place('documents/groups.xlsx'), mkdtempSync(join(work, 'sheet-')))

@@ -164,7 +164,7 @@ const adverts = [
   ['数据会说话', '零基础分析训练营', 'data', 'violet'],
   ['新人启航季', '三十天，从陌生到自信', 'badge', 'coral'],
   ['登上下一座山', '领导力进阶计划', 'summit', 'navy'],
-  ['直播课堂', '每周三晚七点，不见不散', 'presenter', 'teal'],
+  ['直播课堂', '每周一课，不见不散', 'presenter', 'teal'],
   ['学有所得', '积分换好礼', 'gift', 'rose'],
   ['智造未来', '走进自动化产线', 'robot', 'green'],
   ['好服务有温度', '客户沟通实战课', 'service', 'amber'],
@@ -172,6 +172,11 @@ const adverts = [
   ['读书的夜晚', '柏岭共读计划', 'lamp', 'navy'],
   ['听见你的声音', '两分钟员工问卷', 'clipboard', 'teal'],
   ['一起向前', '认识身边的同事', 'team', 'blue'],
+  ['微课大赛', '用三分钟讲清楚一件事', 'trophy', 'coral'],
+  ['金点子', '把好主意变成好办法', 'lamp', 'amber'],
+  ['我的班组', '记录动人的一刻', 'phone', 'green'],
+  ['小发明擂台', '让手里的活儿更顺', 'robot', 'rose'],
+  ['一页纸海报', '讲清一条安全规定', 'megaphone', 'teal'],
 ]
 /** The same in English, for members who read the home in another language. */
 const englishAdverts = [
@@ -179,7 +184,7 @@ const englishAdverts = [
   ['Data speaks', 'Analytics from scratch'],
   ['First steps', 'Thirty days to feel at home'],
   ['The next peak', 'Leadership programme'],
-  ['Live classes', 'Wednesdays at seven'],
+  ['Live classes', 'A new one each week'],
   ['Well earned', 'Points become presents'],
   ['Smart factory', 'Meet the automated line'],
   ['Warm service', 'Talking with customers'],

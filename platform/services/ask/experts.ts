@@ -78,7 +78,7 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
   get(askExpertAPI.notes, () => ({
     content:
       '<p>订阅专家后，可以阅读其付费回答，并在提问时优先得到答复。</p><p>订阅一次有效，积分不退还。</p>',
-    attachId: courseFiles.pdf.id,
+    attachId: courseFiles.expert.id,
     attachName: '专家订阅说明.pdf',
   }))
   post(askExpertAPI.subscribe, ({ member, form }) => {

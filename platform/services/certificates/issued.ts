@@ -1,4 +1,4 @@
-import type { Platform } from '../../types'
+import type { Platform, PlatformData } from '../../types'
 import {
   certificateAPI,
   certificateKinds,
@@ -17,10 +17,9 @@ import { standings } from '../study/standing'
 
 const day = 24 * 3_600_000
 
-/** Certificates of what members have finished and passed. */
-export function issuedCertificates({ get, data }: Platform) {
+/** Gives members the certificates that they have earned by now: everything that tells of certificates asks this first. */
+export function certificateOffice(data: PlatformData) {
   const { study, exams, certificates } = data
-  const { studyTimes } = standings(data)
   const { finishedCourses } = earnings(data)
 
   /** When a member finished something that ends with a certificate. */
@@ -33,8 +32,7 @@ export function issuedCertificates({ get, data }: Platform) {
       .find(({ status, score }) => status >= 4 && (score ?? 0) >= passScore)?.submitTime
   }
 
-  /** Whatever a member has earned by now is there when they look. */
-  function issueDue(member: Member) {
+  return function issueDue(member: Member) {
     for (const [itemId, { templateId, validFor }] of Object.entries(awards)) {
       const issueTime = finishedAt(member, itemId)
       if (!issueTime) continue
@@ -53,6 +51,13 @@ export function issuedCertificates({ get, data }: Platform) {
       )
     }
   }
+}
+
+/** Certificates of what members have finished and passed. */
+export function issuedCertificates({ get, data }: Platform) {
+  const { study, exams, certificates } = data
+  const { studyTimes } = standings(data)
+  const issueDue = certificateOffice(data)
 
   const list =
     (kind?: CertificateKind) =>

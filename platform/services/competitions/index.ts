@@ -10,18 +10,20 @@ import {
   type WorksDetail,
 } from '../../../src/api/match'
 import { ratingAPI } from '../../../src/api/ratings'
+import { filesOrigin } from '../../core/filesOrigin'
 import { errorCodes, pageOf, redirect, refuse } from '../../core/exchange'
 import { demoPage, escapeHtml } from '../../core/page'
 import type { CompetitionRecord, StageRecord, WorksRecord } from '../../data/competitions'
 import type { Member } from '../../data/members'
+import { filesRoot } from '../../data/study/courses'
 import { competitionJury } from './jury'
 import { ownCompetitions } from './own'
 
 const day = 24 * 3600_000
 
 const banners: MatchBanner[] = [
-  { url: '/microclass/detail/competition-01', picturePath: '/media/adverts/03.webp' },
-  { url: '/study/course/detail/course-20', picturePath: '/media/adverts/08.webp' },
+  { url: '/microclass/detail/competition-01', picturePath: '/media/adverts/13.webp' },
+  { url: '/study/course/detail/course-11', picturePath: '/media/adverts/08.webp' },
 ]
 
 /** Competitions: sign-ups that somebody approves, works in stages, and the jury's marks. */
@@ -77,14 +79,14 @@ export function competitions(platform: Platform) {
       query,
     ),
   )
-  get(matchAPI.matchDetail, ({ member, params }): MatchDetail => {
+  get(matchAPI.matchDetail, ({ member, params, headers }): MatchDetail => {
     const competition = visible(member, params.id)
     competition.visits++
     const signUp = signUps.where({ memberId: member.id, competitionId: competition.id })[0]
     return {
       ...cardOf(competition),
       backgroundPath: competition.coverPath,
-      description: competition.description,
+      description: competition.description.replaceAll(filesRoot, filesOrigin(headers)),
       competitionRegist: signUp && { reviewStatus: signUp.reviewStatus },
       competitionPrizes: competition.prizes,
       competitionAttachments: competition.attachments,

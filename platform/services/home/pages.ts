@@ -14,6 +14,7 @@ import { participantsOf } from '../participants'
 export function homePages({ get, post, data }: Platform) {
   const { sites } = data.layouts
   const countOf = participantsOf(data)
+  const recordOf = (id: string) => data.study.courses.find(id) ?? data.study.subjects.find(id)
   const counted = (items: readonly StudyItem[]) => items.map(item => ({ ...item, visits: countOf(item.id) }))
   const home = (id?: string) =>
     sites.find(id) ??
@@ -71,9 +72,13 @@ export function homePages({ get, post, data }: Platform) {
     const items =
       query.organizationId === 'org-make'
         ? counted([...studyCourses.slice(8, 10), studyCourses[15]!, studySubjects[4]!, studyCourses[0]!])
-        : counted([...studyCourses.slice(4, 10), ...studySubjects.slice(1, 3)])
-    const sorted = query.orderBy === '1' ? items.sort((one, other) => other.visits! - one.visits!) : items
-    return pageOf(sorted, query).items
+        : counted([...studyCourses, ...studySubjects].filter(({ id }) => recordOf(id)?.publishClient !== 1))
+    const worth = (item: StudyItem) =>
+      Number(query.orderBy === '1' ? item.visits : recordOf(item.id)?.shelveTime)
+    return pageOf(
+      items.sort((one, other) => worth(other) - worth(one)),
+      query,
+    ).items
   })
   post(homeAPI.homeLayoutDatas_special, ({ form }) =>
     String(form.ids)

@@ -10,7 +10,7 @@ import { systemAPI } from '../../../src/api/system'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
 import { knowledgeCategories, packagePages, type StoredDocument } from '../../data/knowledge/documents'
-import { knowledgeFiles, typeOfExtension } from '../../data/knowledge/files'
+import { knowledgeFiles, storedFile, typeOfExtension } from '../../data/knowledge/files'
 import type { Member } from '../../data/members'
 import { mediaFile } from '../media'
 
@@ -195,12 +195,13 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
       return { url: `${filesOrigin(headers)}/media/pages/stock.html` }
     // The demo turns no uploads into PDFs.
     if (data.files.table.find(query.id)) return { body: '' }
-    return { body: (await mediaFile('documents/handbook.pdf'))!.bytes.toString('base64') }
+    const pdf = storedFile(query.id) ?? knowledgeFiles.pdf
+    return { body: (await mediaFile(pdf.path.replace('/media/', '')))!.bytes.toString('base64') }
   })
   get(systemAPI.cloudFileDownload, ({ query }) => {
     // The service is asked by the document, and knows its file.
     const { resourceId } = documents.find(query.id) ?? { resourceId: query.id }
-    const file = Object.values(knowledgeFiles).find(({ id }) => id === resourceId)
+    const file = storedFile(resourceId)
     const uploaded = data.files.table.find(resourceId)
     const { path, size, extention } =
       file ?? (uploaded ? data.files.recordOf(uploaded) : refuse(errorCodes.gone))

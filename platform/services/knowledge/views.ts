@@ -9,7 +9,7 @@ import type {
 import type { StoredComment } from '../../data/knowledge'
 import { textOf } from '../../data/ask'
 import { paragraphs, type StoredArticle } from '../../data/knowledge/articles'
-import { knowledgeFiles } from '../../data/knowledge/files'
+import { knowledgeFiles, storedFile } from '../../data/knowledge/files'
 import type { StoredCircle, StoredColumn, StoredSharer } from '../../data/knowledge/sharers'
 import type { Member } from '../../data/members'
 
@@ -45,7 +45,7 @@ export function communityViews({ data, now }: Pick<Platform, 'data' | 'now'>) {
 
   function fileOf(id: string) {
     const uploaded = data.files.table.find(id)
-    const file = Object.values(knowledgeFiles).find(known => known.id === id)
+    const file = storedFile(id)
     if (file) return { path: file.path, size: file.size, extention: file.extention }
     return uploaded && { ...data.files.recordOf(uploaded), path: `/${data.files.pathOf(uploaded)}` }
   }

@@ -12,9 +12,9 @@ import { categories, type GoodsRecord } from '../../data/shop/goods'
 import { pictureOfGoods } from '../../data/shop/pictures'
 
 const banners: MallBanner[] = [
-  { id: 'mall-banner-1', path: '/media/adverts/02.webp', url: 'mall/detail/goods-16', clientType: 2 },
-  { id: 'mall-banner-2', path: '/media/adverts/05.webp', url: 'mall/notices/mall-notice-1', clientType: 2 },
-  { id: 'mall-banner-3', path: '/media/adverts/07.webp', url: 'mall/detail/goods-41', clientType: 2 },
+  { id: 'mall-banner-1', path: '/media/adverts/06.webp', url: 'mall/detail/goods-16', clientType: 2 },
+  { id: 'mall-banner-2', path: '/media/adverts/12.webp', url: 'mall/notices/mall-notice-1', clientType: 2 },
+  { id: 'mall-banner-3', path: '/media/adverts/10.webp', url: 'mall/detail/goods-51', clientType: 2 },
   { id: 'mall-banner-pc', path: '/media/adverts/01.webp', clientType: 1 },
 ]
 

@@ -9,7 +9,7 @@ import {
 import { systemAPI } from '../../../src/api/system'
 import { errorCodes, FileReply, refuse, type Exchange, redirect } from '../../core/exchange'
 import { sectionsOf } from '../../data/study/courses'
-import { knowledgeFiles } from '../../data/knowledge/files'
+import { storedFile } from '../../data/knowledge/files'
 import { courseFiles } from '../../data/study/courseFiles'
 import { mediaFile } from '../media'
 
@@ -20,7 +20,7 @@ export function courseMedia({ get, post, data }: Platform) {
   function findFile(id?: string): FileRecord | undefined {
     const uploaded = data.files.table.find(id)
     return (
-      Object.values(knowledgeFiles).find(file => file.id === id) ??
+      storedFile(id) ??
       (uploaded && { ...data.files.recordOf(uploaded), path: `/${data.files.pathOf(uploaded)}` })
     )
   }
