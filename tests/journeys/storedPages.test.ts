@@ -1,4 +1,12 @@
-import { fixed, page as pageOf, parameter, tag } from '../../platform/data/lowcode/build'
+import {
+  api,
+  component,
+  fixed,
+  from,
+  page as pageOf,
+  parameter,
+  tag,
+} from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
 import { canvas, design, panel, save } from './support/designer'
@@ -138,6 +146,41 @@ test('a page beside a list follows each choice, and two of one page open what ea
   await expect(titles).toHaveText(['《水浒传》', '《三国演义》'])
   await page.getByRole('button', { name: '看西游记' }).first().click()
   await expect(titles).toHaveText(['《水浒传》', '《三国演义》', '《西游记》'])
+})
+
+test('a narrower search leaves nobody on a page that is gone', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(
+    pageOf('search', '图书', [
+      old('form', 'select', 'category', { options: [{ key: '文学', value: '文学' }] }),
+      button('搜索', { type: 'setView', target: 'books', value: 'refresh' }),
+      old('list', 'card-list', 'books', {
+        interfaceInfo: api('get', 'book/list'),
+        paramsConfig: {
+          query: [{ code: 'current' }, { code: 'size' }, from('category', [component, 'category'])],
+        },
+        isOpenPaging: true,
+        pageSize: 30,
+        tableTotalConfig: ['data', 'total'],
+        childList: [[words('一本书')]],
+      }),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/search')
+  for (const shown of ['2 / 8', '3 / 8']) {
+    await page.getByRole('button', { name: '下一页' }).click()
+    await expect(page.getByText(shown)).toBeVisible()
+  }
+  await page.locator('.elementDcategory').getByRole('button').click()
+  await page.getByRole('option', { name: '文学' }).click()
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(page.getByText('2 / 2')).toBeVisible()
+  await expect(page.getByText('一本书')).toHaveCount(10)
 })
 
 const atDesk = { viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false }

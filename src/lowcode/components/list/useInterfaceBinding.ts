@@ -89,10 +89,17 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       records.value.length >= (total.value ?? Infinity)
   }
 
+  /** Where the number of records is not known, a full page may have another one behind it. */
+  const pageCount = computed(() => {
+    const { pageSize = 10 } = binding.value
+    if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize))
+    return current.value + (records.value.length < pageSize ? 0 : 1)
+  })
+
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
   let missing: [first: number, last: number] | undefined
 
-  async function load(first: number, last = first, isAnew = false) {
+  async function load(first: number, last = first, isAnew = false): Promise<void> {
     const { interfaceInfo } = binding.value
     if (!interfaceInfo || isInConsole()) {
       isEnd.value = true
@@ -109,6 +116,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at))))
       if (turn !== newest) return
       show(replies, first)
+      // A narrower search, or deleted records, may have left nothing here.
+      if (hasPager.value && !records.value.length && first > pageCount.value)
+        return await load(pageCount.value)
       const followed = request.succeed(binding.value, replies.at(-1))
       if (!countedByActions) return
       await followed
@@ -123,13 +133,6 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (turn === newest) isLoading.value = false
     }
   }
-
-  /** Where the number of records is not known, a full page may have another one behind it. */
-  const pageCount = computed(() => {
-    const { pageSize = 10 } = binding.value
-    if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize))
-    return current.value + (records.value.length < pageSize ? 0 : 1)
-  })
 
   return {
     records,
