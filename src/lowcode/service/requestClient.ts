@@ -130,11 +130,13 @@ function createClient(profile: Profile) {
     return requestInterceptor(true)(config)
   })
   const tell = (error: any) => {
-    const { response } = error
+    const { response, config } = error
+    // Who asked for silence still hears that the sign-in has ended.
+    if (config?.noPopupMessage && response?.status !== 401) throw error
     if (response)
       handlerOf(response.status)(response.data, {
         translates,
-        pageId: error.config?.outerPageId,
+        pageId: config?.outerPageId,
       })
     else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
     throw error
