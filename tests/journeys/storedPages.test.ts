@@ -245,6 +245,36 @@ for (const [device, client, look] of [
         expect(told).toEqual([])
       })
 
+    test('however odd all its components are, a page shows the others and is sent', async ({
+      page,
+      open,
+      signIn,
+      platform: { data },
+    }) => {
+      const odd = [[{ a: 1 }, 'x', 3], 'y']
+      const nodes = componentsOf(client, true).map(({ compAttr: { uid, label, ...others }, ...node }) => ({
+        ...node,
+        compAttr: { uid, label, ...Object.fromEntries(Object.keys(others).map(key => [key, odd])) },
+      }))
+      const validate = { type: 'setSystemAction', subType: 'validate' }
+      const name = old('form', 'input', '姓名')
+      const whole = [words('前面'), ...nodes, name, button('发送', validate, tip('已发送')), words('后面')]
+      data.pages.insert(
+        pageOf(
+          'odd',
+          '怪',
+          whole.map(node => ({ ...node, client })),
+        ),
+      )
+      await signIn()
+      await open(`/paasrend/odd?screen=${client ? 'mobile' : 'desktop'}`)
+      await expect(page.getByText('前面')).toBeVisible()
+      await expect(page.getByText('后面')).toBeVisible()
+      await page.getByRole('textbox', { name: '姓名' }).fill('林晓')
+      await page.getByRole('button', { name: '发送' }).click()
+      await expect(page.getByText('已发送').first()).toBeVisible()
+    })
+
     for (const [shape, hasNulls] of Object.entries(lacking))
       test(`every action runs with ${shape}, also once its page was designed`, async ({
         page,

@@ -20,12 +20,35 @@ const numbers = setOf(
   'assignType authType client defaultSortType isShowPagination jumpWay pageStyle paginationType rightValueType titleWay',
 )
 const texts = setOf('cornerType currentTabKey defaultTabKey hasMinHeight key tabKey')
-/** Lists with an entry for each column of a container, and what stands for a missing one. */
-const columns: Readonly<Record<string, object>> = { childList: [], childListAttr: {}, advanceSettingData: {} }
+const isMissing = (value: unknown) => value === undefined || value === null
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+const isNode = (value: unknown): value is ComponentNode =>
+  isRecord(value) && ('compAttr' in value || 'compName' in value)
+
+const recordOr =
+  <T>(other: T) =>
+  (entry: unknown) =>
+    isRecord(entry) ? entry : other
+/**
+ * Whoever walks through a page counts on these lists: what each of their entries is read as. A column keeps its place.
+ * Other odd values cost their component alone.
+ */
+const lists = new Map<string, (entry: unknown) => unknown>(
+  Object.entries({
+    childList: column => (Array.isArray(column) ? column.filter(isNode) : []),
+    childListAttr: recordOr({}),
+    advanceSettingData: recordOr({}),
+    tabs: recordOr(undefined),
+    pageInfor: node => (isNode(node) ? node : undefined),
+  }),
+)
+
+/** Styles as they go to the browser, which takes no lists of them. */
+const looks = setOf('boxOptions flexOptions iconInfo')
 
 const isWholeNumber = (text: string) => String(Number(text)) === text
 const isJson = (text: string) => /^\s*[[{]/.test(text)
-const isMissing = (value: unknown) => value === undefined || value === null
 
 function ofOneType(key: string, value: unknown, isField: boolean): unknown {
   if (typeof value === 'number' && texts.has(key)) return String(value)
@@ -51,15 +74,14 @@ function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
 function tidyValue(key: string, stored: unknown, readNode: ReadNode, isField: boolean): unknown {
   if (data.has(key)) return typeof stored === 'object' ? copyOf(stored) : stored
   const value = ofOneType(key, stored, isField)
-  if (!value || typeof value !== 'object') return value
-  if (Array.isArray(value)) {
-    const place = columns[key]
-    const entries = place ? value.map(entry => entry ?? place) : value.filter(entry => !isMissing(entry))
-    return entries.map(entry => tidyValue('', entry, readNode, isField))
-  }
-  return 'compAttr' in value || 'compName' in value
-    ? readNode(value as ComponentNode)
-    : tidyRecord(value, readNode, isField || fields.has(key))
+  const entryOf = lists.get(key)
+  if (Array.isArray(value) && !looks.has(key))
+    return (entryOf ? value.map(entryOf) : value)
+      .filter(entry => !isMissing(entry))
+      .map(entry => tidyValue('', entry, readNode, isField))
+  if (entryOf || (looks.has(key) && !isRecord(value))) return undefined
+  if (!isRecord(value)) return value
+  return isNode(value) ? readNode(value) : tidyRecord(value, readNode, isField || fields.has(key))
 }
 
 /**
