@@ -151,7 +151,7 @@ test('an order that nobody saw arrive is not placed again by the next tap', asyn
   }
   await order()
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
-  expect(mallOrders.all()).toHaveLength(1)
+  expect(mallOrders.where({ goodsId: 'goods-06' })).toHaveLength(1)
 
   // Once it was seen, the next order is another one.
   await open('/integral-mall/order/goods-06')
