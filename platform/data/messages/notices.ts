@@ -56,21 +56,21 @@ const toLinxiao = (now: number): Written[] => [
   { subject: '智能制造中心开放日安排', content: openDay(saturdayAfter(now)) },
   about(1, courseItems[0]!, '为你安排了课程{}', '请在月底前学完。每节三分钟，随时可以停下。'),
   about(4, surveys[1]!, '诚邀你参加{}', '说说你最想学的三件事，两分钟就好。'),
+  {
+    subject: '有新的学习包给你',
+    content: paragraphs('“新制度学习包”里有三门短课，新版制度自下月起执行。'),
+    businessType: 13,
+    businessId: 'package-3',
+    link: '/item/package-3',
+  },
   about(6, lives[0]!, '邀请你观看直播{}', '产品负责人现场答疑，可以提前留下问题。'),
   about(2, subjects[1]!, '你已加入专题{}', '从专业骨干到团队带头人的十二周，现在开始第一门课。'),
   {
     subject: '关于规范填写工时的通知',
     content: paragraphs('自下月起，工时请于每周五 18:00 前填写完毕。', '逾期需由直属上级补录。'),
   },
-  about(7, exams[1]!, '{}已开放补考', '上次未通过的同事可以再考一次。'),
+  { subject: '考试补考安排', content: paragraphs('没有通过的同事，考试结束前都可以再考一次。') },
   about(9, classEvaluation, '请完成培训评估{}', '你的意见会直接交给讲师。'),
-  {
-    subject: '你的学习包已更新',
-    content: paragraphs('“新任班组长”学习包加入了两门新课。'),
-    businessType: 13,
-    businessId: 'package-01',
-    link: '/item/package-01',
-  },
   about(5, classes[0]!, '{}开班通知', '线上学习，线下上课，六周后一起结营。请提前半小时报到。'),
   {
     subject: '年度金牌讲师评选结果公布',
@@ -85,7 +85,7 @@ const toLinxiao = (now: number): Written[] => [
   },
   about(1, courseItems[14]!, '信息安全提醒：请学习{}', '近期发现仿冒公司邮箱的邮件，请勿点击其中的链接。'),
   { subject: '食堂新菜单试吃', content: paragraphs('明天中午，二楼东侧窗口，前五十位同事免费。') },
-  about(6, lives[1]!, '直播{}回放已上线', '错过现场也没关系，随时可以看。'),
+  { subject: '直播回放在哪里看', content: paragraphs('打开直播页的“回放”，错过现场也没关系，随时可以看。') },
   { subject: '体检预约开始', content: paragraphs('请在本月内选择体检机构和日期。体检当天算作出勤。') },
   about(2, subjects[3]!, '推荐专题{}', '看清兴趣、能力和岗位，规划下一步。'),
   { subject: '会议室预订新规则', content: paragraphs('单次预订不超过两小时，十五分钟未签到将自动释放。') },
@@ -105,15 +105,17 @@ const approvalNotice = (processId: string): Written => ({
 const hour = 3600 * 1000
 
 export function seedNotices(now: number, approval: string): NoticeRecord[] {
-  const sent = (memberId: string, texts: Written[], unread: number, firstId: number): NoticeRecord[] =>
-    texts.map((text, index) => ({
+  const texts = toLinxiao(now)
+  const timeOf = (place: number) => now - (place * place * 5 + place * 7 + 1) * hour
+  /** What goes to several members reaches them at the same time. */
+  const sent = (memberId: string, own: Written[], unread: number, firstId: number): NoticeRecord[] =>
+    own.map((text, index) => ({
       ...text,
       id: String(firstId + index),
       memberId,
-      createTime: now - (index * index * 5 + index * 7 + 1) * hour,
+      createTime: timeOf(Math.max(index, texts.indexOf(text))),
       readStatus: index < unread ? 0 : 1,
     }))
-  const texts = toLinxiao(now)
   return members.flatMap(({ id, name }, index) => {
     if (name === 'linxiao') return sent(id, texts, 4, 1)
     if (name === 'chensiyuan') return sent(id, [approvalNotice(approval), ...texts.slice(1, 14)], 2, 1000)

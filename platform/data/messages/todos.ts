@@ -5,7 +5,7 @@ import { appliedLives } from '../lives'
 import { members } from '../members'
 import { companyId, organizations } from '../organizations'
 import { courseItems } from '../study/courseItems'
-import { surveys } from '../surveys'
+import { lecturerSurvey, surveys } from '../surveys'
 import type { Calendar, Moment } from '../training/moments'
 
 const hour = 3600 * 1000
@@ -48,7 +48,7 @@ export const seedSurveys = (at: Calendar): ClassSurvey[] =>
     [...classes.slice(0, 2), pastClass].map(({ id }, index) => ({
       id: `class-survey-${account}-${index + 1}`,
       memberId: memberBy(account),
-      surveyId: surveys[index % surveys.length]!.id,
+      surveyId: [...surveys, lecturerSurvey][index]!.id,
       classId: id,
       createTime: at(surveyPeriods[index]![0]),
       startTime: at(surveyPeriods[index]![0]),

@@ -73,7 +73,7 @@ export const announcements = (at: Calendar) => [
     title: '积分兑换季开始了',
     publisher: '人才发展部',
     publishTime: at([-2, 9.5]),
-    summary: '本月兑换的商品，将在下月第一周统一寄出。',
+    summary: '积分不会过期，热门商品数量有限。',
     content:
       '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/06.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
   },

@@ -16,6 +16,8 @@ const items = demoItems('survey', [
 
 /** Those that other areas speak of. */
 export const surveys = items.slice(0, 2)
+/** What classes ask about those who taught them. */
+export const lecturerSurvey = items[5]!
 
 const day = 24 * 3600 * 1000
 

@@ -54,7 +54,7 @@ export function expertCentre({ get, data, now }: Platform, views: AskViews) {
   const person = (memberId: string, since?: number) => ({
     ...memberOf(memberId),
     discussNum: givenBy(memberId).length,
-    articleCount: posts.where({ memberId }).length,
+    articleCount: posts.where({ memberId, type: 1 }).length,
     ...(since && { attentionDays: daysSince(since) }),
   })
   const called =
