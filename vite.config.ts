@@ -16,7 +16,7 @@ import { iconFontFile } from './tools/iconFont.ts'
 import { kitControls } from './tools/kitControls.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
 import { signInPages } from './tools/signInPages.ts'
-import { stylesInside } from './tools/stylesInside.ts'
+import { wholeFiles } from './tools/wholeFiles.ts'
 import { textCatalogue } from './tools/textsPlugin.ts'
 
 const kit = VantResolver()
@@ -48,7 +48,7 @@ export default defineConfig({
     iconFiles(),
     iconFontFile(),
     storeWithoutTools,
-    stylesInside(pageFiles),
+    wholeFiles(pageFiles),
     localPlatform(),
     pdfFiles(),
     textCatalogue(),

@@ -1,10 +1,11 @@
-import type { Plugin } from 'vite'
+import { runnerImport, type Plugin } from 'vite'
 
 /** Pages that people start with, by their address: the texts that they need, and the chunks that draw them. */
 const pages: [address: string, files: string[]][] = [
-  ['^/login', ['first', 'login']],
+  ['^/login', ['first']],
   ['^/home/?([?]|$)', ['first', 'blocks', 'home']],
   ['^/study/course/detail/', ['whole', 'blocks', 'course', 'more-blocks']],
+  ['', ['whole', 'blocks']],
 ]
 
 interface Files {
@@ -17,7 +18,7 @@ interface Files {
 function preload({ pages, texts }: Files) {
   const address = location.hash.slice(1)
   const start = address.length > 1 ? address : '/home'
-  const files = pages.find(([pattern]) => new RegExp(pattern).test(start))?.[1] ?? []
+  const [, files] = pages.find(([pattern]) => new RegExp(pattern).test(start))!
   const language = texts[localStorage.getItem('LanguageSelection') ?? ''] ?? texts.zh_cn!
   for (const file of files) {
     const link = { rel: 'modulepreload', href: language[file] ?? file }
@@ -25,7 +26,20 @@ function preload({ pages, texts }: Files) {
   }
 }
 
-/** Texts and code of the first page come beside the client's entry script, not after it. */
+/** The client finds the answers by their addresses, when it asks for the same. */
+function askFirst(pages: [page: string, reads: string[]][]) {
+  const [, reads = []] = pages.find(([pattern]) => new RegExp(pattern).test(location.hash)) ?? []
+  const asked: typeof window.lkhAsked = (window.lkhAsked = {})
+  for (const read of reads) {
+    const address = location.origin + read.replace(':company', window.companyId)
+    const request = (asked[address] = new XMLHttpRequest())
+    request.open('GET', `${address}${address.includes('?') ? '&' : '?'}_=${Date.now()}`)
+    request.timeout = 5000
+    request.send()
+  }
+}
+
+/** What the first page needs comes beside the client's entry script, not after it. */
 export const firstFiles = (): Plugin => {
   let base = '/'
   return {
@@ -33,7 +47,7 @@ export const firstFiles = (): Plugin => {
     configResolved: config => void (base = config.base),
     transformIndexHtml: {
       order: 'post',
-      handler(html, { bundle }) {
+      async handler(html, { bundle }) {
         if (!bundle) return html
         const texts: Files['texts'] = {}
         const chunks: Record<string, string> = {}
@@ -45,7 +59,13 @@ export const firstFiles = (): Plugin => {
           else chunks[file.name] ??= address
         }
         const files = pages.map(([address, names]) => [address, names.map(name => chunks[name] ?? name)])
-        const script = `<script>(${preload})(${JSON.stringify({ pages: files, texts })})</script>`
+        const { module } =
+          await runnerImport<typeof import('../src/api/firstReads')>('./src/api/firstReads.ts')
+        const steps = [
+          `(${preload})(${JSON.stringify({ pages: files, texts })})`,
+          `(${askFirst})(${JSON.stringify(module.firstReads)})`,
+        ]
+        const script = `<script>${steps.join(';')}</script>`
         // Behind a style sheet it would wait for that.
         return html.replace('<script type="module"', entry => `${script}\n    ${entry}`)
       },

@@ -3,10 +3,11 @@ import type { Rolldown } from 'vite'
 
 export type Graph = Rolldown.ChunkingContext
 
-/** What begins with the client, with the sign-in form, and with the pages that are opened most. */
+/** What begins with the client, with the sign-in form, with any other page, and with those that are opened most. */
 const begins = {
   start: ['index.html'],
   login: ['src/pages/login/LoginPage.vue'],
+  areas: ['src/app/areas.ts'],
   home: ['src/pages/home/HomeShell.vue', 'src/pages/home/HomeIndex.vue', 'src/store/home/actions.ts'],
   course: ['src/pages/study/course/detail/index.vue', 'src/store/study/actions.ts'],
   site: ['src/pages/home/business/BusinessHome.vue'],

@@ -22,7 +22,6 @@ import { communityRoutes, communityTab } from '@/pages/knowledge-operation/route
 import { knowledgePayRoutes } from '@/pages/knowledge-pay/routes'
 import { knowledgeRouter, knowledgeTab } from '@/pages/knowledge/routes'
 import { liveRoutes, liveTabs } from '@/pages/live/routes'
-import { loginRoutes } from '@/pages/login/routes'
 import { lotteryRouter } from '@/pages/lottery/routes'
 import { matchRoutes, matchTab } from '@/pages/match/routes'
 import { messageRoutes } from '@/pages/message/routes'
@@ -60,10 +59,9 @@ const homeTabs: RouteRecordRaw[] = [
   ...taskTabs,
 ]
 
-/** The route table of every area; a new area adds its own here. The system's catch-all stands last. */
+/** The route table of every area but the sign-in; a new area adds its own here. The system's catch-all stands last. */
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
-  loginRoutes,
   messageRoutes,
   searchRoutes,
   articleRoutes,

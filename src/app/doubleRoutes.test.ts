@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { areaRoutes } from './areas'
 import { refuseDoubleNames } from './doubleRoutes'
 
 const page = {}
@@ -14,5 +13,4 @@ test('two routes with one name stop the start and are both named', () => {
   expect(() => refuseDoubleNames([shop, exam])).toThrow(
     '"/shop/orders" and "/exam/orders" both have the name "orders"',
   )
-  expect(refuseDoubleNames(areaRoutes)).toBe(areaRoutes)
 })

@@ -24,6 +24,8 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
   askAhead(systemAPI.cloudFileConfig, { companyId: company })
   if (isSignedIn) askAhead(homeAPI.resourceConfigUrl)
   page.meta.asksAhead?.(page)
+  // Who asks later wants to know how it is then.
+  delete window.lkhAsked
 }
 
 /** The router would load a page's code and styles only once it may open. */

@@ -1,11 +1,16 @@
-import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
+import {
+  createRouter,
+  createWebHashHistory,
+  type RouteLocationNormalized,
+  type RouteLocationRaw,
+} from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { rootVm } from '@/commons/rootView'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
 import { loadOtherTexts } from '@/commons/texts/i18n'
+import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
-import { areaRoutes } from './areas'
 import { guardClassPages } from './classPages'
 import { refuseDoubleNames } from './doubleRoutes'
 import { needsAllTexts } from './firstPage'
@@ -23,7 +28,46 @@ places.listen = follow =>
     else follow(to, from, step)
   })
 
-export const router = createRouter({ history: places, routes: refuseDoubleNames(areaRoutes) })
+export const router = createRouter({ history: places, routes: loginRoutes })
+
+let areas: Promise<void> | undefined
+
+/** All other pages. Whoever begins at the sign-in has them once they need one. */
+export function openAreas() {
+  areas ??= import('./areas').then(({ areaRoutes }) => {
+    refuseDoubleNames([...loginRoutes, ...areaRoutes])
+    for (const route of areaRoutes) router.addRoute(route)
+  })
+  // The next one who needs them tries again.
+  areas.catch(() => (areas = undefined))
+  return areas
+}
+
+followNavigation(router)
+
+function isKnown(to: RouteLocationRaw) {
+  try {
+    return router.resolve(to).matched.length > 0
+  } catch {
+    // The router refuses names of pages that it does not have yet.
+    return false
+  }
+}
+const inTime =
+  (go: typeof router.push): typeof router.push =>
+  async to => {
+    if (!isKnown(to)) await openAreas()
+    return go(to)
+  }
+router.push = inTime(router.push)
+router.replace = inTime(router.replace)
+
+/** An address that was typed, or comes from the browser's history. */
+router.beforeEach(async ({ matched, path, query, hash }) => {
+  if (matched.length) return true
+  await openAreas()
+  return { path, query, hash, replace: true }
+})
 
 /** Behind a page that was opened by its address lies the home. */
 const { back, go } = router
@@ -79,5 +123,3 @@ router.beforeResolve(async ({ name }) => {
 router.afterEach(to => {
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
 })
-
-followNavigation(router)

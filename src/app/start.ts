@@ -6,13 +6,23 @@ import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
 import { askForFirstPage, likelyFirstPage, loadCode, needsAllTexts } from './firstPage'
-import { router } from './router'
+import { openAreas, router } from './router'
 import { setup } from './setup'
+
+/** The sign-in form stands without the other pages: they come while it is filled in. */
+async function openAreasInTime() {
+  // Whoever needs a page that has not come is told then.
+  const open = () => openAreas().catch(() => undefined)
+  const isSignIn = router.resolve(location.hash.slice(1) || '/').matched.length > 0
+  if (isSignIn) addEventListener('focusin', open, { once: true })
+  else await open()
+}
 
 /** A tenant that extends the whole client does so before the application starts. */
 export async function startClient() {
   window.customRequire = customRequire
   listenForNotifications(store)
+  await openAreasInTime()
   const page = likelyFirstPage(router)
   const speak = needsAllTexts(page) ? useLanguage : beginLanguage
   const texts = speak(storedLanguage()).catch(error => console.log('texts:', error))
@@ -25,6 +35,10 @@ export async function startClient() {
   void followLanguage(storedLanguage())
   await readStoredTexts()
   await tenantModules
-  if (window.lkhCustomModules) await customRequire('app').catch(error => console.log('tenant module:', error))
+  if (window.lkhCustomModules?.modules.length) {
+    await openAreas()
+      .then(() => customRequire('app'))
+      .catch(error => console.log('tenant module:', error))
+  }
   await setup()
 }

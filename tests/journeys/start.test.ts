@@ -50,6 +50,32 @@ test('a page whose code does not come says so and can be asked for again', async
   await expect(page.getByText('意见反馈')).toBeVisible()
 })
 
+test('the sign-in form stands alone; other pages open from it by name and by address', async ({
+  page,
+  open,
+}) => {
+  let others = 0
+  await page.route(/\/blocks-/, route => {
+    others++
+    return route.continue()
+  })
+  const form = page.getByPlaceholder('请输入账号')
+  const leave: (() => Promise<unknown>)[] = [
+    () => page.evaluate(() => void window.lkhVue.$router.push({ name: 'home-index' })),
+    () => page.evaluate(() => void (location.hash = '#/home?name=a')),
+  ]
+  for (const [index, go] of leave.entries()) {
+    await open('/login')
+    await expect(form).toBeVisible()
+    expect(others).toBe(index)
+    await go()
+    await expect(page.getByText('学院资讯')).toBeVisible()
+    if (index) await expect(page).toHaveURL(/#\/home\?name=a/)
+    await page.goBack()
+    await expect(form).toBeVisible()
+  }
+})
+
 test('a page that is long in coming is waited for, not tapped for again', async ({ page, open, signIn }) => {
   await signIn()
   await open('/home')

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { serviceAddress } from '../addresses/addresses'
 import { setVm } from '../rootView'
 import { hostHttp, http, postForm, request } from './client'
 
@@ -51,6 +52,26 @@ test('a query leaves out what is missing and names each entry of a list', async 
     ['ids[]', '2'],
     ['name', '林 & 周'],
   ])
+})
+
+test('what the document has asked already is answered once, and a failure like any other', async () => {
+  const address = serviceAddress('api/v1/some?key=a')
+  const askFirst = () => {
+    const sent = new XMLHttpRequest()
+    sent.open('GET', `${address}&_=1`)
+    sent.send()
+    window.lkhAsked = { [address]: sent }
+  }
+  askFirst()
+  const read = () => request('api/v1/some', { params: { key: 'a' } })
+  await read()
+  expect(new Set(asked.map(({ url }) => url))).toEqual(new Set(['//api/v1/some?key=a&_=1']))
+  await read()
+  expect(asked.at(-1)!.url).toBe('//api/v1/some?key=a')
+
+  answer = { status: 500, body: '{"errorCode":1}' }
+  askFirst()
+  await expect(read()).rejects.toMatchObject({ status: 500, body: { errorCode: 1 } })
 })
 
 test('numbers beyond double precision stay text', async () => {

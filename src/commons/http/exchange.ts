@@ -35,34 +35,56 @@ function headersOf(request: XMLHttpRequest) {
   )
 }
 
-/** One question to a server and its answer. Only this kind of request tells how far an upload is. */
-export const exchange = ({ address, method = 'get', headers, body, signal, ...options }: Message) =>
-  new Promise<Reply>(resolve => {
-    const request = new XMLHttpRequest()
-    const fail = (statusText: string) => () => resolve({ status: 0, statusText, headers: {}, body: '' })
-    request.onload = () => {
-      const { status, statusText, response } = request
-      resolve({ status, statusText, headers: headersOf(request), body: response })
-    }
-    request.onerror = fail('Network Error')
-    request.ontimeout = fail('Timeout')
-    request.onabort = fail('canceled')
-    signal?.addEventListener('abort', () => request.abort())
-    const { timeout = 0, responseType = '', onUploadProgress } = options
-    if (onUploadProgress)
-      request.upload.onprogress = ({ loaded, total, lengthComputable }) =>
-        onUploadProgress(loaded, lengthComputable ? total : undefined)
+declare global {
+  interface Window {
+    /** Reads that the document sends while the client's own files are still on their way, by address. */
+    lkhAsked?: Record<string, XMLHttpRequest>
+  }
+}
 
-    request.open(method.toUpperCase(), address)
-    Object.assign(request, { timeout, responseType })
-    const isJson = body !== undefined && !isPlain(body)
-    const sent = {
-      Accept: 'application/json, text/plain, */*',
-      ...(isJson && { 'Content-Type': 'application/json' }),
-      ...headers,
-    }
-    for (const [name, value] of Object.entries(sent)) request.setRequestHeader(name, value)
-    request.send(isJson ? JSON.stringify(body) : (body as XMLHttpRequestBodyInit | undefined))
+/** The request that the document has sent for this, if it has. Its answer serves once. */
+function takeAsked(address: string) {
+  // The time in an address only keeps browsers from answering by themselves.
+  const [plain = ''] = address.split(/[?&]_=/)
+  const request = window.lkhAsked?.[plain]
+  delete window.lkhAsked?.[plain]
+  return request
+}
+
+function send({ address, method = 'get', headers, body, signal, ...options }: Message) {
+  const request = new XMLHttpRequest()
+  const { timeout = 0, responseType = '', onUploadProgress } = options
+  signal?.addEventListener('abort', () => request.abort())
+  if (onUploadProgress)
+    request.upload.onprogress = ({ loaded, total, lengthComputable }) =>
+      onUploadProgress(loaded, lengthComputable ? total : undefined)
+
+  request.open(method.toUpperCase(), address)
+  Object.assign(request, { timeout, responseType })
+  const isJson = body !== undefined && !isPlain(body)
+  const sent = {
+    Accept: 'application/json, text/plain, */*',
+    ...(isJson && { 'Content-Type': 'application/json' }),
+    ...headers,
+  }
+  for (const [name, value] of Object.entries(sent)) request.setRequestHeader(name, value)
+  request.send(isJson ? JSON.stringify(body) : (body as XMLHttpRequestBodyInit | undefined))
+  return request
+}
+
+/** One question to a server and its answer. Only this kind of request tells how far an upload is. */
+export const exchange = (message: Message) =>
+  new Promise<Reply>(resolve => {
+    const request = takeAsked(message.address) ?? send(message)
+    const answer = () =>
+      resolve({
+        status: request.status,
+        statusText: request.statusText,
+        headers: headersOf(request),
+        body: request.response ?? '',
+      })
+    if (request.readyState === XMLHttpRequest.DONE) answer()
+    else request.onloadend = answer
   })
 
 /** The address with a query. Missing values stay away, and each entry of a list stands for itself. */

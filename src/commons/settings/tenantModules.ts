@@ -1,5 +1,6 @@
 import { systemAPI, type TenantModule } from '@/api/system'
 import { deployment, isAllowedOrigin } from './deployment'
+import { exchange } from '../http/exchange'
 import { t } from '../texts/i18n'
 
 type Row = TenantModule & { customCss?: number | string }
@@ -40,8 +41,8 @@ export function extractData(rows: readonly Row[] = []): TenantModuleList {
 }
 
 async function readJson(address: string) {
-  const response = await fetch(`${address}?_=${Date.now()}`, { signal: AbortSignal.timeout(patience.list) })
-  return response.status === 200 ? response.json() : null
+  const { status, body } = await exchange({ address: `${address}?_=${Date.now()}`, timeout: patience.list })
+  return status === 200 ? JSON.parse(String(body)) : null
 }
 
 /** A developer's own machine takes its modules from a file beside the client. */

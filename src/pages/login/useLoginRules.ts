@@ -18,8 +18,7 @@ const companyRule = (key: string, organizationId: string) => `${key}&organizatio
 export function askForLoginRules() {
   const { company } = likelyMember()
   askAhead(systemAPI.ruleConfig, { key: 'APP_CONFIG_MSG', organizationId: company })
-  for (const key of ['REGISTER_CONFIG', 'LOGIN_PAGE_CONFIG'])
-    askAhead(loginAPI.websiteHost + companyRule(key, company))
+  askAhead(loginAPI.websiteHost + companyRule('LOGIN_PAGE_CONFIG', company))
 }
 
 /** What the company's rules offer on the sign-in page. A rule that cannot be read leaves its part as it is. */
@@ -61,13 +60,11 @@ export function useLoginRules() {
         console.log(`${key}:`, failure)
       }
     }
-    const pageRules = [
+    const pageRule = read<LoginPageRule>('LOGIN_PAGE_CONFIG', {}, readPageRule)
+    const others = [
       read('REGISTER_CONFIG', { user_register: 0 }, ({ user_register }) => {
         rules.registration = Number(user_register) === 1
       }),
-      read<LoginPageRule>('LOGIN_PAGE_CONFIG', {}, readPageRule),
-    ]
-    const others = [
       read('SETTING_LANGUAGE', { switchLanguage: 0 }, ({ switchLanguage }) => {
         rules.languageChoice = Number(switchLanguage) === 1
       }),
@@ -75,7 +72,7 @@ export function useLoginRules() {
         rules.needsCaptcha = Number(value) === 1
       }),
     ]
-    await Promise.all(pageRules)
+    await pageRule
     rules.isLoaded = true
     await Promise.all(others)
   }

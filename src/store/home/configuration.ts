@@ -32,9 +32,7 @@ interface HomeId {
 }
 
 async function readOrganizationSwitch({ commit }: HomeContext, { id, organizationId }: HomeConfig) {
-  const { body } = await request(homeAPI.orgNavConfig, {
-    params: { homeConfigId: id },
-  })
+  const { body } = await request(homeAPI.orgNavConfig, { params: homeQueries.organizationSwitch(id) })
   commit('HOME_SET_ORG_NAV_CONFIG', body)
   if (body.switchShow !== 1) return
   const entries = await request(homeAPI.homeNavList, {
@@ -101,9 +99,7 @@ async function setBottomNav(
   { commit, state }: HomeContext,
   { homeConfigId, businessBool = false }: { homeConfigId: string; businessBool?: boolean },
 ): Promise<{ content: string }> {
-  const { body } = await request(homeAPI.homeBottomSetUrl, {
-    params: { homeConfigId, clientType },
-  })
+  const { body } = await request(homeAPI.homeBottomSetUrl, { params: homeQueries.tabs(homeConfigId) })
   if (isLeft(state, homeConfigId)) return body
   const [{ bottom }] = JSON.parse(body.content) as [{ bottom: BottomNavItem[] }]
   const tabs = bottom.map(item => rewriteTab(item, homeConfigId, businessBool, state.homeNewId))

@@ -6,4 +6,6 @@ const clientType = 2
 export const homeQueries = {
   configuration: (configId: string) => ({ configId, language: storedLanguage() === 'zh_cn' ? 1 : 2 }),
   blocks: (homeConfigId: string) => ({ homeConfigId, clientType }),
+  tabs: (homeConfigId: string) => ({ homeConfigId, clientType }),
+  organizationSwitch: (homeConfigId: string) => ({ homeConfigId }),
 }

@@ -3,6 +3,7 @@ import type { NavigationGuardReturn, RouteLocationNormalized } from 'vue-router'
 import { homeAPI } from '@/api/home'
 import { askAhead } from '@/commons/http/ahead'
 import { rootVm } from '@/commons/rootView'
+import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 import { homeQueries } from '@/store/home/homeQueries'
 import { resolveHomeConfig } from './resolveHomeConfig'
 import { skipPasswordReminderOnce } from './useHomeStart'
@@ -19,6 +20,10 @@ function show(id: string) {
   // Rules and settings come first, but this is what the page draws.
   askAhead(homeAPI.homeIdUrl, homeQueries.configuration(id))
   askAhead(homeAPI.homeTemplate, homeQueries.blocks(id))
+  // Else these would take the connections of the first blocks.
+  askAhead(homeAPI.homeBottomSetUrl, homeQueries.tabs(id))
+  if (rootVm.isLogin) askAhead(homeAPI.orgNavConfig, homeQueries.organizationSwitch(id))
+  void mergePageDictionary(id)
 }
 
 /** Decides which home page to show before the route opens, and keeps the navigation waiting for it. */

@@ -10,9 +10,12 @@ const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
 /** What the choice of the home page is sure to read. */
 export function askForHomeChoice() {
   const { isSignedIn, company } = likelyMember()
-  if (isSignedIn) askAhead(homeAPI.homeNavList)
   askAhead(systemAPI.ruleConfig, { key: defaultHomeRule, organizationId: company })
-  if (isSignedIn) askAhead(systemAPI.ruleConfigAll)
+  askAhead(homeAPI.homeConfig, isSignedIn ? { companyId: company } : {})
+  if (!isSignedIn) return
+  askAhead(systemAPI.ruleConfigAll)
+  // Few companies need it.
+  askAhead(homeAPI.homeNavList)
 }
 
 /** The organisation of the member's last home entry. */
@@ -26,13 +29,8 @@ export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> 
   if (branchId) return (await request(homeAPI.branch, { params: { id: branchId } })).body
   const { organization, currentUser } = keptMemberRecord()
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
-  const [found, rule] = await Promise.all([
-    rootVm.isLogin ? lastOrganization() : undefined,
-    rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined),
-  ])
-  const params = {
-    companyId: currentUser?.rootOrganization.id,
-    ...(rule?.value === '1' && found && { orgId: found }),
-  }
+  const rule = await rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined)
+  const found = rule?.value === '1' && rootVm.isLogin ? await lastOrganization() : undefined
+  const params = { companyId: currentUser?.rootOrganization.id, ...(found && { orgId: found }) }
   return (await request(homeAPI.homeConfig, { params })).body
 }
