@@ -1,4 +1,5 @@
-import { chromium, devices, type Browser, type Page } from '@playwright/test'
+import { setTimeout as pause } from 'node:timers/promises'
+import { chromium, devices, type Browser, type Locator, type Page } from '@playwright/test'
 import { servePlatform } from '../platform/serve'
 import { findChromium } from './chromium.mjs'
 
@@ -46,6 +47,15 @@ const cases: Case[] = [
 
 const { defaultBrowserType: _, ...phone } = devices['Pixel 7']
 
+/** `waitFor` looks twice a second once it has waited a while, which would count as waiting for the server. */
+async function untilVisible(locator: Locator) {
+  const end = Date.now() + 60_000
+  while (!(await locator.isVisible())) {
+    if (Date.now() > end) throw new Error(`${locator} does not show`)
+    await pause(10)
+  }
+}
+
 /** Milliseconds until the page shows, and kilobytes until it rests, with an empty cache. */
 async function visit(browser: Browser, { isMember, path, shows, tap }: Case, latency: number) {
   const platform = await servePlatform('dist', { isCompressed: true })
@@ -85,7 +95,7 @@ async function visit(browser: Browser, { isMember, path, shows, tap }: Case, lat
       start = Date.now()
       await item.click()
     }
-    await shows(page).first().waitFor({ timeout: 60_000 })
+    await untilVisible(shows(page).first())
     const waited = Date.now() - start
     await page.waitForLoadState('networkidle')
     return { waited, kilobytes: bytes / 1000 }
