@@ -166,6 +166,7 @@ function seedLives(now: number): StoredLive[] {
       vendor: 'own',
       startTime,
       duration: 60,
+      planNumber: 500,
       isForMembers: true,
       isForGuests: true,
       isDisplayed: true,

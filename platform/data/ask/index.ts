@@ -187,7 +187,7 @@ export function createAsk() {
     videoId: 'lesson',
     videoPath: 'media/video/lesson.mp4',
     videoCoverPath: '/media/covers/course-10.webp',
-    attachments: [{ attachmentId: courseFiles.pdf.id, attachType: 2, name: '库门改造图纸.pdf' }],
+    attachments: [{ attachmentId: courseFiles.door.id, attachType: 2, name: '库门改造图纸.pdf' }],
   })
   Object.assign(posts.require('question-10'), { expertId: 'expert-01', img: '/media/covers/course-10.webp' })
   Object.assign(answers.where({ questionId: host!.id })[1]!, { topStatus: 1, essenceStatus: 1 })

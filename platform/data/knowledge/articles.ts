@@ -1,7 +1,7 @@
 import type { ArticleType } from '../../../src/api/knowledgeOperation'
 import { escapeHtml } from '../../core/page'
 import { spread, twoDigits } from '../items'
-import { knowledgeFiles } from './files'
+import { knowledgeFiles, sharedFiles } from './files'
 import { columns, sharers } from './sharers'
 
 export interface StoredArticle {
@@ -38,13 +38,13 @@ interface Seed {
   isFree?: boolean
 }
 
-const { video, smallVideo, audio, pdf, epub, sheet } = knowledgeFiles
+const { video, smallVideo, audio, epub } = knowledgeFiles
 const film = (name: string, file = video) => ({
   type: 1 as const,
   file: { id: file.id, name: `${name}.mp4` },
 })
 const sound = (name: string) => ({ type: 1 as const, file: { id: audio.id, name: `${name}.mp3` } })
-const paper = (name: string, file: { id?: string } = pdf) => ({
+const paper = (name: string, file: { id?: string }) => ({
   type: 2 as const,
   file: { id: file.id!, name },
 })
@@ -92,7 +92,7 @@ const seeds: Seed[] = [
     introduction: '一份能直接打印的清单，课前一天对一遍。',
     by: 2,
     column: 2,
-    ...paper('内训师备课清单.pdf'),
+    ...paper('内训师备课清单.pdf', knowledgeFiles.teaching),
   },
   {
     title: '车间的早晨',
@@ -116,7 +116,7 @@ const seeds: Seed[] = [
     introduction: '填上数字，图自己会排序。',
     by: 3,
     column: 5,
-    ...paper('缺陷柏拉图.xlsx', sheet),
+    ...paper('缺陷柏拉图.xlsx', sharedFiles.缺陷柏拉图!),
   },
   { title: '怎样带第一个徒弟', introduction: '先学会闭嘴看他做完。', by: 5 },
   { title: '公差不是越严越好', introduction: '每多一个零，价格翻一倍。', by: 1, column: 4 },

@@ -38,6 +38,7 @@ export const sharedFiles: Record<string, FileRecord & { id: string }> = {
   密码设置与更换: shared('password-guide', 'pptx'),
   空压机节能改造案例: shared('compressor-case', 'pptx'),
   南区交付项目复盘: shared('south-review', 'pptx'),
+  缺陷柏拉图: shared('defect-chart', 'xlsx'),
   立项演示模板: shared('pitch-slides', 'pptx'),
 }
 
@@ -47,7 +48,7 @@ const webPackage = (id: string, translateFlag: 0 | 1) => ({ ...courseFiles.archi
 export const knowledgeFiles = {
   ...courseFiles,
   /** The first pages of a document, for those who have not subscribed to its column. */
-  preview: { ...courseFiles.pdf, id: 'file-preview', path: '/media/documents/preview.pdf' },
+  preview: { ...courseFiles.pdf, id: 'file-preview', path: '/media/documents/teaching-preview.pdf' },
   sheet: officeFile('xlsx'),
   /** A sheet that is shown as a web page, and one that nobody may open. */
   liveSheet: { ...officeFile('xlsx'), id: 'file-live-sheet' },

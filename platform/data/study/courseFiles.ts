@@ -27,7 +27,26 @@ export const papers = {
   job: paper('job-description'),
   trainee: paper('trainee-guide'),
   startCheck: paper('start-check'),
+  torque: paper('torque-notes'),
+  price: paper('price-cards'),
+  stock: paper('stock-chart'),
+  photo: paper('photo-notes'),
+  tool: paper('tool-notes'),
+  poster: paper('forklift-poster'),
+  door: paper('door-drawing'),
+  teaching: paper('teaching-list'),
+  expertRules: paper('expert-rules'),
+  classNotes: paper('class-notes'),
+  entryForm: paper('entry-form'),
 }
+
+/** As an office file, of which only the PDF is served. */
+const asWord = (pdf: CourseFile): CourseFile => ({
+  ...pdf,
+  id: `${pdf.id}-docx`,
+  extention: 'docx',
+  translateId: pdf.id,
+})
 
 /** The sample files behind sections and attachments, by the name that those use. */
 export const courseFiles = {
@@ -48,6 +67,8 @@ export const courseFiles = {
   }),
   seatsPdf: sampleFile('seats-pdf', '/media/documents/groups.pdf', 'application/pdf'),
   ...papers,
+  notesForm: asWord(papers.classNotes),
+  entryWord: asWord(papers.entryForm),
   archive: sampleFile('archive', '/media/documents/posters.zip', 'application/zip'),
 } satisfies Record<string, CourseFile>
 

@@ -11,7 +11,7 @@ const attachment = (file: CourseFile, title: string): ClassAttachment => ({
 
 /** What a class hands out, one of each kind. */
 export const classFiles = [
-  attachment(courseFiles.word, '课堂记录表'),
+  attachment(courseFiles.notesForm, '课堂记录表'),
   attachment(courseFiles.trainee, '学员手册'),
   attachment(courseFiles.seats, '座位与分组表'),
   attachment(courseFiles.picture, '培训中心平面图'),

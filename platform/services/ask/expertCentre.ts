@@ -86,7 +86,7 @@ export function expertCentre({ get, data, now }: Platform, views: AskViews) {
     name: '专家资质说明',
     content:
       '<p>柏岭科技的内部专家由各中心推荐，每年复核一次。</p><p>专家在擅长的话题里回答问题、发布文章，并按质量获得积分。</p>',
-    attachId: courseFiles.pdf.id,
+    attachId: courseFiles.expertRules.id,
     attachName: '内部专家管理办法.pdf',
     attachType: 1,
   }))
