@@ -63,7 +63,7 @@ test('everybody sees the pages of their roles, and visitors what is open to them
   colleague,
 }) => {
   await open('/home/center')
-  await page.getByRole('button', { name: '专题' }).click()
+  await page.getByRole('button', { name: '专题', exact: true }).click()
   await expect(page).toHaveURL(/preview\/subject\/list/)
   await expect(page.locator('.card.row').first()).toBeVisible()
 
