@@ -148,7 +148,7 @@ test('a page beside a list follows each choice, and two of one page open what ea
   await expect(titles).toHaveText(['《水浒传》', '《三国演义》', '《西游记》'])
 })
 
-test('a narrower search leaves nobody on a page that is gone', async ({
+test('a narrower search leaves nobody on a page that is gone, and a list without an interface is empty', async ({
   page,
   open,
   signIn,
@@ -168,10 +168,12 @@ test('a narrower search leaves nobody on a page that is gone', async ({
         tableTotalConfig: ['data', 'total'],
         childList: [[words('一本书')]],
       }),
+      old('list', 'card-list', 'unbound', { interfaceInfo: {}, childList: [[words('没有的书')]] }),
     ]),
   )
   await signIn()
   await open('/paasrend/search')
+  await expect(page.getByText('暂无内容')).toBeVisible()
   for (const shown of ['2 / 8', '3 / 8']) {
     await page.getByRole('button', { name: '下一页' }).click()
     await expect(page.getByText(shown)).toBeVisible()

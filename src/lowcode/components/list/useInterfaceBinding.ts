@@ -101,7 +101,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   async function load(first: number, last = first, isAnew = false): Promise<void> {
     const { interfaceInfo } = binding.value
-    if (!interfaceInfo || isInConsole()) {
+    if (!interfaceInfo?.reqUri || isInConsole()) {
       isEnd.value = true
       return
     }
