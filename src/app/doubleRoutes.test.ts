@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { loginRoutes } from '@/pages/login/routes'
+import { areaRoutes } from './areas'
 import { refuseDoubleNames } from './doubleRoutes'
 
 const page = {}
@@ -13,4 +15,6 @@ test('two routes with one name stop the start and are both named', () => {
   expect(() => refuseDoubleNames([shop, exam])).toThrow(
     '"/shop/orders" and "/exam/orders" both have the name "orders"',
   )
+  const all = [...loginRoutes, ...areaRoutes]
+  expect(refuseDoubleNames(all)).toBe(all)
 })
