@@ -49,7 +49,7 @@ export function newsArticle(id: string) {
   const content = `<p>${summary}这件事从三个月前开始准备，参与的同事来自五个部门。</p>
 <p><img src="${coverPath}" width="1200" alt="${title}"></p>
 ${id === 'news-05' ? `<p>每个季度的用电量，和去年同期相比：</p>${figures}` : ''}
-<p>“最难的不是做，是每天都做。”负责这件事的同事说。他们把过程中用过的表格和照片都放在了<a href="https://bailing.example/news">资料页</a>，欢迎取用。</p>
+<p>“最难的不是做，是每天都做。”负责这件事的同事说。他们把过程中用过的表格和照片都放在了<a href="#/knowledge">资料页</a>，欢迎取用。</p>
 <p>有问题可以在问吧里留言，我们会整理后统一回答。</p>`
   return { id, title, summary, source: '企业文化部', createTime, visitors, content }
 }
@@ -68,6 +68,6 @@ export const advertArticles: Record<string, Article> = {
 <tr><td>亲子参观票</td><td>1200</td><td>40</td><td>线上发放</td><td>含午餐</td></tr>
 </tbody></table>
 <p><img src="/media/adverts/06.webp" width="1500" alt=""></p>
-<p>兑换规则见<a href="https://bailing.example/points">积分说明</a>。</p>`,
+<p>兑换规则见<a href="#/center/learner/points">积分说明</a>。</p>`,
   },
 }

@@ -5,6 +5,7 @@ import { askBarAPI } from '../../src/api/askBar'
 import { homeAPI } from '../../src/api/home'
 import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 import { expectKept } from './support/kept'
+import { expectToastGone } from './support/toasts'
 
 const picture = fileURLToPath(new URL('../../platform/media/covers/course-01.webp', import.meta.url))
 const title = (page: Page) => page.locator('[name=title]')
@@ -97,7 +98,7 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   await publish(page)
   await expectToast(page, /网络/)
   // The same words, said again, are then a new toast.
-  await expect(page.locator('.van-toast')).toBeHidden()
+  await expectToastGone(page)
   await line.loseAnswer(askBarAPI.submitArticle)
   await publish(page)
   await expectToast(page, /网络/)

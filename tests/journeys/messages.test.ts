@@ -76,8 +76,10 @@ test('a notice shows its wide table and pictures, leads to its item, and runs no
   open,
   signIn,
   context,
+  platform,
 }) => {
-  await context.route('https://bailing.example/**', route => route.fulfill({ body: 'The open day' }))
+  const [notice] = platform.data.messages.notices.where({ subject: '智能制造中心开放日安排' })
+  notice!.content += `<a href="javascript:document.title='script'">这里</a>`
   await signIn()
   await open('/message/details/2')
   const picture = page.locator('.article img')
@@ -92,7 +94,7 @@ test('a notice shows its wide table and pictures, leads to its item, and runs no
   const title = await page.title()
   const opened = context.waitForEvent('page')
   await page.getByRole('link', { name: '开放日指南' }).click()
-  await expect((await opened).getByText('The open day')).toBeVisible()
+  await expect((await opened).getByRole('heading', { name: '开放日指南' })).toBeVisible()
   await page.getByText('这里', { exact: true }).click()
   expect(await page.title()).toBe(title)
   await expect(page).toHaveURL(/message\/details\/2$/)

@@ -4,6 +4,7 @@ import { exams } from '../exams'
 import { lives } from '../lives'
 import { members } from '../members'
 import { courseItems } from '../study/courseItems'
+import { filesRoot } from '../study/courses'
 import { subjects } from '../study/subjects'
 import { classEvaluation, surveys } from '../surveys'
 import { newCourse } from './todos'
@@ -41,7 +42,7 @@ const openDay = (
 <tr><td>11:00–12:00</td><td>员工活动中心</td><td>亲子手工：组装一辆小车</td><td>马欣怡</td><td>40</td><td>材料免费</td></tr>
 </tbody></table>
 <p><img src="/media/covers/news-03.webp" width="1600" style="width:1600px" class="wide" alt="开放日"></p>
-<p>路线与停车请看<a href="https://bailing.example/open-day">开放日指南</a>，常见问题见<a href="javascript:document.title='script'">这里</a>。</p>`
+<p>路线与停车请看<a href="${filesRoot}/media/pages/open-day.html">开放日指南</a>。</p>`
 
 /** The Saturday of the week after a moment, as people write it. */
 function saturdayAfter(now: number) {

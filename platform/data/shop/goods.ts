@@ -75,7 +75,7 @@ export const announcements = (at: Calendar) => [
     publishTime: at([-2, 9.5]),
     summary: '积分不会过期，热门商品数量有限。',
     content:
-      '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/06.webp"></p><p>配送规则见<a href="https://learn.bailing.example/mall/rules">积分商城说明</a>。</p>',
+      '<p>亲爱的同事：</p><p>积分不会过期，可以慢慢攒。热门商品数量有限，<b>先到先得</b>。</p><p><img src="/media/adverts/06.webp"></p><p>兑换之后，在<a href="#/profile/mall-orders">我的订单</a>里看礼品到了哪里。</p>',
   },
   {
     id: 'mall-notice-2',

@@ -1,8 +1,10 @@
 import type { Platform } from '../../types'
 import { messageAPI } from '../../../src/api/message'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
+import { filesOrigin } from '../../core/filesOrigin'
 import type { Table } from '../../core/table'
 import type { Member } from '../../data/members'
+import { filesRoot } from '../../data/study/courses'
 
 interface Message {
   id: string
@@ -55,10 +57,11 @@ export function notices(
       recordCount,
     }
   })
-  get(messageAPI.homeMessageDetails_URL, ({ member, params }) => {
+  get(messageAPI.homeMessageDetails_URL, ({ member, params, headers }) => {
     const notice = messages.notices.require(params.id)
     if (notice.memberId !== member.id) refuse(errorCodes.gone, 'No such notice', 404)
-    return Object.assign(notice, { readStatus: 1 })
+    notice.readStatus = 1
+    return { ...notice, content: notice.content.replaceAll(filesRoot, filesOrigin(headers)) }
   })
   get(messageAPI.findNotice, ({ member, query }) => {
     const notice = messages.notices.find(query.msgId)

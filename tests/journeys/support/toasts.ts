@@ -44,3 +44,6 @@ export async function expectToast(page: Page, text: string | RegExp) {
   const { waiting } = heard.get(page)!
   waiting.splice(0, waiting.findIndex(isMeant) + 1)
 }
+
+/** What the client says next is new, even in the same words. The page may be rid of a toast before this hears of it. */
+export const expectToastGone = (page: Page) => expect.poll(() => heard.get(page)?.shown ?? '').toBe('')
