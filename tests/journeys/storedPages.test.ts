@@ -312,6 +312,9 @@ for (const [device, client, look] of [
 
         await page.reload()
         await expect(name).toHaveText('名称：')
+        const greeting = { pageId: 'actions', eventType: 'greet' }
+        await page.evaluate(event => window.lkhPaaS!.excutePageCustomEvent!(event), greeting)
+        await expect(name).toHaveText('名称：你好')
         await press('选书')
         await press('就这本')
         await expect(name).toHaveText('名称：西游记')

@@ -9,7 +9,7 @@ import {
   tag,
   variable,
 } from '../../../platform/data/lowcode/build'
-import type { ActionEntry } from '../../../src/lowcode/records/actions'
+import type { ActionEntry, ActionEvent } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 
 /** Records of components and actions as companies' older pages hold them, with no more than they cannot do without. */
@@ -286,6 +286,22 @@ const hoverOf = (target: string) => ({
   params: { target, options: { scale: 'enlarge', bg: null } },
 })
 
+/** What scripts of others may run on the page. */
+const forOthers = {
+  eventType: 'pageCustom',
+  eventName: null,
+  actions: [
+    {
+      type: 'setCustomPageEvent',
+      params: {
+        eventType: 'greet',
+        eventName: '打招呼',
+        actions: [{ type: 'setVal', setConfig: [fixed([variable, 'name'], '你好')], data: null }],
+      },
+    },
+  ],
+} as unknown as ActionEvent
+
 /** Pages with a button for all actions that stay, and one for each that leaves. */
 export function pagesOfActions(client: 0 | 1, hasNulls: boolean) {
   const press = (name: string, ...actions: object[]) =>
@@ -317,7 +333,7 @@ export function pagesOfActions(client: 0 | 1, hasNulls: boolean) {
         press('去首页', page('jumpLink', { targetPage: '/app/wechat/#/paasrend/notes', jumpWay: 3 })),
       ],
       { variableConfig: [{ id: 'name', name: 'name', dataType: 'SHORT_TEXT' }] },
-      { pageActions: 'function count() {}' },
+      { pageActions: 'function count() {}', pageEvents: [forOthers] },
     ),
     pageOf('notes', '说明', [press('关闭', page('closePage'))]),
   ]
