@@ -11,6 +11,11 @@ export const largerStore = (page: Page) =>
         opening.onupgradeneeded = () => opening.transaction!.abort()
         opening.onerror = () => (opening.error?.name === 'AbortError' ? resolve('') : reject(opening.error))
         opening.onsuccess = () => {
+          // A database that was just made gets its table in a second step.
+          if (!opening.result.objectStoreNames.contains('client')) {
+            opening.result.close()
+            return resolve('')
+          }
           const reading = opening.result.transaction('client').objectStore('client').getAll()
           reading.onerror = () => reject(reading.error)
           reading.onsuccess = () => {
