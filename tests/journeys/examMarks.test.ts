@@ -65,8 +65,11 @@ test('an exam taken from a course shows its new score there', async ({ page, ope
   await expect(row).toBeVisible()
   await expect(page.getByText(/(^|\D)8(\.0)? ?分/).first()).toBeVisible()
   // The next time it says first how the last one went.
-  await row.click()
-  await expect(page.getByText('我的成绩')).toBeVisible()
+  // Nobody takes an exam within a second: the course would take this tap for one of the same burst.
+  await expect(async () => {
+    await row.click({ timeout: 2000 })
+    await expect(page.getByText('我的成绩')).toBeVisible({ timeout: 2000 })
+  }).toPass()
   await expect(page.getByRole('button', { name: '再考一次' })).toBeVisible()
 })
 
