@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
+import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
 
 /** The newest dialog of a name: one that closes may still be there. */
@@ -27,12 +28,6 @@ async function pick(trigger: Locator, ...path: string[]) {
     .getByRole('option', { name: path.at(-1), exact: true })
     .last()
     .click()
-}
-
-/** Chooses an entry of a select by its words. */
-async function choose(select: Locator, name: string) {
-  await select.click({ force: true })
-  await select.page().getByRole('option', { name, exact: true }).last().click()
 }
 
 // These are long roads, also for a machine that is ten times as slow.

@@ -1,6 +1,7 @@
 import { devices, type Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { choose } from './support/kit'
 import { design, canvas, panel, expectWord } from './support/designer'
 
 const books = `/paasrend/${pageIds.books}`
@@ -67,10 +68,8 @@ test('a button gets its text, hides a layout while a condition holds, and a cont
   await dialog.getByPlaceholder('请选择').first().click()
   await page.getByRole('option', { name: '变量对象' }).hover()
   await page.getByRole('option', { name: 'isOn' }).click()
-  await dialog.getByLabel('运算符').click({ force: true })
-  await page.getByRole('option', { name: '属于', exact: true }).click()
-  await dialog.getByLabel('比较值来源').click({ force: true })
-  await page.getByRole('option', { name: '固定值' }).click()
+  await choose(dialog.getByLabel('运算符'), '属于')
+  await choose(dialog.getByLabel('比较值来源'), '固定值')
   for (const value of ['半开', '开']) {
     await dialog.getByPlaceholder('请输入').fill(value)
     await page.keyboard.press('Enter')

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectPicture, test } from './fixture'
+import { choose } from './support/kit'
 import { design, canvas, panel, add, expectWord, save } from './support/designer'
 
 async function bind(page: Page, field: string) {
@@ -76,8 +77,7 @@ test('the last day follows the first one, and a start value moves with the clock
   await panel(page).getByRole('spinbutton', { name: '默认值：日数' }).press('Enter')
   await canvas(page).getByText('最后一天').click()
   await panel(page).getByText('自定义', { exact: true }).last().click()
-  await panel(page).getByRole('combobox', { name: '开始日期来源' }).click({ force: true })
-  await page.getByRole('option', { name: '动态值' }).click()
+  await choose(panel(page).getByRole('combobox', { name: '开始日期来源' }), '动态值')
   await panel(page).getByPlaceholder('请选择开始日期').click()
   await page.getByRole('option', { name: '组件对象' }).hover()
   await page.getByRole('option', { name: '第一天' }).click()

@@ -3,6 +3,7 @@ import { api, fixed, page as pageOf, tag, variable } from '../../platform/data/l
 import type { ConditionItem } from '../../src/lowcode/records/conditions'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, stopClock, test } from './fixture'
+import { openSelect } from './support/kit'
 
 const words = (uid: string, value: string, more: object = {}): ComponentNode => ({
   type: 'base',
@@ -227,7 +228,7 @@ test.describe('on desks', () => {
     await open('/paasrend/cities?screen=desktop')
     const field = page.getByRole('combobox', { name: '城市' })
     const chosen = page.locator('.el-select__selected-item .el-tag')
-    await field.click({ force: true })
+    await openSelect(field)
     for (const typed of ['北京', '北京', '广州']) {
       await field.fill(typed)
       await expect(page.getByRole('option')).toHaveCount(1)

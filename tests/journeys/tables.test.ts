@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
 
 const atDesk = (id: string) => `/paasrend/${id}?screen=desktop`
@@ -215,10 +216,6 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
 })
 
 const ok = (within: Locator) => within.getByRole('button', { name: '确定', exact: true }).last().click()
-async function choose(select: Locator, name: string | RegExp) {
-  await select.click({ force: true })
-  await select.page().getByRole('option', { name, exact: true }).last().click()
-}
 
 test('a new column and a heading over three others stand in the ledger once they are saved', async ({
   page,

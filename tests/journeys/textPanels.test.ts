@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { tick } from './support/kit'
 import { design, canvas, panel, add, expectWord, save } from './support/designer'
 
 async function addValue(page: Page, kind: string, name: string) {
@@ -59,7 +60,7 @@ test('a tab goes with the components on it, and with no others', async ({ page, 
   await addTab.click()
   await page.getByRole('button', { name: '二维码', exact: true }).dragTo(tabs.getByRole('tabpanel'))
   await tabs.getByRole('tab', { name: '标签1' }).click()
-  await panel(page).getByRole('radio', { name: '显示标签2' }).click({ force: true })
+  await tick(panel(page).getByRole('radio', { name: '显示标签2' }))
   await page.getByRole('button', { name: '评分', exact: true }).dragTo(tabs.getByRole('tabpanel'))
   await expect(tabs.getByRole('group')).toBeVisible()
   await tabs.getByRole('tab', { name: '标签1' }).click()

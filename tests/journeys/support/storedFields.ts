@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test'
+import { tick } from './kit'
 
 /** What a member does to a field, and what then travels. */
 type Entry = readonly [fill: (field: Locator, page: Page) => Promise<unknown>, sent: unknown]
@@ -26,10 +27,15 @@ const open = (field: Locator) => field.getByText(/选择/).last().click()
 const pickFirst = async (field: Locator, page: Page) => {
   await open(field)
   const dialog = page.getByRole('dialog')
-  // The kit hides the real button below a drawn one.
-  await dialog.getByRole('radio').first().click({ force: true })
+  const first = dialog.getByRole('radio').first()
+  await tick(first)
+  // On phones the tap is all.
   const ok = dialog.getByRole('button', { name: '确定' })
-  if (await ok.isVisible()) await ok.click()
+  if (page.viewportSize()!.width > 1000) {
+    await expect(first).toBeChecked()
+    await ok.click()
+  }
+  await expect(dialog).toHaveCount(0)
 }
 const take = async (field: Locator, page: Page) => {
   await open(field)
