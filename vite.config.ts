@@ -9,6 +9,7 @@ import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
 import { chunks, pageFiles } from './tools/chunks.ts'
+import { emptyRepliesModule } from './tools/emptyReplies.ts'
 import { engineScripts } from './tools/engineScripts.ts'
 import { firstFiles } from './tools/firstFiles.ts'
 import { iconFiles } from './tools/iconFiles.ts'
@@ -52,6 +53,7 @@ export default defineConfig({
     localPlatform(),
     pdfFiles(),
     textCatalogue(),
+    emptyRepliesModule(),
     engineScripts(),
     firstFiles(),
     signInPages(),

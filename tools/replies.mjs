@@ -16,7 +16,7 @@ const empty = 1
 /**
  * What the types of the request tables say that the platform answers:
  * `paths` has two numbers for each typed path, of its reply to a GET and to a write, and `shapes` what they stand for.
- * A shape has `fields`, each with the number of its own shape, or `items`; `ours` names the fields that we add,
+ * `none` names the paths, by kind of request, that may answer nothing at all. A shape has `fields`, each with the number of its own shape, or `items`; `ours` names the fields that we add,
  * `optional` those that a server may leave out, and `more` says that there may be others.
  */
 export function readReplies(files = apiFiles()) {
@@ -103,8 +103,15 @@ export function readReplies(files = apiFiles()) {
   const paths = Object.fromEntries(
     Object.entries(told).map(([path, types]) => [path, types.map(same => shapeOf(...same))]),
   )
-  return { paths, shapes }
+  const none = ['read', 'written'].map((_, index) =>
+    Object.keys(told).filter(path => told[path][index].some(mayBeNothing)),
+  )
+  return { paths, shapes, none }
 }
+
+const mayBeNothing = type =>
+  type.isUnion() &&
+  type.types.some(({ flags }) => flags & (ts.TypeFlags.Undefined | ts.TypeFlags.Null | ts.TypeFlags.Void))
 
 /** An interface names what it extends as an expression. */
 const isReference = (node, name) =>

@@ -4,6 +4,8 @@ import { FileReply } from './exchange'
 export interface Replies {
   /** The shapes of the reply to a GET and to a write. */
   paths: Record<string, [read: number, written: number]>
+  /** Paths that may answer nothing at all, to a GET and to a write. */
+  none?: [read: string[], written: string[]]
   shapes: {
     fields?: Record<string, number>
     ours?: string[]

@@ -6,6 +6,7 @@ import {
 } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { rootVm } from '@/commons/rootView'
+import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
 import { loadOtherTexts } from '@/commons/texts/i18n'
 import { loginRoutes } from '@/pages/login/routes'
@@ -96,7 +97,7 @@ async function loadMember(to: RouteLocationNormalized) {
 
 let isFirstEntry = true
 
-router.beforeEach(async to => {
+router.beforeEach(async (to, from) => {
   if (isFirstEntry) {
     isFirstEntry = false
     if (restoresSignIn(to)) rootVm.getLoginRecord()
@@ -104,7 +105,9 @@ router.beforeEach(async to => {
   }
   const isOpen = to.meta.auth === false || openToVisitors.has(String(to.name))
   if (isOpen || store.state.login.isLogin) return true
-  return { name: 'login', query: { redirect: to.fullPath } }
+  // Only of the page that the client starts on is this the entry.
+  const state = from.matched.length ? undefined : keptHandOver()
+  return { name: 'login', query: { redirect: to.fullPath }, state }
 })
 
 guardClassPages(router)

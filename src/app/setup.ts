@@ -17,11 +17,11 @@ import { currentSkin, dynamicCss } from '@/commons/settings/skins'
 import { scrollToView } from '@/components/directives/focus'
 import { store } from '@/store'
 import App from './App.vue'
-import { watchExpiredSignIn } from './expiredSignIn'
 import { createRootView } from './rootView'
 import { router } from './router'
 import { serveScriptHandlers } from './scriptHandlers'
 import { watchServicing } from './servicing'
+import { guardAnswers, watchExpiredSignIn } from './signInGuards'
 import { followShell } from './shellEvents'
 
 /** Routes on which no password reminder may cover the page. */
@@ -53,6 +53,7 @@ export async function setup() {
   dynamicCss(currentSkin())
 
   const view = createRootView(store, router)
+  guardAnswers()
   watchExpiredSignIn()
   watchServicing()
   serveScriptHandlers()

@@ -1,5 +1,5 @@
 import { climbs } from '@/commons/addresses/pathParts'
-import { withoutNull } from '@/commons/http/withoutNull'
+import { cleanReply } from '@/commons/http/cleanReply'
 import type { Failure } from './failures'
 
 const root = '/api/v1/'
@@ -13,7 +13,7 @@ export async function send<T>(path: string, post?: { body?: FormData }): Promise
   } catch {
     throw { isOffline: true } satisfies Failure
   }
-  const reply = withoutNull(await response.json().catch(() => ({})))
+  const reply = cleanReply(await response.json().catch(() => ({})))
   if (response.status !== 200) throw reply as Failure
   return reply as T
 }

@@ -1,4 +1,4 @@
-import { withoutNull } from '../http/withoutNull'
+import { cleanReply } from '../http/cleanReply'
 
 /** What a text of JSON holds; `otherwise` where there is none, or where it cannot be read. */
 export function fromJson<T>(text: string | null | undefined, otherwise: T): T {
@@ -22,4 +22,4 @@ export const inForm = <T>(value: unknown, otherwise: T): T =>
  * `null`.
  */
 export const recordFrom = <T>(text: string | null | undefined, otherwise: T): T =>
-  inForm(withoutNull(fromJson<unknown>(text, otherwise)), otherwise)
+  inForm(cleanReply(fromJson<unknown>(text, otherwise)), otherwise)

@@ -24,7 +24,7 @@ export async function whileBusy<T>(work: () => Promise<T>, word?: string): Promi
 
 /**
  * The same for what a member saves or asks for. A refusal is told, and the page stays as it is:
- * `if (await attempt(() => dispatch('logOff'))) router.back()`
+ * `if (await attempt(() => dispatch('logOff'))) here.back()`
  */
 export async function attempt(work: () => Promise<unknown>): Promise<boolean> {
   try {

@@ -78,8 +78,8 @@ export function openTimedBox(
   return opened
 }
 
-/** Says something that the member has to confirm. */
-export const tell = (box: Omit<Box, 'cancel'>) => openBox(box).answer
+/** Says something that the member has to confirm; nothing without words. */
+export const tell = async (box: Omit<Box, 'cancel'>) => (box.message ? openBox(box).answer : true)
 
 /** Asks before something is done: `if (await ask({ message: t('lkh.105202') })) ...` */
 export const ask = (box: Box) => openBox({ cancel: t('lkh.105041'), ...box }).answer

@@ -1,4 +1,5 @@
 import { errorTextKeys } from './errorCodes'
+import { unwanted } from '../http/response'
 import { t } from '../texts/i18n'
 import { toast } from './toast'
 
@@ -19,11 +20,12 @@ export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failu
 
 /** Words that always say something: those of the code, of a lost network, else `otherwise`. */
 export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string {
+  if (failure === unwanted) return ''
   const isOffline = (failure as { status?: number } | undefined)?.status === 0
   return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
 }
 
 /** Tells the member what failed. Without a text for the code it shows `otherwise`, and is silent without that. */
 export function showFailure(failure: unknown, otherwise = '', duration = 2000) {
-  toast({ message: failureText(failure) || otherwise, duration })
+  if (failure !== unwanted) toast({ message: failureText(failure) || otherwise, duration })
 }

@@ -104,3 +104,16 @@ test('a failure rejects with the same shape as a reply', async () => {
   })
   await expect(http.get('http://127.0.0.1:1/')).rejects.toMatchObject({ ok: false, status: 0 })
 })
+
+test.each([
+  ['a list', 'api/v1/system/resource-config/front', []],
+  ['a page', 'api/v1/course-study/my/subjects?page=1', { items: [] }],
+  ['a record, by a key behind its path', 'oauth/api/v1/rule-config/start?key=RULE', {}],
+  ['a record, by its id', 'api/v1/live/gensee/detail/12', {}],
+  ['what no type describes', 'api/v1/some', undefined],
+])('a reply of nothing is an empty one: %s', async (_name, path, empty) => {
+  for (const body of ['null', '']) {
+    answer = { status: 200, body }
+    expect((await request(path)).body).toEqual(empty)
+  }
+})

@@ -3,11 +3,14 @@ import { encrypt } from '../cipher'
 import { serviceAddress, mayReceiveToken } from '../addresses/addresses'
 import { climbs } from '../addresses/pathParts'
 import { ownSignIn } from '../member/signedIn'
+import { isRead } from './deduplicate'
+import { emptyReply } from './emptyReply'
 import { exchange, withQuery } from './exchange'
+import { withIdsAsTheyCame } from './ids'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
 import { occupyLine } from './whenFree'
-import { withoutNull } from './withoutNull'
+import { cleanReply } from './cleanReply'
 
 type Params = Record<string, unknown>
 
@@ -137,19 +140,26 @@ export function createHttp(): HttpClient {
 /** The client that companies' scripts and outside libraries are given. */
 export const hostHttp = createHttp()
 
-function cleaned(response: HttpResponse): HttpResponse {
-  const body = withoutNull(response.body)
-  return body === response.body ? response : { ...response, body, json: async () => body }
-}
+const withBody = (response: HttpResponse, body: unknown): HttpResponse =>
+  body === response.body ? response : { ...response, body, json: async () => body }
 
-/** What our own pages ask with: the same requests, but in their replies a missing field is never `null`. */
+const cleaned = (response: HttpResponse) => withBody(response, cleanReply(response.body))
+const isNothing = ({ body }: HttpResponse) => body === null || body === undefined || body === ''
+
+/** What our own pages ask with: the same requests, but their replies are what the types of the paths say. */
 export const http = clientOf(
   ({ keepsNull, ...request }) =>
     keepsNull
       ? hostHttp(request)
-      : hostHttp(request).then(cleaned, failure => {
-          throw cleaned(failure)
-        }),
+      : hostHttp(request).then(
+          async response =>
+            isNothing(response)
+              ? withBody(response, await emptyReply(request.url, isRead(request)).catch(() => undefined))
+              : cleaned(response),
+          failure => {
+            throw cleaned(failure)
+          },
+        ),
   hostHttp.interceptors,
 )
 
@@ -178,7 +188,7 @@ export function postJson<T = any>(
   body: object = {},
   options: HttpOptions = {},
 ): Promise<HttpResponse<T>> {
-  return http<T>({ ...options, url, body, method: 'post' })
+  return http<T>({ ...options, url, body: withIdsAsTheyCame(body), method: 'post' })
 }
 
 /** A change with a form body. */

@@ -17,3 +17,9 @@ export function toResponse<T>(
 ): HttpResponse<T> {
   return { ok: status >= 200 && status < 300, status, statusText, body, headers, json: async () => body }
 }
+
+/**
+ * What is rejected with once nobody waits for the answer: whoever asked has signed out, or has left the page. Nobody is
+ * told of it.
+ */
+export const unwanted = toResponse(499, 'No longer wanted', undefined)

@@ -1,5 +1,13 @@
 import type { RouteLocationRaw } from 'vue-router'
+import { memberId } from '../member/signedIn'
 import { rootVm } from '../rootView'
+
+interface Entry {
+  handedOver?: string
+  /** Who opened the page. */
+  handedTo?: string
+}
+const entry = () => (history.state ?? {}) as Entry
 
 /**
  * Opens a page and hands it records that are not part of its address. They lie in the history entry, so that a
@@ -7,17 +15,25 @@ import { rootVm } from '../rootView'
  */
 export function openWith(to: RouteLocationRaw, records: Record<string, unknown>, replace = false) {
   const target = typeof to === 'string' ? { path: to } : to
-  return rootVm.$router.push({ ...target, replace, state: { handedOver: JSON.stringify(records) } })
+  return rootVm.$router.push({ ...target, replace, state: stateWith(records) })
 }
 
-/** What the page before handed over; an empty record when it was opened by its address. */
+const stateWith = (records: object) => ({ handedOver: JSON.stringify(records), handedTo: memberId() })
+
+/** What the page before handed over; an empty record when it was opened by its address, or for somebody else. */
 export function handedOver<T extends object>(): Partial<T> {
-  const text = (history.state as { handedOver?: string } | null)?.handedOver
-  return text ? (JSON.parse(text) as T) : {}
+  const { handedOver: text, handedTo } = entry()
+  const isOthers = handedTo && memberId() && handedTo !== memberId()
+  return text && !isOthers ? (JSON.parse(text) as T) : {}
+}
+
+/** For an entry that takes this one's place, while the member signs in again. */
+export function keptHandOver() {
+  const { handedOver: text, handedTo } = entry()
+  return { ...(text && { handedOver: text, handedTo }) }
 }
 
 /** Changes what a reload of this page will find. */
 export function changeHandedOver<T extends object>(changes: Partial<T>) {
-  const records = JSON.stringify({ ...handedOver<T>(), ...changes })
-  history.replaceState({ ...history.state, handedOver: records }, '')
+  history.replaceState({ ...history.state, ...stateWith({ ...handedOver<T>(), ...changes }) }, '')
 }

@@ -1,4 +1,5 @@
 import type { LocationQueryRaw } from 'vue-router'
+import { thisPage } from '../feedback/thisPage'
 import { showFailure } from '../feedback/failure'
 import { whileOpening } from '../feedback/opening'
 import { signInFirst } from '../member/signInFirst'
@@ -178,6 +179,7 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   knowledge: item =>
     openPage(item, path`/knowledge/detail/${item.id}`, {}, pick(item, 'auditStatus', 'resourceType')),
   async article(item) {
+    const here = thisPage()
     try {
       await rootVm.$store.dispatch('knowledgeOperation/getArticleDetailData', {
         ...callerOf(item),
@@ -186,7 +188,8 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
     } catch (failure) {
       return showFailure(failure)
     }
-    await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
+    if (here.isOpen())
+      await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
   },
   question: item => openPage(item, path`/qDetails/${item.id}/${item.type}`, item.query),
   answer: item => openPage(item, path`/dDetails/${item.id}/${item.type}`),

@@ -1,6 +1,7 @@
 import { tryOnBeforeMount } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
+import { isStandIn } from '@/commons/http/emptyReply'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { followLostLoads } from './lostLoads'
@@ -80,7 +81,7 @@ export function useRecord<T>(
       if (turn !== newest) return
       // An answer without a body has no record.
       const record = isResponse(reply) ? reply.body || undefined : reply
-      value.value = (record as T) ?? undefined
+      value.value = isStandIn(record) ? undefined : ((record as T) ?? undefined)
       line.arrived()
     } catch (error) {
       if (turn !== newest) return

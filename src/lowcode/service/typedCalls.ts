@@ -1,7 +1,7 @@
 import type { AxiosRequestConfig } from 'axios'
 import type { Path, Paths } from '@/api/service'
 import { serviceAddress } from '@/commons/addresses/addresses'
-import { withoutNull } from '@/commons/http/withoutNull'
+import { cleanReply } from '@/commons/http/cleanReply'
 import { pageProfile, type Profile } from '../profile'
 import { basePath, getRequestFrom } from './pageAddress'
 import { getAxios } from './requestClient'
@@ -14,7 +14,7 @@ interface Options extends AxiosRequestConfig {
 
 async function answerOf<T>(reply: Promise<unknown>, { keepsNull, returnAllResponse }: Options): Promise<T> {
   const answer = (await reply) as T
-  return keepsNull || returnAllResponse ? answer : withoutNull(answer)
+  return keepsNull || returnAllResponse ? answer : cleanReply(answer)
 }
 
 /** Where the services lie that pages are made with. */

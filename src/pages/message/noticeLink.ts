@@ -1,5 +1,6 @@
 import type { Notice } from '@/api/message'
 import { openWebPage } from '@/commons/addresses/openWebPage'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { approvalTypes, noticeItems, noticeTypes, openByType } from '@/commons/items/businessTypes'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
@@ -26,6 +27,7 @@ function approvalOf(link = '') {
 
 /** Opens an approval; one that somebody has decided meanwhile shows as approved. */
 export async function approvalHandle({ link }: Linked): Promise<unknown> {
+  const here = thisPage()
   const approval = approvalOf(link)
   if (!approval) return rootVm.$router.push('/agency')
   const { processId, approvalType } = approval
@@ -35,7 +37,7 @@ export async function approvalHandle({ link }: Linked): Promise<unknown> {
       userId: memberId(),
     })
     const query = { flag: 'message', approvalType, ...(!body && { type: 'approved' }) }
-    return await rootVm.$router.push({ name: 'profile-myApproval-detail', params: { id: processId }, query })
+    return await here.push({ name: 'profile-myApproval-detail', params: { id: processId }, query })
   } catch (failure) {
     console.log('approval:', failure)
     return undefined

@@ -2,6 +2,7 @@ import { activityAPI, type ActivityRow } from '@/api/activity'
 import { attempt } from '@/commons/feedback/busy'
 import { openIframeView } from '@/commons/feedback/framedPage'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
 import { handOverSignIn } from '@/commons/member/handOverSignIn'
 import { socketIo } from '@/commons/study/courseSocket'
@@ -30,8 +31,10 @@ export const outsideActions = {
       [field: string]: unknown
     },
   ): Promise<void> {
+    const here = thisPage()
     await attempt(async () => {
       const address = url ?? (id && (await dispatch('getExternalActivityIds', { ids: id }))[0]?.url)
+      here.mustBeOpen()
       if (!address) return toast(t('lkh.client.status.noResources'))
       const endVisit = () => {
         // The other platform may have taken the member's one place of study, and the shell's sign-in.

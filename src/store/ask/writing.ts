@@ -3,9 +3,9 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm } from '@/commons/http/client'
 import { sendOrChange } from '@/commons/keeping/sendOnce'
-import { rootVm } from '@/commons/rootView'
 import { hasOnlyAllowedWords } from '@/commons/texts/sensitiveWords'
 import { t } from '@/commons/texts/i18n'
 import type { Context } from '../types'
@@ -21,14 +21,6 @@ interface Words {
 }
 const published: Words = { passed: 'lkh.213507374022004736', waiting: 'lkh.213507358561800192' }
 const edited: Words = { passed: 'lkh.213507410348871680', waiting: 'lkh.213507395480064000' }
-
-/** The way back from the page that is open now; nothing once the member has gone on from it. */
-function wayBack() {
-  const { fullPath } = rootVm.$router.currentRoute.value
-  return () => {
-    if (rootVm.$router.currentRoute.value.fullPath === fullPath) rootVm.$router.back()
-  }
-}
 
 /** Where a post or answer is changed, by where it was published. */
 const changes: Record<string, string> = {
@@ -82,23 +74,23 @@ async function publish(
   form: Written,
   words: Words,
 ): Promise<PublishReply> {
-  const leave = wayBack()
+  const here = thisPage()
   const reply = await send(context, path, form, words)
-  leave()
+  here.back()
   return reply
 }
 
 export const writingActions = {
   async setQuestion(context: AskContext, form: PostForm): Promise<PublishReply> {
-    const leave = wayBack()
+    const here = thisPage()
     const reply = await send(context, askBarAPI.submit, form, published)
     if (reply.intergerAnswer)
       void tell({
         title: t(published.passed),
         message: t('lkh.213514759465734144', [reply.intergerAnswer]),
         confirm: t('lkh.105044'),
-      }).then(leave)
-    else leave()
+      }).then(here.back)
+    else here.back()
     return reply
   },
   setArticle: (context: AskContext, form: PostForm): Promise<PublishReply> =>
@@ -147,13 +139,13 @@ export const writingActions = {
     { state, commit }: AskContext,
     topic: { name: string; typeName: string; rootOrganizationId?: string },
   ): Promise<void> {
-    const leave = wayBack()
+    const here = thisPage()
     try {
       const { body } = await whileBusy(() => postForm(askBarAPI.articleTagAdd, topic))
       toast(t('lkh.213507472852389888'))
       if (state.tabelItems.some(({ id }) => id === body.id)) commit('DELETE_TABEL_ITMES', body)
       commit('SET_TABEL_ITEMS', body)
-      leave()
+      here.back()
     } catch (failure) {
       toast(reasonOf(failure, t('lkh.client.ask.topicFailed')))
     }

@@ -3,6 +3,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { openWith } from '@/commons/items/handOver'
@@ -52,12 +53,13 @@ async function noteRoles({ commit, dispatch }: ClassContext, opening: ClassOpeni
 
 async function enter(context: ClassContext, opening: ClassOpening): Promise<unknown> {
   const { key, branchId } = opening
-  const check = async (path: string) =>
-    (
-      await whileBusy(() =>
-        request<ClassCheck>(path, { params: { classId: key.id, homeConfigId: branchId || undefined } }),
-      )
-    ).body
+  const here = thisPage()
+  async function check(path: string) {
+    const params = { classId: key.id, homeConfigId: branchId || undefined }
+    const { body } = await whileBusy(() => request<ClassCheck>(path, { params }))
+    here.mustBeOpen()
+    return body
+  }
 
   markStudent(false)
   if (isEnrolled(await check(trainingAPI.classCheck))) {
@@ -65,6 +67,7 @@ async function enter(context: ClassContext, opening: ClassOpening): Promise<unkn
     return openPage('classdetails', opening)
   }
   await whileBusy(() => noteRoles(context, opening))
+  here.mustBeOpen()
   if (key.isTeacher || key.isLecturer) return openPage('classdetails', { ...opening, branchId: undefined })
 
   const standing = await check(trainingAPI.frontCheck)

@@ -11,6 +11,7 @@ import { attempt, whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { serverTime } from '@/commons/http/serverTime'
@@ -93,8 +94,10 @@ const actions = {
     const branchId = homeConfigId || undefined
     const details = { name: 'examBasic', params: { id }, query: { branchId } }
     if (toBasic) return void rootVm.$router.push(details)
+    const here = thisPage()
     await attempt(async () => {
       const { body: exam } = await dispatch('getExamBasicAction', { id, branchId })
+      here.mustBeOpen()
       const state = handelExam(exam)
       if (exam.clientType !== 1 && mayEnter(state) && state !== examStates.mayRepeat)
         void dispatch('enterExam', exam)
@@ -104,6 +107,7 @@ const actions = {
 
   /** The codes that an exam asks for, and then its paper. */
   async enterExam({ commit, dispatch }: ExamContext, res: ExamBasic): Promise<void> {
+    const here = thisPage()
     const { id } = res
     const status = handelExam(res)
     const goesOn = isContinued(status)
@@ -116,7 +120,7 @@ const actions = {
       const form = { examId: id, accessSecret: '', personalCode: '', needCheckPersonalCode: 0 as const }
       if (!(await dispatch('check_exam_code', { data: form }))) return
     }
-    await rootVm.$router.push(link)
+    await here.push(link)
   },
 
   async beforeShowExam({ commit }: ExamContext, access: ExamAccess): Promise<void> {

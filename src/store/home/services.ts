@@ -2,6 +2,7 @@ import { homeAPI } from '@/api/home'
 import { newsAPI, type Article } from '@/api/news'
 import type { Page } from '@/api/records'
 import type { ShareTemplate } from '@/api/share'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { http, postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
@@ -25,6 +26,7 @@ export interface VoiceResult {
 
 /** Sends the member's feedback and leaves the page either way. */
 async function feedBackResult({ commit }: HomeContext, form: object): Promise<unknown> {
+  const here = thisPage()
   commit('MASK')
   try {
     const { body } = await postForm(homeAPI.homeSaveUserBackDatas, form)
@@ -35,7 +37,7 @@ async function feedBackResult({ commit }: HomeContext, form: object): Promise<un
     throw failure
   } finally {
     commit('UNMASK')
-    rootVm.$router.back()
+    here.back()
   }
 }
 

@@ -3,11 +3,11 @@ import type { Page } from '@/api/records'
 import { systemAPI, type ProtectedFile } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { ActionsOf } from '../types'
 import { protectedPage } from './protectedPage'
@@ -87,12 +87,13 @@ export default {
     _,
     { id, isKnowledge, ...document }: Protected,
   ): Promise<ProtectedFile | undefined> {
+    const here = thisPage()
     const { body: file } = await whileBusy(() => request(systemAPI.getDownEncodeAuth, { params: { id } }))
     if (file?.url === undefined && file?.body === undefined) {
       toast(t('lkh.client.status.noPower'))
       return undefined
     }
-    if (file.url && isKnowledge) await rootVm.$router.push(protectedPage(file.url, document))
+    if (file.url && isKnowledge) await here.push(protectedPage(file.url, document))
     return file
   },
 

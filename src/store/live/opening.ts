@@ -4,6 +4,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { rootVm } from '@/commons/rootView'
@@ -90,15 +91,18 @@ async function goGenseeInspect(
   opening: LiveOpening,
 ): Promise<LiveAccess | undefined> {
   const { id, type, businessId, branchId, isReplace } = opening
+  const here = thisPage()
   if (ofSecondSupplier.includes(Number(opening.newliveType)))
     return void (await dispatch('goVhallInspect', { id, isReplace }))
   try {
     const access = await whileBusy(async () => {
       if (await refuses(opening)) return undefined
+      here.mustBeOpen()
       const form = { genseeId: id, ...(type && { type, businessId }), homeConfigId: branchId || undefined }
       return (await postForm(liveAPI.access, form)).body
     })
     if (!access) return undefined
+    here.mustBeOpen()
     const uid = opening.spectatorUId ?? access.uid
     const isLecturer = opening.isLecturer === false ? false : access.isLecturer
     commit('HOME_SET_GENSEE_UID', uid)
@@ -124,8 +128,10 @@ async function goVhallInspect(
   _: LiveContext,
   { id, from, isReplace }: { id: string; from?: 'old-gensee'; isReplace?: boolean },
 ): Promise<void> {
+  const here = thisPage()
   try {
     const { body: live } = await whileBusy(() => request(pathWith(liveAPI.vhallDetail, { id })))
+    here.mustBeOpen()
     const replace = isReplace || from === 'old-gensee'
     const isWaiting = live.status === liveStatus.waiting
     if (live.errorStatus !== undefined && !isWaiting)

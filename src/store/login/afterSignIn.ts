@@ -1,5 +1,6 @@
 import type { CurrentUser, SettingData } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
+import { keptHandOver } from '@/commons/items/handOver'
 import { filterRouterPath, pagePath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
@@ -52,9 +53,11 @@ async function openNextPage(
   })
   commit('CHANGE_AFTER_ROUTER_PATH', '')
   if (!address) return rootVm.$router.replace('/home')
+  const { path, query, hash } = rootVm.$router.resolve(address)
+  const page = { path, query, hash, state: keptHandOver() }
   // The way back from the page must not end at the sign-in.
   await rootVm.$router.replace('/home')
-  filterRouterPath({ type: 'url', url: address }, () => rootVm.$router.push(address))
+  filterRouterPath({ type: 'url', url: address }, () => rootVm.$router.push(page))
 }
 
 /** The end of every sign-in: loads the member's settings and opens the next page. */

@@ -1,8 +1,7 @@
 import { loginAPI } from '@/api/login'
 import { whileBusy } from '@/commons/feedback/busy'
-import { showFailure } from '@/commons/feedback/failure'
 import { postForm } from '@/commons/http/client'
-import type { HttpResponse } from '@/commons/http/response'
+import { keptHandOver } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 import { dropPageStorage } from '@/commons/device/pageStorage'
 import { startPlugin } from '@/commons/plugin/plugins'
@@ -46,6 +45,8 @@ interface SignOut {
 
 /** The server refuses the token before its answer about the sign-out is here: that is no expired sign-in. */
 let isSigningOut = false
+/** Milliseconds that the server has to forget the token. */
+const patience = 5000
 
 async function logout(
   context: LoginContext,
@@ -56,11 +57,10 @@ async function logout(
   emptyPages(context)
   isSigningOut = true
   try {
-    await whileBusy(() => postForm(path))
+    await whileBusy(() => postForm(path, {}, { timeout: patience }))
   } catch (failure) {
-    // A token that the server no longer knows is signed out already.
-    if ((failure as HttpResponse).status !== 401)
-      return showFailure(failure, t('lkh.client.login.signOutFailed'), 3000)
+    // Whoever wants to go goes: what led here, such as a new password, has been done.
+    console.log('sign-out:', failure)
   } finally {
     isSigningOut = false
   }
@@ -83,7 +83,8 @@ async function signInExpired(context: LoginContext): Promise<void> {
   toast(t('lkh.client.login.expired'))
   await rootVm.$router.isReady()
   const { name, fullPath } = rootVm.$router.currentRoute.value
-  if (name !== 'login') await rootVm.$router.replace({ name: 'login', query: { redirect: fullPath } })
+  if (name === 'login') return
+  await rootVm.$router.replace({ name: 'login', query: { redirect: fullPath }, state: keptHandOver() })
 }
 
 export const signOutActions = { logout, signInExpired }

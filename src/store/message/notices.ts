@@ -2,10 +2,10 @@ import { messageAPI, type ListedNotice, type ReadNotice } from '@/api/message'
 import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { http, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
-import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
@@ -28,12 +28,13 @@ export const notices = {
 
   /** A notice that cannot be read sends the member back to where they came from. */
   async getMessageDetails(_: MessageContext, { id }: { id: string }): Promise<ReadNotice> {
+    const here = thisPage()
     try {
       const path = pathWith(messageAPI.homeMessageDetails_URL, { id })
       return (await whileBusy(() => request(path))).body
     } catch (failure) {
       toast(t('lkh.client.message.noticeFailed'))
-      rootVm.$router.back()
+      here.back()
       throw failure
     }
   },

@@ -4,6 +4,7 @@ import type { PriceInfo } from '@/api/payments'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
 import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -128,14 +129,17 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
  * Makes the course the open one, after the member's new visit is registered where there is one to register. Until
  * that has succeeded the course before stays as it is. The progress is merged when it comes.
  */
-async function openCourse(context: StudyContext, load: CourseLoad) {
+async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnType<typeof thisPage>) {
   const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
+  here.mustBeOpen()
   // Who only looks is no learner, and pays nothing.
   const registered = !isPerview && isRegistered(body, source.type)
   const price = isPerview ? free : await priceOf(context, source)
   const isVisit = registered && !isPerview && price.tipStatus === 1
   if (isVisit && !dontNeedRegister) await dispatch('registerStudy', source)
+  // The course that is open by now stays as it is.
+  here.mustBeOpen()
 
   commit('RESET_COURSE')
   commit('SET_COURSE_SOURCE', source)
@@ -168,6 +172,7 @@ async function getCourseInfo(
     ...source
   }: CourseSource & { isPerview?: boolean; versionId?: string; resourcesPlat?: boolean },
 ): Promise<CourseDetail> {
+  const here = thisPage()
   try {
     const { courseId, isPerview, type, isSupervise } = source
     const body = await fetchCourse(courseId, {
@@ -176,7 +181,7 @@ async function getCourseInfo(
       versionId: isSupervise ? versionId : undefined,
     })
     if (resourcesPlat && body.publishClient === 1) throw new ComputerOnly()
-    await openCourse(context, { ...source, body })
+    await openCourse(context, { ...source, body }, here)
     return body
   } catch (failure) {
     if (!resourcesPlat) await tell({ message: whyNotOpened(failure) })
@@ -190,6 +195,7 @@ async function dealCourseInfo(
   opening: CourseOpening & { courseInfoRes: CourseDetail; query?: Record<string, any> },
 ): Promise<void> {
   const { dispatch } = context
+  const here = thisPage()
   const { courseId: id, courseInfoRes: body, query, type, isRequired, sourceId } = opening
   if (isPreview()) {
     await rootVm.$router.push({ name: 'previewCourseDetail', params: { id }, query })
@@ -205,7 +211,7 @@ async function dealCourseInfo(
   const isTrial = Boolean(opening.isCoursePreview) && Number(type) === 6
   const { homeConfigId } = query ?? {}
   const source = { courseId: id, type, isRequired, sourceId, homeConfigId, isSupervise, isTrial }
-  await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister })
+  await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister }, here)
   if (opening.isReload) return
   const { knowledgePaymentEnable, fromOrigin } = opening
   await openWith(
@@ -233,9 +239,11 @@ async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpe
     await rootVm.$router.push({ name: 'course-detail-index', params: { id: courseId }, query })
     return false
   }
+  const here = thisPage()
   try {
     await whileBusy(async () => {
       const courseInfoRes = await fetchCourse(courseId, { type })
+      here.mustBeOpen()
       if (courseInfoRes.publishClient === 1) throw new ComputerOnly()
       await dispatch('dealCourseInfo', { ...opening, courseInfoRes, query })
     })

@@ -2,6 +2,7 @@ import { activityAPI } from '@/api/activity'
 import type { AssessedLecturer, SurveyAccess } from '@/api/surveys'
 import { attempt } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
 import { openWith } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
@@ -46,9 +47,11 @@ function closedText(start = 0, end = Infinity) {
  */
 export async function openSurvey(opening: Opening) {
   const { id, businessId, start, end, sectionId, isOfClass, replaces, ...handOver } = opening
+  const here = thisPage()
   await attempt(async () => {
     const params = { researchQuestionaryId: id, businessId }
     const { body } = await request<SurveyAccess>(activityAPI.res.access, { params })
+    here.mustBeOpen()
     const { researchRecordId, lecturers } = body
     const closed = researchRecordId ? '' : closedText(start, end || undefined)
     if (closed) return toast(closed)

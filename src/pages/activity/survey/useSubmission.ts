@@ -6,9 +6,9 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { ask, tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
 import { isRefusal, sendKept } from '@/commons/keeping/sendOnce'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
 import type { SurveyHandOver } from '@/store/surveys/opening'
@@ -67,6 +67,7 @@ export function useSubmission(
     const { res, tran } = activityAPI
     const api = lecturers.length ? res.batchSubmit : isOfClass ? tran.researchSubmit : res.submit
     const forget = forgetting()
+    const here = thisPage()
     try {
       const { body } = await whileBusy(() =>
         sendKept(`survey/${id}/${businessId}`, formOf(), data =>
@@ -76,12 +77,12 @@ export function useSubmission(
       forget()
       isOver.value = true
       noteElsewhere()
-      await goOn(body[0]?.researchRecordId)
+      await goOn(here, body[0]?.researchRecordId)
     } catch (failure) {
       toast(reasonOf(failure, t('lkh.104026')))
       if (isActivityResearch || !isRefusal(failure)) return
       isOver.value = true
-      rootVm.$router.back()
+      here.back()
     }
   }
 
@@ -98,10 +99,10 @@ export function useSubmission(
     sessionStorage.setItem('is_researched', '1')
   }
 
-  async function goOn(recordId?: string) {
+  async function goOn(here: ReturnType<typeof thisPage>, recordId?: string) {
     const showsResults = record.value?.survey.permitViewCount && isActivityResearch && recordId
     await tell({ message: t(showsResults ? 'lkh.client.survey.sentWithResults' : 'lkh.client.survey.sent') })
-    if (!showsResults) return rootVm.$router.back()
+    if (!showsResults || !here.isOpen()) return here.back()
     const params = { type: 'answer', id: recordId, businessId }
     return openWith({ name: 'activity-research', params }, handOver, true)
   }

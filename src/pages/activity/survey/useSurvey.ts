@@ -3,8 +3,8 @@ import { activityAPI } from '@/api/activity'
 import type { AssessedLecturer } from '@/api/surveys'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeText } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { useKeptText } from '@/commons/keeping/useKeptText'
-import { rootVm } from '@/commons/rootView'
 import { useRecord } from '@/components/record/useRecord'
 import { openedSection } from '@/store/surveys/opening'
 import { answersToKeep, putBack, type KeptAnswers } from '@/store/surveys/keptAnswers'
@@ -86,10 +86,11 @@ export function useSurvey(visit: Visit) {
   watch(
     () => record.errorCode,
     async code => {
+      const here = thisPage()
       const message = errorCodeText(code)
       if (!message) return
       await tell({ message })
-      rootVm.$router.back()
+      here.back()
     },
   )
 

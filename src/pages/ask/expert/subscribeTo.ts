@@ -3,6 +3,7 @@ import { encrypt } from '@/commons/cipher'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask, openBox, tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -75,13 +76,14 @@ export async function subscribeTo(
 
 /** Opens the company's notes on subscriptions, if there are any. */
 export async function openNotes() {
+  const here = thisPage()
   const { dispatch, state } = rootVm.$store
   const rootOrgId = state.sys.settingData.currentUser?.rootOrganization.id
   try {
     const { content, attachId } = await whileBusy(() =>
       dispatch('getSubscribeSummary', { type: 2, rootOrgId }),
     )
-    if (content || attachId) await rootVm.$router.push('/subscribeSummary')
+    if (content || attachId) await here.push('/subscribeSummary')
     else await tell({ message: t('lkh.104718'), confirm: t('lkh.105044') })
   } catch (failure) {
     toast(reasonOf(failure))

@@ -1,3 +1,4 @@
+import { thisPage } from '@/commons/feedback/thisPage'
 import { documentKind, extensionOf, H5CanPreviewType, pictureKind } from './fileKinds'
 import type { ClassAttachment, ClassFileReply } from '@/api/training'
 import { convertFileURL } from '@/commons/addresses/addresses'
@@ -36,9 +37,11 @@ export function useFileOpening(classId: () => string, showPicture: (address: str
   }
 
   async function preview({ attachmentId, attachType, attachName, name }: ClassAttachment) {
+    const here = thisPage()
     if (!H5CanPreviewType.includes(attachType)) return toast(t('lkh.1065798'))
     const { translateFlag } = await describe(attachmentId)
     if (translateFlag === converting) return toast(t('lkh.202818'))
+    if (!here.isOpen()) return undefined
     const title = attachName ?? name
     return openWith(
       {

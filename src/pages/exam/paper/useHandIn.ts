@@ -2,8 +2,8 @@ import type { ExamPaper, SubmitDetailType, SubmitReply } from '@/api/exam'
 import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { upload } from '@/commons/media/picker'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { dropChanged } from '@/store/exam/answers'
 import type { AnswerKeeper } from '@/store/exam/keeper'
@@ -34,6 +34,7 @@ interface RunningPaper {
 /** How a paper is handed in, by the member or by a rule, and where that leads. */
 export function useHandIn({ exam, questions, keeper, show, reload, ended }: RunningPaper) {
   const examRecordId = exam.examRecord.id
+  const here = thisPage()
   let isOver = false
 
   function end() {
@@ -43,12 +44,12 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
   function leave(message?: string) {
     end()
     if (message) toast(message)
-    rootVm.$router.back()
+    here.back()
   }
   async function showResult(message: string) {
     end()
     await show({ message })
-    await rootVm.$router.replace({
+    await here.replace({
       name: 'exam-record',
       params: { id: exam.id },
       query: { examRecordId },

@@ -4,6 +4,7 @@ import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from '@/commons/addresses/files'
 import { attempt } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -54,10 +55,11 @@ export async function describedDocument(id: string): Promise<NewKnowledge> {
 
 /** Opens a document in the form in which it was described. After saving, that form goes back as many steps. */
 export async function editDocument(id: string, backPageCount = -1) {
+  const here = thisPage()
   if (!id) return
   const { commit } = rootVm.$store
   const isRead = await attempt(async () => commit('SET_NEW_KNOWLEDGE', await describedDocument(id)))
-  if (isRead) await rootVm.$router.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
+  if (isRead) await here.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
 }
 
 export async function deleteDocument(id: string, deleted?: () => void) {

@@ -1,6 +1,7 @@
 import { liveAPI, liveStatus, type OwnLive } from '@/api/live'
 import { attempt } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm } from '@/commons/http/client'
 import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
@@ -45,9 +46,10 @@ async function cancel({ id, subject }: OwnLive) {
 
 /** Does it; true when the list has changed. */
 export async function act(key: ActionKey, live: OwnLive): Promise<boolean> {
+  const here = thisPage()
   if (key === 'cancel') return cancel(live)
   if (key === 'edit') await edit(live)
-  if (key === 'share') await rootVm.$router.push(`/live/share/${live.id}`)
+  if (key === 'share') await here.push(`/live/share/${live.id}`)
   if (key === 'enter') await openItem('live', { id: live.id, title: live.subject })
   return false
 }

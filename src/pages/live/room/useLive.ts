@@ -1,11 +1,12 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import { liveAPI, liveStatus, type Gensee, type LiveBusiness, type LiveItem } from '@/api/live'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { wechatConfig } from '@/commons/shell/weChatCard'
@@ -37,7 +38,6 @@ export function useLive(
 ) {
   const { state, dispatch } = useStore()
   const { query } = useRoute()
-  const router = useRouter()
   const source = {
     branchId: query.branchId as string | undefined,
     ...(query.type && { type: String(query.type), businessId: String(query.businessId ?? '') }),
@@ -95,11 +95,12 @@ export function useLive(
 
   /** A live on another platform opens there; that counts as watching it. */
   async function gotoUrl() {
+    const here = thisPage()
     const { subject } = live.value!
     const url = webPageAddress(live.value!.url ?? '')
     void postForm(liveAPI.genseeRecords, { genseeId: id, playTerminal: 1 }).catch(log)
     const name = subject || t('lkh.103721')
-    if (await jumpToUrl(url, name, true)) await router.push({ name: 'CourseUrl', query: { url, name } })
+    if (await jumpToUrl(url, name, true)) await here.push({ name: 'CourseUrl', query: { url, name } })
   }
 
   const isRating = ref(false)

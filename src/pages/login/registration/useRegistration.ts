@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf, showFailure } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { tellWrong, type Wrong } from '@/commons/feedback/wrongField'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
@@ -121,6 +122,7 @@ export function useRegistration(companyName: string, weChatCode: string) {
     if (wrong) return tellWrong(wrong)
     if (!argementChecked.value) return tellWrong({ field: 'agreement', message: t('lkh.214153297622339584') })
     await whileBusy(async () => {
+      const here = thisPage()
       let rule: RegistrationRule
       try {
         rule = await checkRegister(formData.organizationId)
@@ -141,7 +143,7 @@ export function useRegistration(companyName: string, weChatCode: string) {
         return
       }
       toast(t('lkh.101710'))
-      await rootVm.$router.replace('/login')
+      await here.replace('/login')
     })
   }
 

@@ -4,9 +4,9 @@ import type { StudyTask, Work, WorkReply } from '@/api/homework'
 import type { WorkTodo } from '@/api/message'
 import { toast } from '@/commons/feedback/toast'
 import { whileBusy } from '@/commons/feedback/busy'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { handedOver, openWith } from '@/commons/items/handOver'
 import { memberId } from '@/commons/member/signedIn'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
@@ -72,25 +72,27 @@ export function useHomework() {
 
   /** Works known only by their own id would else share one draft. */
   const place = () => ({ task: taskId ?? work.value!.taskId, member: author ?? memberId() })
-  const openEditor = () => {
+  const openEditor = (here = thisPage()) => {
     const { task, member } = place()
-    return rootVm.$router.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
+    return here.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
   }
 
   /** The editor takes the work from the copy that is left here. */
   async function goWorkEdit() {
+    const here = thisPage()
     const { title = '', content = '', contentTxt = '' } = work.value ?? {}
     const { task, member } = place()
     const value = { title, content, text: contentTxt }
     await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value })
     await leaveCopy(task, member, { title, content, contentTxt })
-    return openEditor()
+    return openEditor(here)
   }
 
   /** Hands in for the first time: where the task has a window, only within it. */
   async function goWorkSubmit() {
     const [start, end] = [Number(query.startTime), Number(query.endTime)]
     if (!start || !end) return openEditor()
+    const here = thisPage()
     let now: number
     try {
       now = await whileBusy(() => dispatch('getServiceTime'))
@@ -98,7 +100,7 @@ export function useHomework() {
       return toast(t('lkh.101892'))
     }
     if (now < start) return toast(t('lkh.101891'))
-    return now > end ? toast(t('lkh.101895')) : openEditor()
+    return now > end ? toast(t('lkh.101895')) : openEditor(here)
   }
 
   const goWorkScore = () =>

@@ -1,5 +1,6 @@
 import type { ApprovalTodo, PaperTodo, PositionTodo, ReportTodo, SurveyTodo, WorkTodo } from '@/api/message'
 import { showFailure } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { openWith } from '@/commons/items/handOver'
 import { memberId } from '@/commons/member/signedIn'
@@ -25,6 +26,7 @@ export function satisfiedResearch({ classActivity }: SurveyTodo, index: number) 
 
 /** Opens a paper to mark, unless somebody else has marked it meanwhile. */
 export async function markPaper(paper: PaperTodo, index: number, reload: () => unknown) {
+  const here = thisPage()
   const { targetId, submitTime, type } = paper
   if (submitTime) return
   const { dispatch } = rootVm.$store
@@ -32,7 +34,7 @@ export async function markPaper(paper: PaperTodo, index: number, reload: () => u
     const { status } = await dispatch('messageMarkPaper', targetId)
     if (status === 1) {
       const params = { id: targetId, item: index, remark: type === 2 ? 1 : 0 }
-      await rootVm.$router.push({ name: 'exam-markpaper', params })
+      await here.push({ name: 'exam-markpaper', params })
       return
     }
     toast(t('lkh.1073005'))

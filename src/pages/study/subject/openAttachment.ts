@@ -2,6 +2,7 @@ import { sectionTypes } from '@/api/courseStudy'
 import type { SubjectAttachment } from '@/api/subject'
 import { tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -24,14 +25,13 @@ const openAtOnce: number[] = [scorm, other, image, epub]
 
 /** The same on the resource platform, which knows whether a file is protected: then it opens at its own address, or not at all. */
 export async function openProtected(attachment: SubjectAttachment) {
+  const here = thisPage()
   const { attachmentId: id, attachmentType, name: title } = attachment
   if (openAtOnce.includes(attachmentType)) return openAttachment(attachment)
   try {
     const file = await rootVm.$store.dispatch('getDownEncodeAuthAction', { id, title })
     if (!file) return undefined
-    return file.url
-      ? await rootVm.$router.push(protectedPage(file.url, { title }))
-      : openAttachment(attachment)
+    return file.url ? await here.push(protectedPage(file.url, { title })) : openAttachment(attachment)
   } catch (failure) {
     return showFailure(failure, t('lkh.client.status.loadError'))
   }

@@ -6,6 +6,7 @@ import type { SubjectDetail } from '@/api/subject'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { handedOver } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
@@ -84,10 +85,12 @@ export function useSubjectPage({
       : dispatch('getSubjectType', id).catch(() => ({ subjectType: 0, publishClient: 0 }))
 
   async function openLink({ id, url = '', name }: SubjectDetail) {
+    const here = thisPage()
     if (!isResource) await dispatch('registerSubject', { subjectId: id })
     countVisit(id)
+    here.mustBeOpen()
     // The link takes this page's place: the way back leads to where the subject was opened.
-    if (!(await visitLink(id, url, name || t('lkh.105264'), true))) router.back()
+    if (!(await visitLink(id, url, name || t('lkh.105264'), true))) here.back()
     throw new LedElsewhere()
   }
 

@@ -3,6 +3,7 @@ import { subjectSectionTypes, type SubjectChapter, type SubjectSection } from '@
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { tell } from '@/commons/feedback/dialogs'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
 import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
@@ -26,11 +27,12 @@ interface SubjectRules {
 
 /** Opens an address in the client where it can be shown there, and notes the visit: a link is finished with it. */
 export async function visitLink(sectionId: string, url: string, title: string, replaces = false) {
+  const here = thisPage()
   const isInside = await jumpToUrl(url, title, true)
   const visit = { sectionId, beginTime: Date.now(), clientType: 0, finishStatus: 2, completedRate: 100 }
   if (rootVm.isLogin)
     await rootVm.$store.dispatch('commitSubjectUrl', visit).catch(error => console.log('link:', error))
-  if (isInside)
+  if (isInside && here.isOpen())
     await openWith(
       { name: 'CourseUrl', query: { url: webPageAddress(url), name: title } },
       { title },

@@ -1,6 +1,7 @@
 import type { SuperviseReply } from '@/api/supervise'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { superviseDevice } from '@/store/study/supervision'
@@ -16,18 +17,18 @@ const refusals: Record<string, [title: string, message: string]> = {
  * page before comes back.
  */
 export async function handleSuperviseSubject(subjectId: string): Promise<boolean> {
+  const here = thisPage()
   try {
     await whileBusy(() =>
       rootVm.$store.dispatch('getSuperviseSubjectConfig', { subjectId, deviceType: superviseDevice() }),
     )
     return true
   } catch (failure) {
-    // The member may be elsewhere by now.
-    if (!Object.values(rootVm.$router.currentRoute.value.params).includes(subjectId)) return false
+    if (!here.isOpen()) return false
     const { returnCode = '', returnMsg = '' } = failure as Partial<SuperviseReply>
     const [title, message] = refusals[returnCode]?.map(key => t(key)) ?? [t('lkh.105111'), returnMsg]
     await tell({ title, message: message || t('lkh.client.study.supervisionLost'), confirm: t('lkh.105140') })
-    rootVm.$router.back()
+    here.back()
     return false
   }
 }

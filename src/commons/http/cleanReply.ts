@@ -1,16 +1,20 @@
+import { isIdName, textId } from './ids'
+
 /** A list keeps the places of its entries, `null` among them. */
 function cleanList(list: unknown[]): unknown[] {
   let copy: unknown[] | undefined
   for (let index = 0; index < list.length; index++) {
-    const own = withoutNull(list[index])
+    const own = cleanReply(list[index])
     if (own !== list[index]) (copy ??= [...list])[index] = own
   }
   return copy ?? list
 }
 
+const cleanField = (name: string, value: unknown) => cleanReply(isIdName(name) ? textId(value) : value)
+
 function cleanRecord(record: Record<string, unknown>): Record<string, unknown> {
   const keys = Object.keys(record)
-  const parts = keys.map(key => withoutNull(record[key]))
+  const parts = keys.map(key => cleanField(key, record[key]))
   if (parts.every((part, index) => part !== null && part === record[keys[index]!])) return record
   const copy: Record<string, unknown> = {}
   for (let index = 0; index < keys.length; index++)
@@ -19,10 +23,10 @@ function cleanRecord(record: Record<string, unknown>): Record<string, unknown> {
 }
 
 /**
- * Many services write `null` for what is missing. Pages know one way only: the key is not there. What has no `null` is
- * handed back as it is, and so are files.
+ * Services differ in how they write what is missing and what an id is. Pages know one way only: a missing key is not
+ * there, never `null`, and an id is a text. What is written so already is handed back as it is, and so are files.
  */
-export function withoutNull<T>(value: T): T {
+export function cleanReply<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value
   if (Array.isArray(value)) return cleanList(value) as T
   if (Object.getPrototypeOf(value) !== Object.prototype) return value

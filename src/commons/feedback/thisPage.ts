@@ -1,0 +1,30 @@
+import { unwanted } from '../http/response'
+import { rootVm } from '../rootView'
+
+/** The way back counts as soon as it is taken: the page behind may still be on its way. */
+const place = () => `${history.state?.position} ${rootVm.$router.currentRoute.value.path}`
+
+/**
+ * The page that is open now, taken before something is asked for. What the answer leads to happens only while the member is
+ * still there:
+ *
+ *     const here = thisPage()
+ *     if (await attempt(() => postForm(path, form))) here.back()
+ */
+export function thisPage() {
+  const start = place()
+  const isOpen = () => place() === start
+  const { $router } = rootVm
+  return {
+    isOpen,
+    /** Ends what was begun there. */
+    mustBeOpen() {
+      if (!isOpen()) throw unwanted
+    },
+    back: () => (isOpen() ? $router.back() : undefined),
+    go: (delta: number) => (isOpen() ? $router.go(delta) : undefined),
+    push: async (to: Parameters<typeof $router.push>[0]) => void (isOpen() && (await $router.push(to))),
+    replace: async (to: Parameters<typeof $router.replace>[0]) =>
+      void (isOpen() && (await $router.replace(to))),
+  }
+}
