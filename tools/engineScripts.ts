@@ -53,6 +53,8 @@ const ofClient = [
   'commons/covers/index',
   'commons/feedback/wayBack',
   'commons/http/client',
+  'commons/http/emptyReply',
+  'commons/http/response',
   'commons/member/behaviourPoints',
   'commons/rootView',
   'commons/texts/i18n',

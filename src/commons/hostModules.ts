@@ -6,6 +6,8 @@ import * as files from '@/commons/addresses/files'
 import * as covers from '@/commons/covers'
 import * as wayBack from '@/commons/feedback/wayBack'
 import * as client from '@/commons/http/client'
+import * as emptyReply from '@/commons/http/emptyReply'
+import * as response from '@/commons/http/response'
 import * as behaviourPoints from '@/commons/member/behaviourPoints'
 import * as rootView from '@/commons/rootView'
 import * as i18n from '@/commons/texts/i18n'
@@ -27,6 +29,8 @@ window.lkhHostModules = {
   'commons/covers/index': covers,
   'commons/feedback/wayBack': wayBack,
   'commons/http/client': client,
+  'commons/http/emptyReply': emptyReply,
+  'commons/http/response': response,
   'commons/member/behaviourPoints': behaviourPoints,
   'commons/rootView': rootView,
   'commons/texts/i18n': i18n,
