@@ -275,27 +275,24 @@ test('settings that fail to load after the sign-in can be loaded again', async (
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('a sign-out that fails keeps the member signed in, with their settings', async ({
+test('a sign-out ends the sign-in on the device, whatever the server says to it', async ({
   page,
   open,
   signIn,
   context,
 }) => {
-  await signIn()
-  await open('/knowledge')
-  await expect.poll(() => isSignedIn(page)).toBe(true)
-  await context.route(/logout/, route => route.abort())
-  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
-  await expectToast(page, '退出登录失败，请稍后重试')
-  await expect(page).toHaveURL(/#\/knowledge$/)
-  expect(await page.evaluate(() => window.lkhVue.$store.state.currentUser?.fullName)).toBe('林晓舟')
-
-  // A token that the server has forgotten is signed out already.
-  await context.unroute(/logout/)
-  await context.route(/logout/, route => route.fulfill({ status: 401, json: {} }))
-  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
-  await expect(page).toHaveURL(/#\/login$/)
-  expect(await isSignedIn(page)).toBe(false)
+  for (const answer of ['none', 401] as const) {
+    await signIn()
+    await open('/knowledge')
+    await expect.poll(() => isSignedIn(page)).toBe(true)
+    await context.route(/logout/, route =>
+      answer === 'none' ? route.abort() : route.fulfill({ status: answer, json: {} }),
+    )
+    await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+    await expect(page).toHaveURL(/#\/login$/)
+    expect(await isSignedIn(page)).toBe(false)
+    await context.unroute(/logout/)
+  }
 })
 
 test('whoever signs in next sees nothing of the member before, not for a moment', async ({
