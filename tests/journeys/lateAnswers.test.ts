@@ -25,7 +25,7 @@ async function settled(page: Page) {
 }
 
 const left: [what: string, list: string, item: string | RegExp][] = [
-  ['a course', '/home/course', '会议少一半，结论多一倍'],
+  ['a course', '/home/course', '廉洁从业十二问'],
   ['a live', '/activity/gensee', '我们怎样做需求取舍'],
   ['a class', '/home', '新员工训练营'],
 ]

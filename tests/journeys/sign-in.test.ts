@@ -275,25 +275,26 @@ test('settings that fail to load after the sign-in can be loaded again', async (
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('a sign-out ends the sign-in on the device, whatever the server says to it', async ({
-  page,
-  open,
-  signIn,
-  context,
-}) => {
-  for (const answer of ['none', 401] as const) {
+for (const [what, answer] of [
+  ['does not answer', undefined],
+  ['has forgotten the token', 401],
+] as const)
+  test(`a sign-out ends the sign-in on the device when the server ${what}`, async ({
+    page,
+    open,
+    signIn,
+    context,
+  }) => {
     await signIn()
     await open('/knowledge')
     await expect.poll(() => isSignedIn(page)).toBe(true)
     await context.route(/logout/, route =>
-      answer === 'none' ? route.abort() : route.fulfill({ status: answer, json: {} }),
+      answer ? route.fulfill({ status: answer, json: {} }) : route.abort(),
     )
     await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
     await expect(page).toHaveURL(/#\/login$/)
     expect(await isSignedIn(page)).toBe(false)
-    await context.unroute(/logout/)
-  }
-})
+  })
 
 test('whoever signs in next sees nothing of the member before, not for a moment', async ({
   page,
