@@ -89,12 +89,10 @@ test('a circle is registered in three steps; what is wrong is said at its field,
 
   // Opened again it shows what was entered, and sends the same.
   const before = structuredClone(saved[0])
+  const own = page.locator('.van-swipe-cell').filter({ hasText: '周三晚读' })
+  await expect(own).toBeVisible()
   await page.reload()
-  await page
-    .locator('.van-swipe-cell')
-    .filter({ hasText: '周三晚读' })
-    .getByRole('button', { name: '修改' })
-    .click()
+  await own.getByRole('button', { name: '修改' }).click()
   await expect(field(page, 'circle-name').getByRole('textbox')).toHaveValue('周三晚读')
   await expect(field(page, 'circle-book')).toContainText(book!.title)
   await expect(page.getByRole('checkbox', { name: '茶水' })).toBeChecked()
