@@ -1,4 +1,6 @@
+import type { ActionPlace, TextPlace } from '@/lowcode/components/definition'
 import { definitionFor } from '@/lowcode/panel/definitions'
+import { conditionsFault } from '@/lowcode/panel/bindings/conditionsFault'
 import { eventsFault } from '@/lowcode/panel/bindings/eventsFault'
 import { pageParts } from '@/lowcode/panel/bindings/pageParts'
 import { allPageEvents } from '@/lowcode/panel/pageEvents'
@@ -18,9 +20,17 @@ interface Fault {
   message?: string
 }
 
+/** What follows the answer of a bound interface is checked like an event. */
+function eventsIn(place: TextPlace | ActionPlace): ActionEvent[] {
+  if ('events' in place) return place.events
+  if (!('returnActions' in place)) return []
+  const { success = [], fail = [] } = place.returnActions
+  return [success, fail].map(actions => ({ eventType: 'reply', eventName: place.path, actions }))
+}
+
 const eventsAt = (node: ComponentNode): ActionEvent[] => [
   ...(modelOf(node.actionModel).actionData ?? []),
-  ...(definitionFor(node)?.texts(node) ?? []).flatMap(place => ('events' in place ? place.events : [])),
+  ...(definitionFor(node)?.texts(node) ?? []).flatMap(eventsIn),
 ]
 
 /** A check that breaks off keeps nobody from saving. It is told all the same: nobody knows what it would have found. */
@@ -43,7 +53,10 @@ export function findFault({ designed, checks }: Workshop): Fault | undefined {
     const { uid } = node.compAttr
     const title = getLabelText(node.compAttr, node.title ?? node.compName)
     const fault = checked(title, node, () => {
-      const message = definitionFor(node)?.check?.(node, page) ?? eventsFault(eventsAt(node), title, parts)
+      const message =
+        definitionFor(node)?.check?.(node, page) ??
+        conditionsFault(node.compAttr, title, parts) ??
+        eventsFault(eventsAt(node), title, parts)
       return message ? { uid, message } : checks.get(uid)?.() === false && { uid }
     })
     if (fault) return fault

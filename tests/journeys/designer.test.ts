@@ -1,6 +1,9 @@
 import { devices, type Page } from '@playwright/test'
+import { component, field, page as pageOf, shownWhen } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
+import { builderOf } from './support/builder'
 import { choose } from './support/kit'
 import { design, canvas, panel, expectWord } from './support/designer'
 
@@ -128,6 +131,71 @@ test('work outlasts a reload and a lost line, and nobody writes over a colleague
   await other.page.getByRole('button', { name: '载入最新页面' }).click()
   await canvas(other.page).getByText('样式一览').click()
   await expect(panel(other.page).getByLabel('组件标题')).toHaveValue('全部')
+})
+
+test('two tabs with one page keep their work apart, also after both were closed', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  const rename = async (on: Page, name: string) => {
+    await canvas(on).getByText('样式一览').click()
+    await panel(on).getByLabel('组件标题').fill(name)
+  }
+  const expectName = async (on: Page, name: string) => {
+    await canvas(on).getByText('样式一览').click()
+    await expect(panel(on).getByLabel('组件标题')).toHaveValue(name)
+  }
+  const address = `/app/wechat/#${design(pageIds.loans)}`
+  await signIn('admin')
+  await open(design(pageIds.loans))
+  await rename(page, '第一')
+  const second = await context.newPage()
+  await second.goto(address)
+  await expectName(second, '样式一览')
+  await rename(second, '第二')
+  await save(page)
+  await expectWord(page, '保存成功')
+  await second.reload()
+  await expectName(second, '第二')
+  await page.close()
+  await second.close()
+
+  const third = await context.newPage()
+  await third.goto(address)
+  await expectName(third, '第二')
+})
+
+test('a component whose condition reads a deleted one is named before the page is saved', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const choice = field(compNames.radio, 'use', '用途', { options: [{ key: '1', value: '其他' }] })
+  const more = field(compNames.textArea, 'more', '说明', shownWhen([[component, 'use'], 'eq', '1', 'RADIO']))
+  data.pages.insert(pageOf('with-rule', '设备', [choice, more]))
+  await signIn('admin')
+  await open(design('with-rule'))
+  await canvas(page).getByText('用途').click()
+  await canvas(page).getByRole('button', { name: '删除' }).click()
+  await save(page)
+  await expectWord(page, '【说明】显示条件引用的数据已被删除')
+  await expect(panel(page).getByRole('textbox', { name: '组件标题' })).toHaveValue('说明')
+})
+
+test('a tree that opens level by level is saved as it comes', async ({ page, open, signIn }) => {
+  const { press, control, bind } = builderOf(page)
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await press(control('目录树'))
+  await bind(panel(page), '接口', '查询书架位置', '图书')
+  // The control itself is drawn around its input.
+  await panel(page).getByRole('switch', { name: '启用数据懒加载' }).locator('..').click()
+  await expect(panel(page).getByText('1 级')).toBeVisible()
+  await save(page)
+  await expectWord(page, '保存成功')
 })
 
 test('a component is put together, tried and used on a page; its copies work apart from it', async ({

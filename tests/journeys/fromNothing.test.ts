@@ -1,8 +1,8 @@
-import { devices, type Locator } from '@playwright/test'
+import { devices } from '@playwright/test'
 import { page as pageOf } from '../../platform/data/lowcode/build'
 import { expect, expectPicture, test } from './fixture'
+import { builderOf } from './support/builder'
 import { canvas, design, panel, save } from './support/designer'
-import { handOf } from './support/hand'
 
 // A long road, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 900_000 })
@@ -22,33 +22,12 @@ test('a book corner is built from an empty page with the pointer, and lends its 
 }) => {
   const id = '186200000000009001'
   data.pages.insert(pageOf(id, '新图书角', []))
-  const { press, write, pick, drag } = handOf(page)
+  const { press, write, pick, drag, control, dialog, ok, tab, choose, bind, addAction } = builderOf(page)
   const settings = panel(page)
-  const control = (name: string) =>
-    page.getByRole('navigation', { name: '控件' }).getByRole('button', { name, exact: true })
-  const dialog = (name: string) => page.getByRole('dialog', { name }).last()
-  const ok = (name: string) => press(dialog(name).getByRole('button', { name: '确定', exact: true }).last())
-  const tab = (name: string) => press(settings.getByRole('tab', { name, exact: true }))
-  const choose = async (within: Locator, label: string, name: string) => {
-    await press(
-      within
-        .locator('.el-select')
-        .filter({ has: page.getByLabel(label) })
-        .last(),
-    )
-    await press(page.getByRole('option', { name, exact: true }).last())
-  }
-  const bind = async (within: Locator, kind: string, name: string) => {
-    await press(within.getByRole('button', { name: '选择', exact: true }).last())
-    await press(dialog(`选择${kind}`).getByText(name, { exact: true }))
-    await ok(`选择${kind}`)
-  }
   const addEvent = async (name: string) => {
     await tab('事件')
     await choose(settings, '添加事件', name)
   }
-  const addAction = (within: Locator, ...path: string[]) =>
-    pick(within.getByRole('button', { name: '添加活动' }).first(), ...path)
 
   await signIn('admin')
   await open(design(id))

@@ -128,3 +128,31 @@ test('a menu of three levels keeps its icons and order, and opens a page from th
   for (const name of ['馆藏', '文学', '小说']) await member.getByRole('button', { name }).click()
   await expect(member.getByRole('button', { name: '我的借阅' })).toBeVisible()
 })
+
+test('the buttons of a translation stay under the pointer while its texts are compared', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await add(page, '按钮')
+  await panel(page).getByRole('button', { name: '多语言设置' }).first().click()
+  const dialog = page.getByRole('dialog', { name: '多语言设置' })
+  await dialog.getByRole('textbox', { name: '简体中文' }).fill('短')
+  await dialog.getByRole('textbox', { name: '英语' }).fill('A far longer text than the Chinese one')
+  const place = () => dialog.getByRole('button', { name: '确定' }).boundingBox()
+  const before = await place()
+  await expect(dialog.getByText('各语言的文字长度相差较大')).toBeVisible()
+  expect(await place()).toEqual(before)
+})
+
+test('a click below an emptied input hits what it was meant for', async ({ page, open, signIn }) => {
+  await signIn('admin')
+  await open(design(pageIds.mixed))
+  await add(page, '按钮')
+  await panel(page).getByRole('textbox', { name: '按钮文本' }).fill('')
+  await panel(page).getByRole('button', { name: '添加条件' }).click()
+  await expect(page.getByRole('dialog', { name: '条件设置' })).toBeVisible()
+  await expect(panel(page).getByText('按钮文本不能为空')).toBeVisible()
+})

@@ -3,6 +3,7 @@ import type { CompAttr, ComponentNode } from '../records/nodes'
 import { collectComponents } from '../values/nodes'
 import { listAt, replyOf, wayToRecords } from '../values/replyFields'
 import type { DataRow } from './definition'
+import { describedValue } from './describedValue'
 
 /** What references call a component by. */
 const labelOf = ({ compAttr }: ComponentNode) => compAttr.labelI18n?.zhCn || compAttr.label || '<未命名>'
@@ -13,12 +14,12 @@ const attrValsOf = ({ attrVals }: { attrVals?: unknown }) =>
 /** The fields that the records of a repeated template have: one for each component in it that holds data. */
 export const itemFields = (template: readonly ComponentNode[]): DataRow[] =>
   collectComponents(template, undefined, 2).flatMap((node): DataRow[] => {
-    const { uid, definedSaaSData, ruleType, customDetail, fieldDetail } = node.compAttr
+    const { uid, definedSaaSData } = node.compAttr
     const label = labelOf(node)
     if (definedSaaSData)
       return [{ code: uid, label, dataType: 'OBJECT', children: definedSaaSData as unknown as DataRow[] }]
-    const detail = ruleType === 'customDetail' ? customDetail : fieldDetail
-    return detail?.dataType
+    const detail = describedValue(node.compAttr)
+    return detail.dataType
       ? [{ code: uid, label, dataType: detail.dataType, attrVals: attrValsOf(detail) }]
       : []
   })

@@ -29,6 +29,7 @@ export type SaasValidator = Validator | { uid: string; validator: Validator }
 const copyBuffers = ['pcCopyComps', 'appCopyComps', 'pcCopyLayoutComps', 'appCopyLayoutComps'] as const
 export type CopyBuffer = (typeof copyBuffers)[number]
 
+/** Copies are shared by all tabs, and another one may have added some since. */
 const storedList = (key: string) => fromJson<any[]>(localStorage.getItem(key), [])
 
 const systemVariables = {
@@ -139,17 +140,15 @@ const mutations = {
   setTempAppData: (state: WebSiteState, { key, value }: { key: string; value: unknown }) =>
     void (state.TempAppData[key] = value),
   addCopyComp(state: WebSiteState, { buffer, node }: { buffer: CopyBuffer; node: ComponentNode }) {
-    state.copyComps[buffer].push(node)
+    state.copyComps[buffer] = [...storedList(buffer), node]
     localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
   },
   removeCopyComp(state: WebSiteState, { buffer, node }: { buffer: CopyBuffer; node: ComponentNode }) {
-    state.copyComps[buffer] = state.copyComps[buffer].filter(
-      ({ compAttr }) => compAttr.uid !== node.compAttr.uid,
-    )
+    state.copyComps[buffer] = storedList(buffer).filter(({ compAttr }) => compAttr.uid !== node.compAttr.uid)
     localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
   },
   addCopyAction(state: WebSiteState, action: CopiedAction) {
-    state.copyActions.push(action)
+    state.copyActions = [...storedList('copyActions'), action]
     localStorage.setItem('copyActions', JSON.stringify(state.copyActions))
   },
   clearCopyActions(state: WebSiteState) {

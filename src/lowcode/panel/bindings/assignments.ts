@@ -7,6 +7,7 @@ import { contrast } from '../../values/paramTrees'
 import {
   fieldOptions,
   isWritable,
+  optionAt,
   optionsAlong,
   valueOptions,
   type DataField,
@@ -66,9 +67,9 @@ export const broughtUpToDate = (list: readonly Assignment[], targets: readonly D
       return { ...entry, paramMaps: broughtUpToDate(entry.paramMaps, targets) as ParamRow[] }
     const path = entry.code as ValueRef
     const found = optionsAlong(targets, path)
-    const target = found.at(-1)
+    const target = optionAt(targets, path)
     const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: entry.leftName ?? namesOf(found) }
-    if (!target?.dataType || found.length !== path.length) return named
+    if (!target?.dataType) return named
     const children = childRows(target.child ?? (target.children as DataField[] | undefined), target.dataType)
     return contrast({ ...target, code: path, children } as ParamRow, named)
   })

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
+import { itemFields } from '../../components/itemFields'
 import type { ActionEvent, CopiedAction } from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { replyOptions, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
 import { actionMenu, copiesFor, newAction } from './actionMenu'
-import { dataObjectOptions, isStale, type DataOption } from './dataObjects'
+import { conditionsFault } from './conditionsFault'
+import { dataObjectOptions, isStale, optionAt, type DataOption } from './dataObjects'
 import { conditionsIn } from '../../values/conditions'
 import { isComplete, newRules } from './newRules'
 import { pageParts } from './pageParts'
@@ -120,6 +122,40 @@ test('events that point at something missing are named, fixed values are not', (
     actions: [{ type: 'setView', target: 'gone', value: 'hide' }],
   }
   expect(eventsFault([hide], '按钮', parts)).toContain('组件不存在')
+})
+
+test('a field of its own settings is offered with its options, also within cards', () => {
+  const options = [
+    { code: 1, label: '上课' },
+    { code: 2, label: '其他' },
+  ]
+  const own = { ruleType: 'customDetail', customDetail: { dataType: 'RADIO', options } }
+  const use = node('form', 'use', own)
+  const offered = dataObjectOptions({ pageInfor: [use] })
+  expect(optionAt(offered, [2, 'use'])).toMatchObject({ dataType: 'RADIO', attrVals: { options } })
+  expect(optionAt(offered, [2, 'gone'])).toBeUndefined()
+  expect(itemFields([use])).toMatchObject([{ code: 'use', dataType: 'RADIO', attrVals: { options } }])
+})
+
+test('conditions that read something missing are named while they count', () => {
+  const rules = {
+    operator: 'and',
+    items: [{ id: '', operator: 'and', items: [{ id: '', leftField: [2, 'gone'] }] }],
+  }
+  const fault = (compAttr: object) => conditionsFault({ uid: 'one', ...compAttr }, '说明', pageParts(page))
+  expect(fault({ operator: 'dynamicShow', dynamicShowRules: rules })).toBe(
+    '【说明】显示条件引用的数据已被删除',
+  )
+  expect(fault({ operator: 'show', dynamicShowRules: rules })).toBeUndefined()
+  expect(fault({ required: 0, customDetail: { required: 2 }, conditions: rules })).toContain('必填条件')
+  expect(fault({ tabOptions: [{ label: '甲', isHideByRule: true, rules }] })).toContain('甲隐藏条件')
+  expect(fault({ columns: [{ defaultValueType: 'condition', conditionDefaultValue: [rules] }] })).toContain(
+    '默认值条件',
+  )
+  const row = { code: 'id', assignType: 2, rightValue: [2, 'gone'] }
+  expect(fault({ paramsConfig: { query: [row] } })).toContain('参数id')
+  // What lies inside is checked by itself.
+  expect(fault({ childList: [[{ compAttr: { isShowByRule: true, rules } }]] })).toBeUndefined()
 })
 
 test('the menu has what the designer and the panel allow, and copies that still fit', () => {

@@ -1,4 +1,5 @@
-import type { CompAttr, ComponentNode } from '../../records/nodes'
+import type { ComponentNode } from '../../records/nodes'
+import { describedValue } from '../../components/describedValue'
 import type { ParamRow } from '../../records/params'
 import {
   attributeMark,
@@ -122,9 +123,6 @@ export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = 
   })
 }
 
-/** What a component's data is described by: the field that it is bound to, or its own settings. */
-const descriptorOf = ({ ruleType, ...compAttr }: CompAttr) => compAttr[ruleType ?? 'fieldDetail'] ?? {}
-
 const holdsData = ({ type, compName, compAttr }: ComponentNode) =>
   type === 'form' || assignableCompNames.includes(compName) || Boolean(compAttr.assignableByPage)
 
@@ -132,8 +130,8 @@ function componentOptions(roots: readonly ComponentNode[], wish: Wish): DataOpti
   const { leftTypes, setAttr } = wish
   return collectComponents(roots, holdsData, 2).flatMap(({ compName, compAttr }): DataOption[] => {
     const { definedSaaSData: data, definedDynamicCompAttr: attributes, ruleType = 'fieldDetail' } = compAttr
-    const detail = descriptorOf(compAttr)
-    const dataType: string = detail.dataType ?? ''
+    const detail = describedValue(compAttr)
+    const { dataType = '' } = detail
     if (!data && !fits(wish, dataType)) return []
     const described = { dataType, attrVals: detail.attrVals ?? {}, rules: detail.rules ?? '' }
     const option: DataOption = {
@@ -207,6 +205,12 @@ export function optionsAlong(options: readonly DataOption[], path: readonly unkn
     column = entry.children
   }
   return found
+}
+
+/** What a reference points at; nothing where it leads to something else, or to nothing. */
+export function optionAt(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
+  const found = optionsAlong(options, path ?? [])
+  return found.length === path?.length ? found.at(-1) : undefined
 }
 
 /** A reference to something that the page no longer has. What is not offered here may still be right. */

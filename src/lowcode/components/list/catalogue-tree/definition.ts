@@ -95,9 +95,9 @@ export default {
   },
   check(node) {
     const attributes = node.compAttr as TreeAttr
-    const { showLabel, interfaceInfo, dragData, dragInterfaceInfo, LazyData } = attributes
+    const { showLabel, interfaceInfo, dragData, dragInterfaceInfo } = attributes
+    const { LazyData, layersNumber, layersopen } = attributes
     const name = getLabelText(attributes)
-    const { layersNumber = 0, layersopen = 0 } = attributes
     return faultOf(name || (node.title ?? ''), [
       [showLabel && !name, '未设置组件名称'],
       [!interfaceInfo?.reqUri, '未绑定接口'],

@@ -1,0 +1,55 @@
+import type { ConditionRules } from '../../records/conditions'
+import type { CompAttr } from '../../records/nodes'
+import type { ParamsConfig } from '../../records/params'
+import { getLabelText } from '../../texts'
+import { findMissingSource, hasMissing, type PageParts } from './pageParts'
+
+type Owner = Record<string, any>
+type Found = [name: string, rules: Partial<ConditionRules> | null | undefined]
+
+/** The conditions that a component, a button, a tab or a column goes by. Those of a state that is not chosen stay unread. */
+function conditionsOf(owner: Owner): Found[] {
+  const { operator, customDetail, required, rules } = owner
+  const found: [isUsed: unknown, ...Found][] = [
+    [operator === 'dynamicShow', '显示条件', owner.dynamicShowRules],
+    [operator === 'dynamicHide', '隐藏条件', owner.dynamicHideRules],
+    [Number(customDetail?.required ?? required) === 2, '必填条件', owner.conditions],
+    [owner.isShowByRule, '显示条件', rules],
+    [owner.isHideByRule, '隐藏条件', rules],
+    [owner.formula, '计算条件', rules],
+    [owner.enableConditionEdit, '编辑条件', owner.editCondition],
+    ...(owner.defaultValueType === 'condition' ? (owner.conditionDefaultValue ?? []) : []).map(
+      (one: ConditionRules) => [true, '默认值条件', one],
+    ),
+  ]
+  return found.flatMap(([isUsed, ...one]) => (isUsed ? [one] : []))
+}
+
+/** A record with all that it holds, but for the components inside it: they are looked at by themselves. */
+function recordsIn(value: unknown): Owner[] {
+  if (Array.isArray(value)) return value.flatMap(recordsIn)
+  if (typeof value !== 'object' || value === null) return []
+  const { childList: _, tabs: __, ...own } = value as Owner
+  return [value, ...Object.values(own).flatMap(recordsIn)]
+}
+
+const nameOf = (owner: Owner) =>
+  ['label', 'name', 'iconName'].map(key => getLabelText(owner, '', key)).find(Boolean) ?? ''
+
+/** Conditions and parameters of a component that read something which the page has no more, in words. */
+export function conditionsFault(compAttr: CompAttr, title: string, parts: PageParts): string | undefined {
+  for (const owner of recordsIn(compAttr)) {
+    const wrong = conditionsOf(owner).find(
+      ([, rules]) => rules?.items && hasMissing(rules as ConditionRules, parts),
+    )
+    if (!wrong) continue
+    const part = owner === compAttr ? '' : nameOf(owner)
+    return `【${title}】${part}${wrong[0]}引用的数据已被删除`
+  }
+  const bound: (ParamsConfig | undefined)[] = [compAttr.paramsConfig, compAttr.dragParamsConfig]
+  const row = findMissingSource(
+    bound.flatMap(params => Object.values(params ?? {}).flat()),
+    parts,
+  )
+  return row && `【${title}】参数${String(row.code)}引用的数据已被删除`
+}
