@@ -48,7 +48,7 @@ const widgets = service(
 export const dashboardAPI = {
   ...service({
     dashboard: 'bigdata/data-dashboard-info/member/:id' as Path<DashBoardSummary[]>,
-    dashTemplate: 'bigdata/data-dashboard-info/template/:id' as Path<DashBoard>,
+    dashTemplate: 'bigdata/data-dashboard-info/template/:id' as Path<BoardTemplate>,
     feedback: 'bigdata/data-dashboard-info/feedback' as Path<never, void>,
     dashReport: 'dashboard/info/feedback' as Path<never, void>,
 
@@ -122,9 +122,11 @@ export interface DashFeedback {
   content: string
 }
 
-/** A board as it opens. */
-export interface DashBoard {
-  id: string
+export interface BoardTemplate {
   name: string
   widgets: DashWidgetTemplate[]
+}
+/** A board as it opens. */
+export interface DashBoard extends BoardTemplate {
+  id: string
 }

@@ -1,5 +1,6 @@
 import type { Page } from './records'
 import { service, type Path } from './service'
+import type { SurveyOption } from './surveys'
 
 /** Votes of a training class. The service keeps them as surveys. */
 export const voteAPI = service({
@@ -36,8 +37,9 @@ export interface VoteOption {
   id: string
   /** HTML. */
   content: string
-  /** How many chose it; known with the results. */
+  /** With the results: how many chose it, or how many of a hundred did. */
   count?: number
+  selectPercent?: number
 }
 export interface VoteQuestion {
   id: string
@@ -48,6 +50,8 @@ export interface VoteQuestion {
   /** The most options that a voter may pick; 0: any number. */
   maxChoice: number
   options: VoteOption[]
+  /** The options as surveys have them, where the service answers with these. */
+  questionAttrs?: (SurveyOption & { id?: string })[]
 }
 export interface VotePaper {
   id: string

@@ -71,7 +71,11 @@ test('a forgotten password: by SMS code to a new one that is strong enough', asy
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('a phone number that comes as a number leads on too', async ({ page, open, platform }) => {
+test('a phone number that comes as a number leads on too, also without the address of the site', async ({
+  page,
+  open,
+  platform,
+}) => {
   const found = { id: 'member-01', phoneNumber: 13800000001 }
   platform.data.answerNext(loginAPI.recoveryMember, found, 'POST')
   const typeCaptcha = watchCaptcha(page, platform)
@@ -80,6 +84,7 @@ test('a phone number that comes as a number leads on too', async ({ page, open, 
   await typeCaptcha()
   await page.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('138****0001')).toBeVisible()
+  await page.route(/WEBSITE_HOST/, route => route.fulfill({ status: 500 }))
   await page.getByRole('button', { name: '获取验证码' }).click()
   await expect(page.getByRole('button', { name: /\(\d+\)/ })).toBeDisabled()
 })

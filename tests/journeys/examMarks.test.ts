@@ -6,7 +6,6 @@ test('a marked essay changes the result of its author, and the place', async ({
   open,
   signIn,
   colleague,
-  platform,
 }) => {
   await signIn()
   await begin({ page, open }, 'exam-03')
@@ -22,10 +21,13 @@ test('a marked essay changes the result of its author, and the place', async ({
   await confirm(page).click()
   await confirm(page).click()
   await expect(page.getByText('主观题批阅后公布成绩', { exact: true })).toBeVisible()
-  const { id } = attemptsOf(platform, 'exam-03')[0]!
 
   const marker = await colleague('chensiyuan')
-  await marker.open(`/activity/exam-markpaper/${id}/0/0`)
+  await marker.open('/agency')
+  const papers = marker.page.getByRole('tab', { name: '试卷' })
+  await papers.click()
+  const paper = marker.page.getByRole('button', { name: '林晓舟' })
+  await paper.click()
   const mark = marker.page.getByRole('textbox', { name: '得分' }).first()
   await expect(marker.page.getByText('我先听他说完。')).toBeVisible()
   await mark.fill('31')
@@ -34,9 +36,14 @@ test('a marked essay changes the result of its author, and the place', async ({
   await expectToast(marker.page, '还有题目未评分，或分数有误')
   await marker.page.reload()
   await expect(mark).toHaveValue('31')
+  await marker.page.goBack()
+  await papers.click()
+  await paper.click()
   await mark.fill('28.5')
   await marker.page.getByRole('button', { name: '提交' }).click()
-  await expectToast(marker.page, /评分已提交/)
+  // With what the platform has marked by itself.
+  await expectToast(marker.page, '评分已提交，总分 38.5 分')
+  await expect(paper).toContainText('得分 38.5 分')
 
   await page.reload()
   await expect(page.getByText('38.5')).toBeVisible()
@@ -44,7 +51,13 @@ test('a marked essay changes the result of its author, and the place', async ({
   await expect(page.getByText(/^第 \d 名$/)).toBeVisible()
 })
 
-test('an exam taken from a course shows its new score there', async ({ page, open, signIn, platform }) => {
+test('an exam taken from a course waits for its marks there, and then shows its new score', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
   await signIn()
   const course = platform.data.study.courses
     .all()
@@ -62,7 +75,14 @@ test('an exam taken from a course shows its new score there', async ({ page, ope
   await confirm(page).click()
   await expect(page.getByRole('button', { name: '查看答卷' })).toBeVisible()
   await page.goBack()
-  await expect(row).toBeVisible()
+  await expect(page.getByRole('button', { name: /安全生产月知识考试 考试· 选修 待评卷/ })).toBeVisible()
+
+  const marker = await colleague('chensiyuan')
+  await marker.open(`/activity/exam-markpaper/${attemptsOf(platform, 'exam-01')[0]!.id}/0/0`)
+  await marker.page.getByRole('button', { name: '提交' }).click()
+  await expectToast(marker.page, '评分已提交，总分 8 分')
+  await page.reload()
+  await page.getByRole('button', { name: /第三章/ }).click()
   await expect(page.getByText(/(^|\D)8(\.0)? ?分/).first()).toBeVisible()
   // The next time it says first how the last one went.
   // Nobody takes an exam within a second: the course would take this tap for one of the same burst.

@@ -71,3 +71,34 @@ test('who stays away misses questions, and is told how many', async ({ page, ope
   await page.clock.resume()
   await expectToast(page, '离开期间错过了 3 题')
 })
+
+test('a game that ends while its player is asked about leaving shows the result, and the ways back hold', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  platform.data.games.seconds = unhurried
+  const [questions] = platform.data.games.games.require('game-03').levels
+  questions!.splice(1)
+  await page.clock.install()
+  await signIn()
+  await open('/game')
+  await page.getByRole('link', { name: /闯关赛/ }).click()
+  await page.getByText('产品知识大闯关').click()
+  const level = page.locator('li').getByRole('button', { name: '1', exact: true })
+  await level.click()
+  await answer(page, questions![0]!)
+  await page.goBack()
+  const question = page.getByText('答题还没有结束，确定离开吗？')
+  await expect(question).toBeVisible()
+  await stopClock(page)
+  await page.clock.runFor((unhurried + 1) * 1000)
+  await page.clock.resume()
+  await expect(page.getByText('闯关成功')).toBeVisible()
+  await expect(question).toBeHidden()
+  await page.goBack()
+  await expect(level).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('产品知识大闯关')).toBeVisible()
+})

@@ -50,7 +50,8 @@ export interface StudyProgress extends Required<
   memberId: string
   courseId: string
   resourceId: string
-  finishStatus: 0 | 1 | 2
+  /** Exams also know 5 waits for marks and 6 not passed. */
+  finishStatus: 0 | 1 | 2 | 5 | 6
   lessonLocation: number
   completedRate: number
 }

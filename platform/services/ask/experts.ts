@@ -61,8 +61,9 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     choose: (memberId: string) => (StoredPost | StoredAnswer)[],
   ) =>
     get(path, ({ member, query }) => {
-      const found = choose(query.expertMemberId || member.id).filter(written =>
-        views.isVisible(member, written),
+      const { expertMemberId } = query
+      const found = choose(expertMemberId || member.id).filter(written =>
+        expertMemberId ? views.isShown(written) : views.isVisible(member, written),
       )
       const { items, recordCount } = pageOf(newest(found), query)
       return { items: items.map(written => views.rowFor(member, written)), recordCount }

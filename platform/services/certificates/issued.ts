@@ -12,6 +12,7 @@ import { pageOf, type Exchange } from '../../core/exchange'
 import { awards, type IssuedCertificate } from '../../data/certificates'
 import { spread } from '../../data/items'
 import type { Member } from '../../data/members'
+import { isMarked } from '../exams/marking'
 import { earnings } from '../study/earnings'
 import { standings } from '../study/standing'
 
@@ -29,7 +30,7 @@ export function certificateOffice(data: PlatformData) {
     const passScore = exams.exams.require(itemId).passScore * 100
     return exams.attempts
       .where({ memberId: member.id, examId: itemId })
-      .find(({ status, score }) => status >= 4 && (score ?? 0) >= passScore)?.submitTime
+      .find(attempt => isMarked(attempt) && (attempt.score ?? 0) >= passScore)?.submitTime
   }
 
   return function issueDue(member: Member) {

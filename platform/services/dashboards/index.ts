@@ -18,8 +18,8 @@ export function dashboards({ get, post, data, now }: Platform) {
       .map(({ id, name, orgName, releaseTime }) => ({ id, name, orgName, releaseTime })),
   )
   get(dashboardAPI.dashTemplate, exchange => {
-    const { id, name, widgets } = boardFor(exchange)
-    return { id, name, widgets }
+    const { name, widgets } = boardFor(exchange)
+    return { name, widgets }
   })
   for (const path of [dashboardAPI.dashReport, dashboardAPI.feedback])
     post(path, ({ member, form }) => {

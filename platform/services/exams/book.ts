@@ -3,7 +3,7 @@ import { errorCodes, refuse } from '../../core/exchange'
 import type { Attempt, ExamRecord } from '../../data/exams'
 import type { Member } from '../../data/members'
 import { noteSectionResult } from '../study/sectionResult'
-import { markAnswers } from './marking'
+import { isMarked, markAnswers } from './marking'
 
 /** Who took which exam how often, and how that went: what every exam service looks up. */
 export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
@@ -18,7 +18,7 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
   const endOf = (exam: ExamRecord) => began + exam.endsIn
 
   const passes = (exam: ExamRecord, attempt?: Attempt): 0 | 1 =>
-    attempt && attempt.status > 5 && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
+    attempt && isMarked(attempt) && (attempt.score ?? 0) >= exam.passScore * 100 ? 1 : 0
 
   /** Nobody hears what came of it, or not yet. */
   const hidesScores = ({ showAnswerRule, isScoreHeld }: ExamRecord) =>
@@ -26,7 +26,7 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
 
   /** A passed exam finishes the section of a course that it stands for. */
   const noteResult = (exam: ExamRecord, attempt: Attempt) =>
-    noteSectionResult(data, attempt.memberId, exam.id, passes(exam, attempt) === 1)
+    noteSectionResult(data, attempt.memberId, exam.id, passes(exam, attempt) ? 2 : isMarked(attempt) ? 6 : 5)
 
   return {
     exams,
@@ -41,8 +41,9 @@ export function examBook({ data, now }: Pick<Platform, 'data' | 'now'>) {
     phaseOf: (exam: ExamRecord) => (now() < startOf(exam) ? 1 : now() < endOf(exam) ? 2 : 3),
     isUsedUp: (member: Member, exam: ExamRecord) =>
       exam.allowExamTimes > 0 && finished(member, exam).length >= exam.allowExamTimes,
+    /** Of those that are marked: what waits has no score yet. */
     best: (tries: readonly Attempt[]): Attempt | undefined =>
-      [...tries].sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0],
+      tries.filter(isMarked).sort((one, other) => (other.score ?? 0) - (one.score ?? 0))[0],
     passes,
     hidesScores,
     noteResult,

@@ -37,6 +37,9 @@ export function markAnswers(exam: ExamRecord, attempt: Attempt) {
   settle(attempt)
 }
 
+/** Every answer of the attempt has its score. */
+export const isMarked = ({ status }: Attempt) => status > 5
+
 /** The attempt's own score, once every answer has one. */
 export function settle(attempt: Attempt) {
   const scores = Object.values(attempt.answers).map(({ score }) => score)

@@ -1,12 +1,13 @@
 import type { PlatformData } from '../../types'
 import { sectionsOf } from '../../data/study/courses'
+import type { StudyProgress } from '../../data/study/progress'
 
 /** What a member reached in an exam or survey counts for the course sections that stand for it. */
 export function noteSectionResult(
   { study }: PlatformData,
   memberId: string,
   resourceId: string,
-  isFinished: boolean,
+  status: StudyProgress['finishStatus'],
 ) {
   for (const { id: courseId, ...course } of study.courses.all()) {
     if (!sectionsOf(course).some(section => section.resourceId === resourceId)) continue
@@ -19,7 +20,7 @@ export function noteSectionResult(
       lessonLocation: 0,
       completedRate: 0,
     })
-    if (isFinished) Object.assign(reached, { finishStatus: 2, completedRate: 100 })
-    else if (!reached.finishStatus) reached.finishStatus = 1
+    if (status === 2) reached.completedRate = 100
+    if (reached.finishStatus !== 2) reached.finishStatus = status
   }
 }

@@ -3,6 +3,7 @@ import { subjectSectionTypes, type SubjectSection } from '../../../src/api/subje
 import type { PlatformData } from '../../types'
 import type { Member } from '../../data/members'
 import { sectionsOf } from '../../data/study/courses'
+import { isMarked } from '../exams/marking'
 import type { SubjectRecord } from '../../data/study/subjects'
 
 export const subjectSections = ({ chapters }: Pick<SubjectRecord, 'chapters'>) =>
@@ -30,13 +31,14 @@ export function standings({ study, exams }: PlatformData) {
     return study.registrations.where({ memberId, courseId }).length ? 1 : 0
   }
 
-  /** 0 not started, 1 under way, 2 passed, 6 not passed. */
-  function examStatus(memberId: string, examId: string): 0 | 1 | 2 | 6 {
+  /** 0 not started, 1 under way, 2 passed, 5 waits for marks, 6 not passed. */
+  function examStatus(memberId: string, examId: string): 0 | 1 | 2 | 5 | 6 {
     const attempts = exams.attempts.where({ memberId, examId })
     const passScore = (exams.exams.find(examId)?.passScore ?? 0) * 100
-    if (attempts.some(({ status, score }) => status >= 4 && (score ?? 0) >= passScore)) return 2
+    if (attempts.some(attempt => isMarked(attempt) && (attempt.score ?? 0) >= passScore)) return 2
     if (attempts.some(({ status }) => status < 4)) return 1
-    return attempts.length ? 6 : 0
+    if (!attempts.length) return 0
+    return attempts.every(isMarked) ? 6 : 5
   }
 
   function itemStatus(memberId: string, sectionType: number, resourceId: string): 0 | 1 | 2 | 5 | 6 {

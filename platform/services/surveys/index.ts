@@ -57,7 +57,7 @@ export function surveys(platform: Platform) {
   const finish = (memberId: string, surveyId: string) => {
     const item = { memberId, resourceId: surveyId, finishStatus: 2 as const }
     data.study.finished.once(item, item)
-    noteSectionResult(data, memberId, surveyId, true)
+    noteSectionResult(data, memberId, surveyId, 2)
   }
   /** One record for each member and business: whoever sends again gets the same one. */
   const submit = ({ member, form }: Exchange) => {

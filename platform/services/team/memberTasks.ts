@@ -28,7 +28,7 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
     const attempts = exams.attempts.where({ memberId: task.memberId, examId: task.businessId })
     const exam = exams.exams.find(task.businessId)
     const last = attempts.at(-1)
-    const top = best(attempts.filter(({ status }) => status > 5))
+    const top = best(attempts)
     const isPassed = (top?.score ?? 0) >= (exam?.passScore ?? 0) * 100
     const missed = phaseOf(task) === 3 ? 8 : 2
     return {

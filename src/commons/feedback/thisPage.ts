@@ -1,5 +1,6 @@
 import { unwanted } from '../http/response'
 import { rootVm } from '../rootView'
+import { closeLayers } from './wayBack'
 
 /** The way back counts as soon as it is taken: the page behind may still be on its way. */
 const place = () => `${history.state?.position} ${rootVm.$router.currentRoute.value.path}`
@@ -20,6 +21,15 @@ export function thisPage() {
     /** Ends what was begun there. */
     mustBeOpen() {
       if (!isOpen()) throw unwanted
+    },
+    /**
+     * The page has something to say that cannot wait: where the member is asked whether to leave it, the question goes, and
+     * they stay. Who has left is not called back.
+     */
+    async stay() {
+      closeLayers()
+      while (!isOpen())
+        await new Promise(resolve => window.addEventListener('popstate', resolve, { once: true }))
     },
     back: () => (isOpen() ? $router.back() : undefined),
     go: (delta: number) => (isOpen() ? $router.go(delta) : undefined),

@@ -158,6 +158,20 @@ test('what is owed waits for its page, its member and a network, and ends with a
   expect(new Set(dispatch.mock.calls.map(([, { mark }]) => mark)).size).toBe(1)
 })
 
+test('what another release has kept under an unknown name waits for it, and holds up nothing', async () => {
+  dispatch.mockImplementation(action => (action === 'commitLateProgress' ? Promise.resolve() : undefined))
+  keepUnsent('commitOldProgress' as never, 'log-0', study(3) as never)
+  keepUnsent('commitLateProgress', 'log-1', study(5))
+  releaseUnsent('commitOldProgress' as never, 'log-0')
+  releaseUnsent('commitLateProgress', 'log-1')
+  await sendUnsent()
+  await sendUnsent()
+  dispatch.mockReset().mockResolvedValue(undefined)
+  await sendUnsent()
+  await sendUnsent()
+  expect(dispatch.mock.calls.map(([action]) => action)).toEqual(['commitOldProgress'])
+})
+
 test('an answer ends what was sent, not what was kept in its place meanwhile', async () => {
   keepUnsent('commitLateProgress', 'log-1', study(5))
   releaseUnsent('commitLateProgress', 'log-1')

@@ -71,9 +71,9 @@ export function releaseUnsent(action: Sender, place: string) {
 }
 
 async function send(owner: string, key: string, { action, mark, work }: Owed) {
-  const isOver = await rootVm.$store
-    .dispatch(action, { ...work, mark } as never)
-    .then(answer => (answer as unknown) !== false, isRefusal)
+  const answered = rootVm.$store.dispatch(action, { ...work, mark } as never) as Promise<unknown> | undefined
+  // Another release may have kept it: without the action that it names, it waits for that release.
+  const isOver = await answered?.then(answer => answer !== false, isRefusal)
   underWay.delete(key)
   const kept = readRecords<Owed>(owner, name)[key]
   // A page may have kept something newer there meanwhile.

@@ -62,6 +62,23 @@ test('experts above a feed come as a list or as a page', async () => {
   }
 })
 
+test('what an expert has answered and written counts as passed, and has its text', async () => {
+  const row = { id: 'a-1', content: '好', praiseNum: 0, createTime: 1 }
+  const question = { id: 'q-1', type: 1, title: '怎样学得更快？' }
+  const { answerNext } = client.platform.data
+  const answers = { items: [{ ...row, contentText: '好', replyNum: 0, question }], recordCount: 1 }
+  answerNext(askExpertAPI.discuss, answers as never)
+  const posts = { items: [{ ...row, type: 2, title: '笔记', contentTxt: '好' }], recordCount: 1 }
+  answerNext(askExpertAPI.articles, posts as never)
+  const asked = { id: 'member-02', start: 0, pageSize: 10 }
+  expect((await client.store.dispatch('getExpertActive', asked)).items).toMatchObject([
+    { businessType: 4, question, discuss: { contentText: '好', auditStatus: 1 } },
+  ])
+  expect((await client.store.dispatch('getExpertArticles', asked)).items).toMatchObject([
+    { businessType: 2, question: { contentTxt: '好', auditStatus: 1 } },
+  ])
+})
+
 test('the lists of own answers show plain rows as entries', async () => {
   const given = { id: 'a-1', questionId: 'q-1', content: '好', contentText: '好', replyNum: 0, praiseNum: 2 }
   const answer = { ...given, createTime: 1, auditStatus: 1 as const }

@@ -8,6 +8,8 @@ export const states = {
   ahead: { text: 'lkh.105058', tone: 'warning' },
   running: { text: 'lkh.105061', tone: 'success' },
   over: { text: 'lkh.105074', tone: 'quiet' },
+  /** Handed in, and not judged yet. */
+  waiting: { text: 'lkh.202420', tone: 'warning' },
   done: { text: 'lkh.105094', tone: 'success done' },
   failed: { text: 'lkh.105136', tone: 'danger' },
 } as const
@@ -23,7 +25,7 @@ export function stateBetween({ startTime, endTime }: { startTime?: number; endTi
 }
 /** What the member has studied of something: its `finishStatus`. */
 export const progressOf = (finishStatus?: number | null): State =>
-  (({ 1: 'running', 2: 'done', 4: 'done', 6: 'failed' }) as const)[finishStatus ?? 0] ?? 'ahead'
+  (({ 1: 'running', 2: 'done', 4: 'done', 5: 'waiting', 6: 'failed' }) as const)[finishStatus ?? 0] ?? 'ahead'
 /** A class lies ahead until its first day, however far its sign-up is. */
 export function stateOfClass(status: number): State {
   const { toSignUp, running } = classStatus

@@ -44,8 +44,19 @@ it('an untouched text is handed back as it was stored, and a changed one keeps a
   editor.value!.insertEmbed('image', 'https://media.example/new.png')
   const changed = last().html
   expect(changed).toContain('new.png')
-  expect(changed.replace(/<img src="https:\/\/media.example\/new.png">/, '')).toBe(stored)
+  // Below the picture there is a line to write on.
+  expect(changed.replace(/<img src="https:\/\/media.example\/new.png">/, '')).toBe(`${stored}<p><br></p>`)
 })
+
+it.each([film, '<p>A picture <img src="/a.png"></p>'])(
+  'below %s there is a line, which is no change',
+  async html => {
+    const { changes, root } = await editorWith(html)
+    expect(changes.map(change => change.html)).toEqual([html])
+    const { localName, textContent } = root.querySelector('.tiptap')!.lastElementChild!
+    expect([localName, textContent]).toEqual(['p', ''])
+  },
+)
 
 it('tells the text with one line break for each line, and nothing for an emptied field', async () => {
   const { last, value } = await editorWith('<p>1234567890</p><p>一二</p>')

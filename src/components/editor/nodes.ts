@@ -1,5 +1,6 @@
-import { Mark, mergeAttributes, Node } from '@tiptap/core'
+import { Extension, Mark, mergeAttributes, Node } from '@tiptap/core'
 import Image from '@tiptap/extension-image'
+import { Plugin } from '@tiptap/pm/state'
 import type { StarterKitOptions } from '@tiptap/starter-kit'
 
 /*
@@ -28,6 +29,9 @@ export const keptAsWritten: Partial<StarterKitOptions> = {
 
 const attributesOf = (element: Element) =>
   Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]))
+
+/** A tap on a picture or a film only puts the cursor beside it: a letter would else be typed in its place. */
+const staysWhileTyping = { selectable: false }
 
 /** The element's name and all its attributes. */
 const asWritten = (tag: string) => ({
@@ -61,6 +65,7 @@ export const WordLook = Mark.create({
 })
 
 export const Picture = Image.extend({
+  ...staysWhileTyping,
   addAttributes() {
     return { ...this.parent?.(), written: asWritten('img').written }
   },
@@ -83,6 +88,7 @@ export const WholeBlock = Node.create({
   name: 'whole',
   group: 'block',
   atom: true,
+  ...staysWhileTyping,
   addAttributes: () => wholeHtml,
   parseHTML: () => [{ tag: 'table,ul,ol,dl,blockquote,pre,video,iframe,svg,div', priority: 40 }],
   renderHTML: ({ node }) => ({ dom: toElement(node.attrs.html) }),
@@ -94,7 +100,27 @@ export const WholeInLine = Node.create({
   group: 'inline',
   inline: true,
   atom: true,
+  ...staysWhileTyping,
   addAttributes: () => wholeHtml,
   parseHTML: () => [{ tag: 'video,iframe,svg', context: 'paragraph/', priority: 60 }],
   renderHTML: ({ node }) => ({ dom: toElement(node.attrs.html) }),
+})
+
+/** Below a picture or a film at the end of a text there is a line to write on. */
+export const LineBelow = Extension.create({
+  name: 'lineBelow',
+  addProseMirrorPlugins() {
+    const { editor } = this
+    return [
+      new Plugin({
+        appendTransaction(changes, _, { doc, schema, tr }) {
+          const last = doc.lastChild?.isTextblock ? doc.lastChild.lastChild : doc.lastChild
+          if (!editor.isEditable || !changes.some(({ docChanged }) => docChanged)) return null
+          return last?.isAtom && !last.isText
+            ? tr.insert(doc.content.size, schema.nodes.paragraph!.create())
+            : null
+        },
+      }),
+    ]
+  },
 })

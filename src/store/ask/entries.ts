@@ -38,12 +38,13 @@ export const entryOfAnswer = (discuss: AskDiscuss, question: AnsweredPost): AskM
 })
 
 /** The plain rows of a list as entries. What was reported is not shown. */
-export function entriesOf({ items, recordCount }: Page<AskQuestion | AskDiscuss>): Page<AskMessage> {
-  const shown = items.filter(({ accuseStatus }) => accuseStatus !== 1)
-  return {
-    items: shown.map(row => ('questionId' in row ? entryOfAnswer(row, postOf(row)) : entryOfPost(row))),
+const entriesBy =
+  <T extends AskQuestion | AskDiscuss>(entryOf: (row: T) => AskMessage) =>
+  ({ items, recordCount }: Page<T>): Page<AskMessage> => ({
+    items: items.filter(({ accuseStatus }) => accuseStatus !== 1).map(entryOf),
     recordCount,
-  }
-}
-const postOf = ({ question, questionId }: AskDiscuss) =>
-  question ?? { id: questionId, type: 1 as const, title: '' }
+  })
+export const entriesOfPosts = entriesBy(entryOfPost)
+export const entriesOfAnswers = entriesBy((answer: AskDiscuss) =>
+  entryOfAnswer(answer, answer.question ?? { id: answer.questionId, type: 1, title: '' }),
+)

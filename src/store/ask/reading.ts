@@ -17,7 +17,7 @@ import { pathWith } from '@/commons/http/pathWith'
 import { rowsOf } from '@/commons/http/rowsOf'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
-import { entriesOf } from './entries'
+import { entriesOfAnswers, entriesOfPosts } from './entries'
 import type { AskState } from './state'
 
 type AskContext = Context<AskState>
@@ -40,6 +40,12 @@ export async function entriesIn(
   return { items: items.filter(entry => !isHidden(entry)), recordCount }
 }
 
+/** What others are shown of an expert has passed its review; the rows do not say so themselves. */
+const passed = <T extends AskQuestion | AskDiscuss>({ items, recordCount }: Page<T>): Page<T> => ({
+  items: items.map(row => ({ ...row, auditStatus: 1 })),
+  recordCount,
+})
+
 const withFollow = (topics: AskTopic[]) =>
   topics.map(topic => ({ ...topic, isAttention: Boolean(topic.attention?.id) }))
 async function topicPage(path: Path<Page<AskTopic>>, params: object): Promise<Page<AskTopic>> {
@@ -58,15 +64,15 @@ export const readingActions = {
   getTopicTrend: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entriesIn(askBarAPI.topicTrendUrl, part),
   getTopicWaitReply: async (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
-    entriesOf(await read(askBarAPI.topicWaitReplyUrl, part)),
+    entriesOfPosts(await read(askBarAPI.topicWaitReplyUrl, part)),
   /** `id` is the expert's member. */
   getExpertActive: async (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
-    entriesOf(await read(askExpertAPI.discuss, { ...part, expertMemberId: id })),
+    entriesOfAnswers(passed(await read(askExpertAPI.discuss, { ...part, expertMemberId: id }))),
   getExpertArticles: async (
     _: AskContext,
     { id, ...part }: Part & { id: string },
   ): Promise<Page<AskMessage>> =>
-    entriesOf(await read(askExpertAPI.articles, { ...part, expertMemberId: id })),
+    entriesOfPosts(passed(await read(askExpertAPI.articles, { ...part, expertMemberId: id }))),
 
   getQuestionDetailsUrl: (_: AskContext, { id }: { id: string }): Promise<AskQuestion> =>
     read(pathWith(askBarAPI.questionDetailsUrl, { id })),

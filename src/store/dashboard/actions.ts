@@ -100,7 +100,7 @@ export default {
   async dashTemplate({ state, commit }: BoardContext, boardId: string): Promise<void> {
     const opening = state.dashOpening
     const board = await read(pathWith(dashboardAPI.dashTemplate, { id: boardId }))
-    if (opening === state.dashOpening) commit('SET_DASH_BOARD', board)
+    if (opening === state.dashOpening) commit('SET_DASH_BOARD', { ...board, id: boardId })
   },
   async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {
     await sendKept(`board-feedback/${feedback.dashboardId}`, feedback, form =>

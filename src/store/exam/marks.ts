@@ -64,25 +64,38 @@ export function keepMark(attemptId: string, questions: readonly Question[], ques
   writeText(cacheKey, JSON.stringify({ examRecordId: attemptId, records } satisfies CachedMarks))
 }
 
-/** Sends every mark of the paper. Answers false where the platform did not take them. */
+const marksOf = ({ answerRecord }: Question) => Math.round(Number(answerRecord.markpaper) * 100)
+
+/** What the member has in all: the marks that were given now, and what the platform has marked by itself. */
+function totalOf(exam: ExamPaper, marked: readonly Question[]) {
+  const given = new Map(marked.map(question => [question.id, marksOf(question)]))
+  return answeredOf(numbered(exam)).reduce(
+    (sum, { id, answerRecord }) => sum + (given.get(id) ?? answerRecord.score ?? 0),
+    0,
+  )
+}
+
+/** Sends every mark of the paper. Answers with the attempt's new score, or nothing where the platform did not take them. */
 export async function submitMarks(
-  { id: examId, examRecord }: ExamPaper,
+  exam: ExamPaper,
   questions: readonly Question[],
   remark?: string,
-): Promise<boolean> {
+): Promise<number | undefined> {
+  const { id: examId, examRecord } = exam
+  const marked = answeredOf(questions)
   const form: MarkForm = {
     examId,
     examRecordId: examRecord.id,
-    answerRecords: answeredOf(questions).map(({ id, type, answerRecord }) => ({
-      questionId: id,
-      questionCopy: { type },
-      score: String(Math.round(Number(answerRecord.markpaper) * 100)),
+    answerRecords: marked.map(question => ({
+      questionId: question.id,
+      questionCopy: { type: question.type },
+      score: String(marksOf(question)),
     })),
     remark,
   }
   const { body } = await postForm(examAPI.mark_paper_info, form)
-  if (body.msg !== 1) return false
+  if (body.msg !== 1) return undefined
   forgetAccepted(unsentOf(examRecord.id))
   removeText(cacheKey)
-  return true
+  return totalOf(exam, marked)
 }

@@ -1,20 +1,20 @@
 import { askBarAPI, type AskExpert, type AskMessage, type AskReward, type AskTopic } from '@/api/askBar'
 import type { Page } from '@/api/records'
 import { read } from '@/commons/http/client'
-import { entriesOf } from '../ask/entries'
+import { entriesOfAnswers, entriesOfPosts } from '../ask/entries'
 
 type Entries = Promise<Page<AskMessage>>
 
 /** What members see of their own questions, answers, subscriptions and rewards, and experts of themselves. */
 export const profileAskActions = {
   getFollowContentDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    entriesOf(await read(askBarAPI.myContents, { ...page, timeOrder: 'desc' })),
+    entriesOfPosts(await read(askBarAPI.myContents, { ...page, timeOrder: 'desc' })),
   getFollowMyQuestionDatas: async (_: unknown, part: { start: number; pageSize: number }): Entries =>
-    entriesOf(await read(askBarAPI.myQuestions, part)),
+    entriesOfPosts(await read(askBarAPI.myQuestions, part)),
   getFollowMyArticleDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    entriesOf(await read(askBarAPI.myArticles, page)),
+    entriesOfPosts(await read(askBarAPI.myArticles, page)),
   getFollowMyAnswerDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    entriesOf(await read(askBarAPI.myAnswers, page)),
+    entriesOfAnswers(await read(askBarAPI.myAnswers, page)),
   getFollowAllDatas: (
     _: unknown,
   ): Promise<{ contentCount: number; expertCount: number; topicCount: number }> =>

@@ -24,7 +24,9 @@ export function problemIn(paper: Paper): Problem | undefined {
   )
   if (tooFew) return { question: tooFew, message: t('lkh.1065780') }
   const { checkEmoji } = validators
-  const pictured = answerable.find(({ text, remark }) => !checkEmoji.test(text) || !checkEmoji.test(remark))
+  const pictured = answerable.find(
+    question => !checkEmoji.test(question.text) || !checkEmoji.test(remarkOf(paper, question)),
+  )
   return pictured && { question: pictured, message: checkEmoji.message }
 }
 
@@ -37,6 +39,9 @@ interface Receiver {
   /** The record that takes the answers about one lecturer. */
   recordId?: string
 }
+
+/** What is sent of a remark: one that is no longer asked for stays with the member. */
+const remarkOf = (paper: Paper, question: Question) => (takesRemark(paper, question) ? question.remark : '')
 
 /** A question's answer as one value; an empty text where there is none. */
 function answerOf({ namesPlaces }: Paper, { type, questionAttrs, chosen, text }: Question) {
@@ -61,7 +66,7 @@ function formsOf(paper: Paper, question: Question, { isOfClass, recordId }: Rece
       }
     })
 
-  const remark = takesRemark(paper, question) ? question.remark : ''
+  const remark = remarkOf(paper, question)
   const answer = answerOf(paper, question)
   const isSingle = type === questionTypes.single
   if (!isOfClass && !(paper.survey.type === 3 && isSingle))

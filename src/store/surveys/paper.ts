@@ -147,5 +147,6 @@ export const takesRemark = ({ isEvaluation }: Paper, { questionAttrs, chosen }: 
 export function clearAnswer(question: Question) {
   question.chosen = []
   question.text = ''
+  question.remark = ''
   for (const row of question.rows) row.chosen = undefined
 }

@@ -102,6 +102,15 @@ test('too few options are wrong only once there is one', () => {
   expect(problemIn(paper)?.question.id).toBe('q1')
 })
 
+test('a remark that is no longer asked for is neither checked nor sent', () => {
+  const paper = paperOf([question('q1', { questionAttrs: [options[0]!, { ...options[1]!, type: 11 }] })])
+  const [first] = paper.questions as [Question]
+  Object.assign(first, { chosen: [1], remark: '👍' })
+  expect(problemIn(paper)?.question.id).toBe('q1')
+  first.chosen = [0]
+  expect([problemIn(paper), answerForms(paper)[0]!.remark]).toEqual([undefined, ''])
+})
+
 const rows = ['r1', 'r2'].map(id => ({ id, content: id, questionAttrs: options }))
 
 test.each([

@@ -41,9 +41,10 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     isOver = true
     ended()
   }
-  function leave(message?: string) {
+  async function leave(message?: string) {
     end()
     if (message) toast(message)
+    await here.stay()
     here.back()
   }
   async function showResult(message: string) {
@@ -141,7 +142,7 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
       keeper().oweHandIn(detail)
       end()
       await show({ message: t('lkh.client.exam.owed') })
-      leave()
+      await leave()
     }
   }
 

@@ -51,11 +51,15 @@ export function useRecovery(companyName: string) {
     }
   }
 
-  /** The address of the member's site, which the e-mail leads back to. */
+  /** The address of the member's site, which the e-mail leads back to. The server finds another where it is not known. */
   async function siteOf(organizationId = '') {
     const oid = `WEBSITE_HOST&organizationId=${organizationId}`
-    const { body } = await dispatch('getWebConfByKeyAction', { oid, companyName: form.companyName })
-    return { organization_id: body.organizationId ?? '', key: body.value ?? '' }
+    const asked = dispatch('getWebConfByKeyAction', { oid, companyName: form.companyName })
+    const rule = await asked.then(
+      ({ body }) => body,
+      () => undefined,
+    )
+    return { organization_id: rule?.organizationId ?? '', key: rule?.value ?? '' }
   }
 
   async function recovery() {
