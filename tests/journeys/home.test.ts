@@ -210,13 +210,15 @@ test('the company’s home pages are switched by tab or from their list', async 
 })
 
 test('a home page that shows nothing leads to the others', async ({ page, open, signIn }) => {
-  const answers = [{ status: 500 }, { json: [] }]
-  await page.route(`**/${homeAPI.homeTemplate}?homeConfigId=home-make*`, route =>
-    route.fulfill(answers.pop()),
-  )
+  let answer: object
+  await page.route(`**/${homeAPI.homeTemplate}?homeConfigId=home-make*`, route => route.fulfill(answer))
   await signIn()
   await open('/home')
-  for (const state of ['暂无数据', '重新加载']) {
+  for (const [state, reply] of [
+    ['暂无数据', { json: [] }],
+    ['重新加载', { status: 500 }],
+  ] as const) {
+    answer = reply
     await page.getByRole('button', { name: '智能制造中心', exact: true }).click()
     await expect(page.getByText(state)).toBeVisible()
     await page.getByRole('button', { name: '柏岭网络学院', exact: true }).click()
