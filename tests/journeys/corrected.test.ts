@@ -92,7 +92,9 @@ test('a rating of a works', async ({ page, open, signIn, line, platform }) => {
   await submit(page)
   await expectToast(page, /先前提交的内容已生效/)
   await expect(page.getByRole('dialog').getByText('4.0')).toBeVisible()
-  expect(platform.data.ratings.where({ memberId: 'member-01', businessType: 9 })).toMatchObject([{ score: 4 }])
+  expect(platform.data.ratings.where({ memberId: 'member-01', businessType: 9 })).toMatchObject([
+    { score: 4 },
+  ])
 })
 
 test('a report on an article is kept once', async ({ page, open, signIn, line, platform }) => {
