@@ -109,9 +109,10 @@ export function readReplies(files = apiFiles()) {
   return { paths, shapes, none }
 }
 
+/** Beside a record stands what is none. */
 const mayBeNothing = type =>
   type.isUnion() &&
-  type.types.some(({ flags }) => flags & (ts.TypeFlags.Undefined | ts.TypeFlags.Null | ts.TypeFlags.Void))
+  type.types.some(({ flags }) => !(flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection)))
 
 /** An interface names what it extends as an expression. */
 const isReference = (node, name) =>

@@ -47,6 +47,8 @@ export const staticI18n = {
   unnamedButton: text('默认文字', 'lkh.client.lowcode.unnamedButton'),
   choose: text('请选择', 'lkh.1062226'),
   required: text('此项不能为空', 'lkh.client.validate.required'),
+  /** Behind the name of a field. */
+  notFilled: text('字段未填写', 'lkh.client.fields.notFilled'),
   notNumber: text('只能填写数字', 'lkh.client.fields.notNumber'),
   tooManyWords: text('{1} 字数超出限制', 'lkh.client.editor.tooManyWords'),
   tooFewWords: text('字数太少', 'lkh.client.editor.tooFewWords'),

@@ -111,7 +111,8 @@ test('what does not arrive is kept; a lost answer and a second tap make one post
   expect(platform.data.ask.posts.where({ title: '只发一次' }).map(({ text }) => text)).toEqual([
     '正文，改过一个词',
   ])
-  await open('/ask/write/new/article')
+  await page.getByRole('button', { name: '发帖' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
   await expect(title(page)).toHaveValue('')
 
   await open('/qDetails/question-04/1')

@@ -275,28 +275,26 @@ test('settings that fail to load after the sign-in can be loaded again', async (
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('a sign-out that fails keeps the member signed in, with their settings', async ({
-  page,
-  open,
-  signIn,
-  context,
-}) => {
-  await signIn()
-  await open('/knowledge')
-  await expect.poll(() => isSignedIn(page)).toBe(true)
-  await context.route(/logout/, route => route.abort())
-  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
-  await expectToast(page, '退出登录失败，请稍后重试')
-  await expect(page).toHaveURL(/#\/knowledge$/)
-  expect(await page.evaluate(() => window.lkhVue.$store.state.currentUser?.fullName)).toBe('林晓舟')
-
-  // A token that the server has forgotten is signed out already.
-  await context.unroute(/logout/)
-  await context.route(/logout/, route => route.fulfill({ status: 401, json: {} }))
-  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
-  await expect(page).toHaveURL(/#\/login$/)
-  expect(await isSignedIn(page)).toBe(false)
-})
+for (const [what, answer] of [
+  ['does not answer', undefined],
+  ['has forgotten the token', 401],
+] as const)
+  test(`a sign-out ends the sign-in on the device when the server ${what}`, async ({
+    page,
+    open,
+    signIn,
+    context,
+  }) => {
+    await signIn()
+    await open('/knowledge')
+    await expect.poll(() => isSignedIn(page)).toBe(true)
+    await context.route(/logout/, route =>
+      answer ? route.fulfill({ status: answer, json: {} }) : route.abort(),
+    )
+    await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+    await expect(page).toHaveURL(/#\/login$/)
+    expect(await isSignedIn(page)).toBe(false)
+  })
 
 test('whoever signs in next sees nothing of the member before, not for a moment', async ({
   page,

@@ -27,10 +27,10 @@ export function handedOver<T extends object>(): Partial<T> {
   return text && !isOthers ? (JSON.parse(text) as T) : {}
 }
 
-/** For an entry that takes this one's place, while the member signs in again. */
+/** All that pages keep in their history entry, for one that takes its place while the member signs in again. */
 export function keptHandOver() {
-  const { handedOver: text, handedTo } = entry()
-  return { ...(text && { handedOver: text, handedTo }) }
+  const { back, current, forward, position, replaced, scroll, ...kept } = history.state ?? {}
+  return kept
 }
 
 /** Changes what a reload of this page will find. */

@@ -40,7 +40,12 @@ beforeEach(() => {
   } as never)
   const push = async (to: string | { path: string }) =>
     void opened.push([typeof to === 'string' ? to : to.path])
-  setVm({ isLogin: true, $store: store, $router: { push } } as unknown as RootView)
+  setVm({
+    isLogin: true,
+    global: {},
+    $store: store,
+    $router: { push, currentRoute: { value: { path: '/' } } },
+  } as unknown as RootView)
 })
 
 describe('openItem', () => {

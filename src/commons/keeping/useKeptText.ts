@@ -10,6 +10,7 @@ import {
 } from 'vue'
 import { memberId } from '../member/signedIn'
 import { copyOf } from '../utils/copyOf'
+import { isRecord } from '../utils/isRecord'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
 import { forgetAnswered } from './sendOnce'
@@ -34,9 +35,6 @@ export const onDevice: Shelf<any> = {
   read: (writer, place) => readRecords(writer, name)[place],
   write: (writer, place, text) => writeRecord(writer, name, place, text),
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
  * Keeps of a form what its writer has changed since the start. All else is as the form begins the next time: others may

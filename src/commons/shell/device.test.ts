@@ -29,7 +29,7 @@ beforeEach(() => {
   } as never
   const dispatch = async (name: string, { courseId, id }: any) => void opened.push([name, courseId ?? id])
   const push = async (to: { path: string }) => void opened.push(to.path)
-  setVm({ $store: { dispatch }, $router: { push } } as never)
+  setVm({ global: {}, $store: { dispatch }, $router: { push } } as never)
 })
 afterEach(() => {
   delete window.lkhShell

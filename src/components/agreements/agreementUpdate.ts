@@ -8,12 +8,18 @@ export function acceptAgreements(agreements: object) {
   startPlugin('storageSaveNativeCache')
 }
 
-/** Reads the company's agreements, and answers whether they changed since the member accepted them. */
-export async function determineAgencyConfigUpdatePop(organizationId: string): Promise<boolean> {
+/** Reads which agreements are the company's own. */
+export async function readAgreements(organizationId: string): Promise<object> {
   const { dispatch, commit } = rootVm.$store
   const rule = await dispatch('getWebConfByKeyAction', `AGREEMENT_RULE&organizationId=${organizationId}`)
   const agreements = ruleValue(rule.body, {})
   commit('SET_AGENCY_CONFIG', agreements)
+  return agreements
+}
+
+/** Reads them, and answers whether they changed since the member accepted them. */
+export async function determineAgencyConfigUpdatePop(organizationId: string): Promise<boolean> {
+  const agreements = await readAgreements(organizationId)
   const accepted = localStorage.getItem('agencyConfigLocal')
   // A newcomer accepts them with the sign-in itself.
   if (accepted === null) acceptAgreements(agreements)

@@ -1,4 +1,6 @@
 import { rootVm } from '@/commons/rootView'
+import { isRecord } from '@/commons/utils/isRecord'
+import { agreed } from '../components/form/chosenValue'
 import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import type { BelongInfo, ComponentNode } from '../records/nodes'
@@ -9,7 +11,7 @@ import type { SaasValidator } from '../page/pageModule'
 import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
-import { resolveParamValue, type MappingContext } from '../values/mapping'
+import { resolveParamValue, valueFromReply, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
 import { entryOf, getDataObjectValue, valueOf } from '../values/references'
@@ -127,7 +129,8 @@ export class EventManage {
   }
 
   private perform(action: ActionConfig, run: Run) {
-    return operationFor(action)?.(this, action, run)
+    // Nobody may have set it up to its end; the others run all the same.
+    return operationFor(action)?.(this, { params: {}, ...action }, run)
   }
 
   /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */
@@ -231,7 +234,8 @@ export class EventManage {
     data?: unknown
     layoutInfo?: ExtraData['layoutInfo']
   }) {
-    const mode = data === undefined ? 'selfData' : 'outData'
+    const resolve = data === undefined ? resolveParamValue : valueFromReply
+    const before = { ...this.page.saasData }
     for (const entry of assignConfig) {
       const context = { ...this.context(), data: data ?? {} }
       if ('paramMaps' in entry) {
@@ -241,9 +245,14 @@ export class EventManage {
         const target = entry.code as ValueRef
         const isStageItem =
           Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === 'stage-container'
-        if (isStageItem) this.setStageValue(entry, context, mode, layoutInfo!)
-        else this._setObjVal(target, resolveParamValue(context, entry, mode), entry.currentCompUid)
+        if (isStageItem) this.setStageValue(entry, context, resolve, layoutInfo!)
+        else this._setObjVal(target, resolve(context, entry), entry.currentCompUid)
       }
+    }
+    for (const [uid, value] of Object.entries(this.page.saasData)) {
+      if (value === before[uid] || !isRecord(value) || !isRecord(before[uid])) continue
+      const whole = agreed(before[uid], value)
+      if (whole !== value) this.page.updateSaasData({ uid, value: whole })
     }
   }
 
@@ -251,17 +260,16 @@ export class EventManage {
   private setStageValue(
     row: Exclude<Assignment, { paramMaps: unknown }>,
     context: MappingContext,
-    mode: 'selfData' | 'outData',
+    resolve: typeof valueFromReply,
     { parentUid = '', stageIndex = 0 }: NonNullable<ExtraData['layoutInfo']>,
   ) {
     const [, ...field] = row.code as ValueRef
     const container = this._getObjVal([dataKinds.component, parentUid])
     const path = ['code', stageIndex, 'formData', ...field]
     const present = { [dataKinds.component]: follow(container, path) }
-    const value = resolveParamValue(
+    const value = resolve(
       { ...context, oldData: { data: present, assignType: 'outData' } },
       { ...row, code: [dataKinds.component] },
-      mode,
     )
     this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value))
   }

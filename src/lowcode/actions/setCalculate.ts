@@ -20,6 +20,7 @@ const converted: Record<string, (value: unknown) => unknown> = {
 
 /** Has the server compute a formula, and keeps the value. */
 export default (async (manage, { params: { target, calculate } }) => {
+  if (!target?.length || !calculate) return
   const paraMap: Record<string, unknown> = {}
   for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
     // The first one that has a value counts.

@@ -7,7 +7,7 @@ import type { Operation } from './operations'
  * the platform.
  */
 export default (async (manage, { event }) => {
-  const call = event.actionData[0]?.actions[0]
+  const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
   const { pageActions, pageInfor, saasData, varMap, setSaasData, setVarMap } = manage.page
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')

@@ -10,6 +10,7 @@ import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
 async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport'>) {
+  if (!params.bindInfo) return
   const { saasData: SaaSData, partVariable: _, ...context } = manage.context()
   toast(t('lkh.client.lowcode.exporting'))
   const reply = await whileShown(true, () =>

@@ -21,7 +21,12 @@ export default ((manage, { target, value, icon, data }) => {
     lkhPaaS()[commands[value as keyof typeof commands]]?.[target]?.(value)
     return
   }
-  if (value === 'switchPage') return rootVm.$emit(`dynamic-page-change-${target}`, data?.params?.targetPage)
+  if (value === 'switchPage') {
+    const { targetPage } = data?.params ?? {}
+    // The page's parameters may ask for the card or the event that it was opened from.
+    rootVm.$emit(`dynamic-page-change-${target}`, { ...targetPage, openedFrom: manage.extraData })
+    return
+  }
   const node = manage._findComponentObj(target)
   if (!node) return
   const { belongInfo } = manage.extraData

@@ -8,6 +8,7 @@ import type { Operation } from './operations'
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
+  if (!id) return
   const { profile } = manage.page
   manage.emit('interfaceStart')
   try {

@@ -4,6 +4,7 @@ import type { Operation } from './operations'
 
 /** Opens the form that starts a workflow. The names of its address are what the form's page reads. */
 export default (({ page: { profile } }, { workflowInfo }) => {
+  if (!workflowInfo) return
   const { id, name, nameI18n, procdefKey, formKey, status } = workflowInfo
   const query = {
     toekn: pageContext().token,

@@ -64,20 +64,17 @@ function withNulls(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, withNulls(inner)]))
 }
 
-/** Calls an interface as its description and the mapping of its parameters say. Resolves to the reply's body. */
-export function callInterface<T = ServiceReply>(
-  {
-    apiInfo,
-    paramsConfig = {},
-    SaaSData = {},
-    pagination = {},
-    partVariable = {},
-    outerPageId,
-    profile = pageProfile,
-    ...sources
-  }: InterfaceCall,
-  { replaceData, assignData, ...options }: CallOptions = {},
-): Promise<T> {
+/** What a call asks for, as the interface's description and the mapping of its parameters say. */
+export function requestOf({
+  apiInfo,
+  paramsConfig = {},
+  SaaSData = {},
+  pagination = {},
+  partVariable = {},
+  outerPageId: _,
+  profile = pageProfile,
+  ...sources
+}: InterfaceCall) {
   const isPaged = pagination.current !== undefined
   const context: MappingContext = {
     ...sources,
@@ -92,17 +89,25 @@ export function callInterface<T = ServiceReply>(
   const headers = built(paramsConfig.header) as Record<string, string>
   if (apiInfo.reqBodyType === 'form') headers['content-type'] = 'application/x-www-form-urlencoded'
   const body = built(paramsConfig.body)
-  const data = {
-    ...(replaceData ??
-      (isPaged ? withoutBlanks(body) : profile.sendsNulls ? (withNulls(body) as object) : body)),
-    ...assignData,
-  }
-  return getAxios(profile).request({
+  return {
     url: urlOf(apiInfo, built(paramsConfig.params)),
     method: (apiInfo.reqMethod || 'get') as Method,
     headers,
-    data,
+    data: isPaged ? withoutBlanks(body) : profile.sendsNulls ? (withNulls(body) as object) : body,
     params: paged(built(paramsConfig.query)),
+  }
+}
+
+/** Calls an interface. Resolves to the reply's body. */
+export function callInterface<T = ServiceReply>(
+  call: InterfaceCall,
+  { replaceData, assignData, ...options }: CallOptions = {},
+): Promise<T> {
+  const { apiInfo, profile = pageProfile, outerPageId } = call
+  const { data, ...request } = requestOf(call)
+  return getAxios(profile).request({
+    ...request,
+    data: { ...(replaceData ?? data), ...assignData },
     baseURL: isOutside(apiInfo) ? '' : baseOf(profile),
     outerPageId,
     ...options,

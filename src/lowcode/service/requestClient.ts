@@ -1,5 +1,6 @@
 import axios, {
   AxiosError,
+  CanceledError,
   type AxiosAdapter,
   type AxiosInstance,
   type InternalAxiosRequestConfig,
@@ -8,6 +9,7 @@ import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { climbs } from '@/commons/addresses/pathParts'
 import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
+import { ownSignIn } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
@@ -91,14 +93,22 @@ const requestInterceptor = (addsToken: boolean) => (config: InternalAxiosRequest
 const answers = new Map<string, ReturnType<AxiosAdapter>>()
 rootVm?.$on('signedOut', () => answers.clear())
 
+/** What somebody has read before who has signed out meanwhile reaches no page of the next one. */
+const sendForMember: AxiosAdapter = async config => {
+  const asker = ownSignIn()
+  const response = await axios.getAdapter(axios.defaults.adapter)(config)
+  const isOver = asker && asker !== ownSignIn()
+  if (isOver && config.method?.toLowerCase() === 'get') throw new CanceledError('Signed out', config)
+  return response
+}
+
 /** Asks once for what is marked to be kept. A failure is not kept. */
 const keepingAdapter: AxiosAdapter = config => {
-  const send = axios.getAdapter(axios.defaults.adapter)
-  if (!config.isCache && !config.useCache) return send(config)
+  if (!config.isCache && !config.useCache) return sendForMember(config)
   const { _: _now, ...params } = config.params ?? {}
   const body = config.data instanceof FormData ? [...config.data.entries()] : String(config.data ?? '')
   const key = JSON.stringify([config.method, config.baseURL, config.url, params, body])
-  const answer = answers.get(key) ?? send(config)
+  const answer = answers.get(key) ?? sendForMember(config)
   answers.set(key, answer)
   answer.catch(() => answers.delete(key))
   return answer

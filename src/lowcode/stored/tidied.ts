@@ -1,5 +1,6 @@
 import { fromJson } from '@/commons/device/fromJson'
 import { copyOf } from '@/commons/utils/copyOf'
+import { isRecord } from '@/commons/utils/isRecord'
 import type { ComponentNode } from '../records/nodes'
 
 /** How a component inside a configuration is read. */
@@ -21,8 +22,6 @@ const numbers = setOf(
 )
 const texts = setOf('cornerType currentTabKey defaultTabKey hasMinHeight key tabKey')
 const isMissing = (value: unknown) => value === undefined || value === null
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 const isNode = (value: unknown): value is ComponentNode =>
   isRecord(value) && ('compAttr' in value || 'compName' in value)
 

@@ -215,6 +215,14 @@ export function resolveParamValue(
   return typed[dataType]?.(value, row) ?? value
 }
 
+/**
+ * What a row takes out of a reply. Where that has nothing for it, it is the empty value: else that of the record before
+ * would stay, and be saved into this one.
+ */
+export const valueFromReply = (context: MappingContext, row: ParamRow): unknown =>
+  resolveParamValue(context, row, 'outData') ??
+  (row.assignType === assignTypes.reference ? getEmptyValue(row.dataType) : undefined)
+
 function takesPart(row: ParamRow, buildsUnassigned: boolean) {
   const { dataType, assignType, rightValue } = row
   if (dataType === 'OBJECT') return true

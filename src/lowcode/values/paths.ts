@@ -1,7 +1,9 @@
+import { isRecord } from '@/commons/utils/isRecord'
+
 type Path = readonly (string | number)[]
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
+/** A path leads on through records and lists. */
+const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)
 
 /** Absent, or an empty text. Zero and false are values. */
 export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
@@ -11,7 +13,7 @@ export function follow(value: unknown, path: Path): any {
   let found = value
   for (const step of path) {
     // `in` lets the reader hear of a value that is not there yet.
-    if (!isRecord(found) || !(step in found) || !Object.prototype.hasOwnProperty.call(found, step))
+    if (!leadsOn(found) || !(step in found) || !Object.prototype.hasOwnProperty.call(found, step))
       return undefined
     found = found[step]
   }
@@ -26,7 +28,7 @@ export function withValueAt(value: unknown, path: Path, end: unknown, makesWay =
   const [step, ...rest] = path
   if (step === undefined) return end
   if (makesWay && isEmpty(value)) return withValueAt({}, path, end, makesWay)
-  if (!isRecord(value) || (rest.length && !makesWay && !isRecord(value[step]))) return value
+  if (!leadsOn(value) || (rest.length && !makesWay && !leadsOn(value[step]))) return value
   const copy = Array.isArray(value) ? [...value] : { ...value }
   Object.defineProperty(copy, step, {
     value: withValueAt(follow(value, [step]), rest, end, makesWay),

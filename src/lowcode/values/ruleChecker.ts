@@ -1,5 +1,6 @@
 import type { FieldRule, RuleType } from '../records/fieldRules'
 import { readDate, string2number } from './dates'
+import { isOn } from './isOn'
 import { isEmpty } from './paths'
 
 type Keeps = (value: any, bound: any) => boolean
@@ -59,7 +60,6 @@ const kept: Record<Exclude<RuleType, 'REQUIRED'>, Keeps> = {
     !files(value).some(({ size = 0 }) => size > Number(bound) * megabyte),
 }
 
-const isOn = (value: unknown) => ![false, 0, '0', 'false'].includes(value as string) && !isEmpty(value)
 const isMissing = (value: unknown) => isEmpty(value) || (Array.isArray(value) && !value.length)
 
 const keeps = (value: unknown, { type, value: bound }: FieldRule) => {

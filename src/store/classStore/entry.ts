@@ -33,8 +33,17 @@ const isEnrolled = ({ classStudent }: ClassCheck) => classStudent?.status === en
 
 const markStudent = (isStudent: boolean) => sessionStorage.setItem('IS_CLASS_STUDENT', String(isStudent))
 
-const openPage = (path: string, { key, title, branchId }: ClassOpening) =>
-  openWith({ path: `/${path}/${encodeURIComponent(key.id)}`, query: { branchId } }, { title })
+/** What the class's page gets: a reload of it loses the store, and not who entered. */
+export interface Entered {
+  title?: string
+  isTeacher: boolean
+  isLecturer: boolean
+}
+const openPage = (path: string, { key, title, branchId }: ClassOpening) => {
+  const { id, isTeacher = false, isLecturer = false } = key
+  const entered = { title, isTeacher, isLecturer } satisfies Entered
+  return openWith({ path: `/${path}/${encodeURIComponent(id)}`, query: { branchId } }, entered)
+}
 
 /** Notes as what the member enters; what the caller says goes before what the class knows. */
 async function noteRoles({ commit, dispatch }: ClassContext, opening: ClassOpening) {

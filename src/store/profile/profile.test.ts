@@ -52,7 +52,7 @@ test('courses come with how far the member is, in their own order', async () => 
     [{ courseId: '2', finishStatus: 2, subjectType: 0, subjectUrl: 'https://x' }],
   ]
   expect(await store.dispatch('getProgressCourseList', { ids: '2,1' })).toEqual([
-    { id: 2, courseName: 'B', finishStatus: 2, subjectType: null, subjectUrl: 'https://x' },
+    { id: '2', courseName: 'B', finishStatus: 2, subjectType: null, subjectUrl: 'https://x' },
     { id: '1', courseName: 'A', finishStatus: 0, subjectType: null, subjectUrl: null },
   ])
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { choiceOf, comparableChoice, recordsOf } from './chosenValue'
+import { agreed, choiceOf, comparableChoice, recordsOf } from './chosenValue'
 
 test.each([
   [undefined, []],
@@ -20,4 +20,13 @@ test('a choice is stored as one record, or as a list with its ids', () => {
   expect(choiceOf(records, true)).toEqual({ detail: records, ids: 'a,b' })
   expect(choiceOf(records, false)).toEqual({ detail: { id: 'a' } })
   expect(choiceOf([], false, { path: '' })).toEqual({ detail: { path: '' } })
+})
+
+test('records and ids of a choice tell of the same, whichever of them was written', () => {
+  const [a, b] = [[{ id: 'a' }], [{ id: 'b' }]]
+  const before = { detail: a, ids: 'a' }
+  expect(agreed(before, { detail: a, ids: 'b' })).toEqual({ detail: [], ids: 'b' })
+  expect(agreed(before, { detail: b, ids: 'a' })).toEqual({ detail: b, ids: 'b' })
+  expect(agreed(before, { detail: b, ids: '' })).toEqual({ detail: b, ids: 'b' })
+  expect(agreed(before, { detail: [], ids: 'b' })).toEqual({ detail: [], ids: 'b' })
 })

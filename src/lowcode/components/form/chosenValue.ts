@@ -33,6 +33,18 @@ export const choiceOf = (
   none: object = {},
 ): Choice => (isSeveral ? { detail: [...records], ids: idsOf(records) } : { detail: records[0] ?? none })
 
+/**
+ * A choice of which an assignment has written one part alone. The other one still tells of the choice before, and gives
+ * way.
+ */
+export function agreed(before: Choice, now: Choice): Choice {
+  if (!Array.isArray(now.detail) || now.ids === undefined) return now
+  const ids = idsOf(now.detail)
+  if (String(now.ids) === ids) return now
+  if (now.detail !== before.detail) return now.ids && now.ids !== before.ids ? now : { ...now, ids }
+  return { ...now, detail: [] }
+}
+
 /** Two choices are the same if the same records are chosen. */
 export function comparableChoice(value: Choice | null | undefined): string {
   const detail = value && typeof value === 'object' && 'detail' in value ? value.detail : value
@@ -51,7 +63,8 @@ export const chosenValue = (
   comparable: comparableChoice,
   faultOf(value, compAttr, isRequired) {
     if (!isRequired || comparableChoice(value)) return ownFault(value)
-    const message = getI18nText(compAttr.REQUIRED_ERRORI18n, compAttr.REQUIRED_ERROR)
-    return getCompAttrI18n(compAttr, 'label') + (message || getI18nText(staticI18n.required))
+    const message = getCompAttrI18n(compAttr, 'REQUIRED_ERROR')
+    const isUsual = !message || message === staticI18n.notFilled.zhCn
+    return getCompAttrI18n(compAttr, 'label') + (isUsual ? getI18nText(staticI18n.notFilled) : message)
   },
 })

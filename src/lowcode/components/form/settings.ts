@@ -89,7 +89,7 @@ interface StoredOption {
 
 /** The options of a field: those that actions gave it, else the configured ones. */
 export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOption[] }): FieldOption[] {
-  const options: StoredOption[] = assigned?.options ?? settingsOf(compAttr).options ?? []
+  const options: StoredOption[] = assigned?.options || settingsOf(compAttr).options || []
   return options
     .filter(({ show, status }) => show !== false && status !== 0)
     .map(({ key, code, value, label, labelI18n, i18nConfig }) => ({

@@ -12,6 +12,8 @@ export interface FieldValue {
   start: (compAttr: CompAttr) => unknown
   /** Two values are the same if these are. An empty text stands for no value. */
   comparable: (value: any, compAttr: CompAttr) => unknown
+  /** Somebody else has put another value in its place: what was on its way belonged to that. */
+  replaced?: () => void
   /** What is wrong with a value, in the member's language; an empty text tells that the field says it by itself. */
   faultOf: (value: any, compAttr: CompAttr, isRequired: boolean) => string | undefined
 }

@@ -68,7 +68,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
 
   const key = (props.itemKey ?? '') + uid
   const known = toldOn(page)
+  let entered: unknown
   function follow(now: unknown) {
+    if (now !== entered) kind.replaced?.()
     if (now === undefined) {
       const start = kind.start(attributes())
       // What is shown is what is sent.
@@ -106,8 +108,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     attributes,
     isDesigned,
     value,
-    write(entered: unknown) {
-      enter(page, () => write(entered))
+    write(next: unknown) {
+      entered = next
+      enter(page, () => write(next))
     },
     editType,
     isRequired,

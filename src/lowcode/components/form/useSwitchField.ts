@@ -1,10 +1,8 @@
+import { isOn } from '../../values/isOn'
 import type { NodeProps } from '../nodeProps'
 import { defaultOf } from './settings'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
-
-/** Off is false, also as text, and what has no value yet. */
-const isOn = (value: unknown) => ![false, 'false', '', null, undefined].includes(value as string)
 
 /** Yes or no, kept as the texts "true" and "false". */
 export function useSwitchField(props: Readonly<NodeProps>) {

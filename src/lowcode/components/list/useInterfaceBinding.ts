@@ -1,13 +1,14 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { computed, ref, shallowRef } from 'vue'
 import type { InterfaceBinding } from '../../records/lists'
-import { callInterface, type InterfaceCall } from '../../service/callInterface'
+import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
 import { follow } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
+import { useChangedRows } from './useChangedRows'
 
 export type ListRecord = Readonly<Record<string, any>>
 
@@ -27,6 +28,8 @@ interface Paging {
   countedByActions?: () => number | undefined
   /** No rows are a number, too. For card lists it means that nobody knows. */
   takesNone?: boolean
+  /** A row is back that was changed before its page was left. */
+  recalled?: (before: ListRecord, after: ListRecord) => void
 }
 
 /** The records that a component shows, page by page, from the interface that it is bound to. */
@@ -38,6 +41,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
 
   const records = shallowRef<readonly ListRecord[]>([])
+  const changedRows = useChangedRows(records, options.recalled)
   const total = ref<number>()
   /** The last page that is shown; 0 before the first. */
   const current = ref(0)
@@ -47,6 +51,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
+
+  /** Whoever asks for the list anew gets it as the platform has it. */
+  let asked = 0
+  /** Pages of one list answer the same question. */
+  const question = () => JSON.stringify([asked, requestOf(request.callOf(binding.value, pageAt(1)))])
 
   /** Only the newest load may change the list. */
   let newest = 0
@@ -74,12 +83,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Array.isArray(found) ? found : []
   }
 
-  function show(replies: readonly unknown[], first: number) {
+  function show(replies: readonly unknown[], first: number, answered: string) {
     const { tableTotalConfig, isOpenPaging, pageSize = 10 } = binding.value
     const newest = replies.at(-1)
     if (tableTotalConfig?.length) total.value = Number(follow(newest, pathOf(tableTotalConfig))) || 0
-    const before = hasPager.value ? [] : records.value.slice(0, (first - 1) * pageSize)
-    records.value = Object.freeze([...before, ...replies.flatMap(rowsOf)])
+    const rows = replies.flatMap(rowsOf)
+    const start = (first - 1) * pageSize
+    records.value = Object.freeze(
+      hasPager.value ? changedRows.turn(rows, start, answered) : [...records.value.slice(0, start), ...rows],
+    )
     current.value = first + replies.length - 1
     // A number that was asked for once may have changed since: a page that is not full is the last one, too.
     isEnd.value =
@@ -113,9 +125,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     missing = undefined
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
+      const answered = hasPager.value ? question() : ''
       const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at))))
       if (turn !== newest) return
-      show(replies, first)
+      show(replies, first, answered)
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value)
@@ -136,6 +149,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   return {
     records,
+    /** With what was changed on pages that are not shown. */
+    allRecords: changedRows.all,
+    takeOver: changedRows.takeOver,
     total,
     hasPager,
     current,
@@ -145,6 +161,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     isEnd,
     /** Everything that is shown, or the first page anew. */
     getData(isAnew = false) {
+      asked++
       const last = isAnew ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, isAnew)
     },

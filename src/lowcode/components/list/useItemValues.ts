@@ -7,6 +7,7 @@ export function useItemValues(
   props: Readonly<NodeProps>,
   records: Ref<readonly ListRecord[]>,
   replaced: (before: ListRecord, after: ListRecord) => void = () => undefined,
+  all: Readonly<Ref<readonly ListRecord[]>> = records,
 ) {
   return (index: number, uid: string, value: unknown) => {
     const before = records.value[index]
@@ -16,6 +17,6 @@ export function useItemValues(
     records.value = Object.freeze(records.value.map(record => (record === before ? after : record)))
     // The values of a list inside a card belong to that card.
     const own = props.compData.compAttr.uid
-    props.write?.(own, { ...props.value?.[own], data: records.value })
+    props.write?.(own, { ...props.value?.[own], data: all.value })
   }
 }

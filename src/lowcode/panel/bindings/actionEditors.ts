@@ -1,4 +1,5 @@
 import { defineAsyncComponent, markRaw, type Component } from 'vue'
+import { isRecord } from '@/commons/utils/isRecord'
 import type {
   ActionConfig,
   ActionEntry,
@@ -101,8 +102,6 @@ export const editorOf = (action: ActionConfig) =>
   (action.type === 'setSystemAction' ? find(action.subType, true) : undefined) ?? find(action.type, false)
 
 type Settings = Record<string, unknown>
-const isRecord = (value: unknown): value is Settings =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 const withRecords = (stored: Settings, fresh: Settings): Settings => ({
   ...stored,
   ...Object.fromEntries(

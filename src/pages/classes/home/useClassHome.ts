@@ -2,10 +2,12 @@ import { computed, ref, watch } from 'vue'
 import { enrolled, type ClassInfo, type ClassNotice, type ClassTask, type OwnSign } from '@/api/training'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { toast } from '@/commons/feedback/toast'
+import { handedOver } from '@/commons/items/handOver'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
 import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { useRecord } from '@/components/record/useRecord'
+import type { Entered } from '@/store/classStore/entry'
 import { useStore } from '@/store/useStore'
 import { keepOpenClass } from '../openClass'
 import { canSign } from '../signs/signOrder'
@@ -66,6 +68,16 @@ export function useClassHome(id: string) {
   /** Trainees take part; whoever is none may run the class. */
   const isStudent = ref<boolean>()
   const isClassTeacher = ref(false)
+  const entered = handedOver<Entered>()
+  /** Whoever comes by the address is what the class knows them as. */
+  async function noteEntry() {
+    const isLecturer = entered.isLecturer ?? (await dispatch('lecturerCheck', { key: { id } })).body
+    const isTeacher = entered.isTeacher ?? isClassTeacher.value
+    commit('SET_IS_LECTURER', isLecturer)
+    commit('SET_IS_C_TEACHER', isTeacher)
+    if (isLecturer) commit('SET_IS_LECTURER_ROLE', true)
+    if (isTeacher) commit('SET_IS_C_TEACHER_ROLE', true)
+  }
   async function checkRole() {
     try {
       const { body } = await dispatch('student_plusCheck', { classId: id })
@@ -73,7 +85,10 @@ export function useClassHome(id: string) {
       if (isStudent.value) {
         if (state.class_store.is_lecturer) commit('SET_IS_LECTURER', false)
         if (state.class_store.is_c_teacher) commit('SET_IS_C_TEACHER', false)
-      } else isClassTeacher.value = (await dispatch('teacherCheck', { key: { id } })).body
+        return
+      }
+      isClassTeacher.value = (await dispatch('teacherCheck', { key: { id } })).body
+      await noteEntry()
     } catch {
       isStudent.value ??= true
       toast(t('lkh.203124254036565413478427'))

@@ -5,6 +5,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { useStore } from '@/store/useStore'
 
 /** What somebody wrote in the chat, or a notice of the room. */
@@ -166,6 +167,8 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
   })
 
   return {
+    /** Its page is gone: whoever is still on the way into the room stays out. */
+    isLeft: useIsGone(),
     messages,
     questions,
     mute,

@@ -45,12 +45,8 @@ declare global {
 /** The room's script finds its places by these. */
 export const places = { video: 'eVhallVideo', document: 'eVhallDocument' }
 
-/** Opens the room of a live for the signed-in member. The server has signed what it is joined with. */
-async function VHSDKInstance(liveId: string): Promise<VhallInstance> {
-  const [{ body: join }] = await Promise.all([
-    request(pathWith(liveAPI.vhallJoin, { id: liveId })),
-    vendorScript('vhall'),
-  ])
+/** Opens a room with what the server has signed for the member. */
+function VHSDKInstance(join: object): VhallInstance {
   return new window.VhallSDK!({
     ...join,
     docContent: `#${places.document}`,
@@ -84,7 +80,12 @@ const answerOf = ({
 })
 
 export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEvents) {
-  const room = await VHSDKInstance(liveId)
+  const [{ body: join }] = await Promise.all([
+    request(pathWith(liveAPI.vhallJoin, { id: liveId })),
+    vendorScript('vhall'),
+  ])
+  if (talk.isLeft()) return
+  const room = VHSDKInstance(join)
   room.on('ready', ({ account_id: id }: { account_id: string }) => (talk.ownId.value = id))
   room.on('chat', (item: MessageItem) =>
     talk.hear({

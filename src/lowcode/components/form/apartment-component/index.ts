@@ -5,8 +5,8 @@ import defaults from './defaults'
 export default {
   type: 'form',
   compName: compNames.departments,
-  mobile: () => import('./ApartmentField.vue'),
-  desktop: () => import('./DesktopApartmentField.vue'),
+  mobile: () => import('../DirectoryField.vue'),
+  desktop: () => import('../DesktopDirectoryField.vue'),
   panel: () => import('../personnel-component/control/DirectoryPanel.vue'),
   defaults,
   definition: () => import('./definition'),

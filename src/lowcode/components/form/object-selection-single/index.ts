@@ -1,6 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
-import defaults from '../fieldDefaults'
+import defaults from '../chosenDefaults'
 
 export default {
   type: 'form',

@@ -5,8 +5,8 @@ import defaults from './defaults'
 export default {
   type: 'form',
   compName: compNames.people,
-  mobile: () => import('./PersonnelField.vue'),
-  desktop: () => import('./DesktopPersonnelField.vue'),
+  mobile: () => import('../DirectoryField.vue'),
+  desktop: () => import('../DesktopDirectoryField.vue'),
   panel: () => import('./control/DirectoryPanel.vue'),
   defaults,
   definition: () => import('./definition'),

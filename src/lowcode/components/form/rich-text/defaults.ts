@@ -1,3 +1,3 @@
-import field from '../fieldDefaults'
+import field from '../chosenDefaults'
 
 export default { ...field, maxTextCount: 20_000, editorHeight: 120 }

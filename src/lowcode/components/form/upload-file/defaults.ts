@@ -1,3 +1,3 @@
-import field from '../fieldDefaults'
+import field from '../chosenDefaults'
 
 export default { ...field, showCreateTime: false }

@@ -35,6 +35,7 @@ export function useFileField(props: Readonly<NodeProps>) {
   const field = useField(props, {
     ...kind,
     comparable: value => idsOf(recordsOf(value)),
+    replaced: () => [...uploaders].forEach(remove),
     faultOf(value, compAttr, isRequired) {
       if (isBusy.value) return uploadText('stillUploading')
       if (uploaders.length) return uploadText('notUploaded')

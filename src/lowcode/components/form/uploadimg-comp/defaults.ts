@@ -1,4 +1,4 @@
-import field from '../fieldDefaults'
+import field from '../chosenDefaults'
 
 export default {
   ...field,

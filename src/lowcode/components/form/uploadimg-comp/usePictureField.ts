@@ -48,6 +48,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
       picturesOf(value)
         .map(({ id, path }) => id || path)
         .join(),
+    replaced: () => [...uploads.pending].forEach(uploads.remove),
     faultOf(value, compAttr, isRequired) {
       if (uploads.isBusy.value) return uploadText('stillUploading')
       if (uploads.pending.length) return uploadText('notUploaded')

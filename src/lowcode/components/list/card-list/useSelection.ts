@@ -9,6 +9,7 @@ export function useSelection(
   props: Readonly<NodeProps>,
   records: Readonly<Ref<readonly ListRecord[]>>,
   total: Readonly<Ref<number | undefined>>,
+  all = records,
 ) {
   const page = usePage()
   const attributes = computed(() => props.compData.compAttr as CardListAttr)
@@ -51,9 +52,9 @@ export function useSelection(
   )
 
   watch(
-    [records, total],
-    ([rows, count]) =>
-      publish({ data: rows, loadedDataLength: rows.length, totalDataLength: count ?? rows.length }),
+    [records, total, all],
+    ([rows, count, data]) =>
+      publish({ data, loadedDataLength: rows.length, totalDataLength: count ?? rows.length }),
     { flush: 'sync' },
   )
 
@@ -68,8 +69,9 @@ export function useSelection(
     select,
     /** A ticked record that was changed is still ticked. */
     replace(before: ListRecord, after: ListRecord) {
+      const isThis = (row: ListRecord) => row === before || (row.id !== undefined && row.id === before.id)
       const { value: rows } = selectedRows
-      if (rows.includes(before)) select(rows.map(row => (row === before ? after : row)))
+      if (rows.some(isThis)) select(rows.map(row => (isThis(row) ? after : row)))
     },
     /** All that are loaded, or none. */
     toggleAll: (isChosen: boolean) => select(isChosen ? records.value : []),

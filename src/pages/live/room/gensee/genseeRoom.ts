@@ -42,6 +42,8 @@ interface Entry {
 /** Opens the vendor's web room and tells the talk what happens there. */
 export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void) {
   await vendorScript('gensee')
+  // The member has left, or looks at another replay.
+  if (!entry.video?.isConnected) return
   const channel = window.GS!.join(entry)
   talk.ownId.value = entry.uid
   channel.bind('chat', ({ id, uid, name, portrait, role, text, time }: GenseeMessage) =>

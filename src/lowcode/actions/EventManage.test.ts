@@ -1,0 +1,78 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { pageProfile } from '../profile'
+import type { ActionEntry } from '../records/actions'
+import { EventManage } from './EventManage'
+
+const page = {
+  pageId: 'one',
+  profile: pageProfile,
+  pageInfor: [],
+  varMap: {},
+  saasDataValidators: [],
+  saasData: {} as Record<string, unknown>,
+  updateSaasData: ({ uid, value }: { uid: string; value: unknown }) => void (page.saasData[uid] = value),
+}
+const run = (...actions: object[]) =>
+  new EventManage(page as never).execute('click', [{ eventType: 'click', actions: actions as ActionEntry[] }])
+beforeEach(() => void (page.saasData = {}))
+
+const last = {
+  type: 'setVal',
+  setConfig: [{ code: [2, 'last'], dataType: 'SHORT_TEXT', assignType: 1, rightValue: 'done' }],
+}
+
+test.each([
+  { type: 'setLog', params: {} },
+  { type: 'setLog' },
+  { type: 'setVal' },
+  { type: 'setView' },
+  { type: 'setCalculate', params: {} },
+  { type: 'setCalculate' },
+  { type: 'setCompEvent' },
+  { type: 'setCustomCode', event: { actionData: [] } },
+  { type: 'setCustomCode' },
+  { type: 'setInterface' },
+  { type: 'setWorkflow' },
+  { type: 'setWorkfSubmit' },
+  { type: 'setImExport', subType: 'export' },
+  { type: 'warningTip' },
+  { type: 'setSystemAction' },
+  { type: 'setSystemAction', subType: 'jumpPage' },
+  { type: 'setSystemAction', subType: 'jumpLink' },
+])('$type $subType, which nobody has finished, lets the next action run', async unfinished => {
+  vi.spyOn(console, 'log').mockReturnValue()
+  await run(unfinished, last)
+  expect(page.saasData.last).toBe('done')
+})
+
+const person = (id: string) => ({ id, fullName: id })
+const row = (code: unknown[], rightValue: unknown[], dataType = 'SHORT_TEXT') => ({
+  code,
+  rightValue,
+  dataType,
+  assignType: 2,
+})
+
+test.each([
+  ['lacks them', { data: {} }],
+  ['has an empty list', { data: { list: [] } }],
+])('a reply that %s leaves nothing of the record before', async (_, reply) => {
+  page.saasData = {
+    name: 'A',
+    rows: { columns: [{ name: 'A' }] },
+    keepers: { detail: [person('A')], ids: 'A' },
+  }
+  const setConfig = [
+    row([2, 'name'], ['data', 'list', 'item', 'name']),
+    row([2, 'rows', 'columns'], ['data', 'list', 'item', 'rows'], 'ARRAY'),
+    row([2, 'keepers', 'ids'], ['data', 'list', 'item', 'keepers']),
+  ]
+  await run({ type: 'setVal', data: reply, setConfig })
+  expect(page.saasData).toEqual({ name: '', rows: { columns: [] }, keepers: { detail: [], ids: '' } })
+})
+
+test('what the page itself lacks is not written', async () => {
+  page.saasData = { name: 'A' }
+  await run({ type: 'setVal', setConfig: [row([2, 'name'], [2, 'other'])] })
+  expect(page.saasData.name).toBe('A')
+})

@@ -1,0 +1,84 @@
+import { computed, shallowRef, type Ref } from 'vue'
+import type { ListRecord } from './useInterfaceBinding'
+
+interface ChangedRow {
+  /** Its place in the whole list. */
+  at: number
+  row: ListRecord
+  /** As the platform had it. */
+  origin: ListRecord
+}
+
+const changesOf = ({ row, origin }: ChangedRow) =>
+  Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
+
+/**
+ * A list that shows one page at a time keeps what was changed on the others: it stands there when the member turns back,
+ * and belongs to the list's data meanwhile.
+ */
+export function useChangedRows(
+  records: Ref<readonly ListRecord[]>,
+  recalled: (before: ListRecord, after: ListRecord) => void = () => undefined,
+) {
+  const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
+  /** Of the other pages. */
+  const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map())
+  /** The shown page as it came. */
+  let shown = new Map<string, ListRecord>()
+  let start = 0
+  let question = ''
+
+  function withShownOnes() {
+    const all = new Map(changed.value)
+    records.value.forEach((row, index) => {
+      const at = start + index
+      const origin = shown.get(keyOf(row, at))
+      if (origin && origin !== row) all.set(keyOf(row, at), { at, row, origin })
+    })
+    return all
+  }
+
+  return {
+    /** All that the page's data hold of the list. */
+    all: computed(() => {
+      const others = [...changed.value.values()]
+      if (!others.length) return records.value
+      const rowsWhere = (test: (other: ChangedRow) => boolean) => others.filter(test).map(({ row }) => row)
+      return Object.freeze([
+        ...rowsWhere(({ at }) => at < start),
+        ...records.value,
+        ...rowsWhere(({ at }) => at >= start),
+      ])
+    }),
+    /** The rows of another page with what was changed on them. Another question has rows of its own. */
+    turn(rows: readonly ListRecord[], first: number, asked: string) {
+      const known = asked === question ? withShownOnes() : new Map<string, ChangedRow>()
+      question = asked
+      start = first
+      shown = new Map(rows.map((row, index) => [keyOf(row, first + index), row]))
+      const next = rows.map((row, index) => {
+        const key = keyOf(row, first + index)
+        const before = known.get(key)
+        if (!before) return row
+        known.delete(key)
+        const after = { ...row, ...changesOf(before) }
+        recalled(before.row, after)
+        return after
+      })
+      changed.value = known
+      return next
+    },
+    /** Takes the list's data as actions have changed them, and tells those of the shown page. */
+    takeOver(rows: readonly ListRecord[]) {
+      if (!changed.value.size) return rows
+      const others = new Map<string, ChangedRow>()
+      const own = rows.filter(row => {
+        const known = changed.value.get(String(row.id))
+        if (known) others.set(String(row.id), { ...known, row })
+        return !known
+      })
+      changed.value = others
+      return own
+    },
+  }
+}
