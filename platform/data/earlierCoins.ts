@@ -12,7 +12,7 @@ interface Books {
   shop: ReturnType<typeof createShop>
   knowledge: ReturnType<typeof createKnowledge>
 }
-type EarlierTrade = Pick<CoinTrade, 'type' | 'tradeType' | 'tradeAmount' | 'txt'> & { time: number }
+type EarlierTrade = Pick<CoinTrade, 'tradeType' | 'tradeAmount' | 'txt'> & { type: number; time: number }
 
 /** What every member has at the start, times 100. */
 const balance = 5000

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The points mall's front. */
 export const imall = service({
@@ -165,11 +165,16 @@ export interface MallOrderRow {
   sureflag: 0 | 1 | 2
 }
 
-export interface MallOrderDetail extends MallOrderRow {
-  notes: string
-  recipient?: string
-  recipientNumber?: string
-  recipientAddress?: string
-  pickUpPoint?: string
-  expressNumber?: string
-}
+export interface MallOrderDetail
+  extends
+    Pick<MallOrderRow, 'mallGoods' | 'mallOrder'>,
+    Ours<{
+      goodsCount: number
+      itemIntegral: number
+      notes: string
+      recipient: string
+      recipientNumber: string
+      recipientAddress: string
+      pickUpPoint: string
+      expressNumber: string
+    }> {}

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 export const lotteryAPI = service({
   /** Of the module's lottery that runs now. */
@@ -22,7 +22,12 @@ export interface LotteryPrize {
   imgPath?: string
 }
 
-export interface LotteryInfo {
+export interface LotteryInfo extends Ours<{
+  /** Draws that the member has left. */
+  chances: number
+  /** Points that a draw costs. */
+  costIntegral: number
+}> {
   id: string
   name: string
   /** How it is drawn; 0: a grid. */
@@ -30,10 +35,6 @@ export interface LotteryInfo {
   endTime: number
   systemCurrentTime: number
   prizes: LotteryPrize[]
-  /** Draws that the member has left. */
-  chances: number
-  /** Points that a draw costs. */
-  costIntegral: number
 }
 
 export interface LotteryDrawResult {

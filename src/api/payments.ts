@@ -80,11 +80,11 @@ export interface CoinTrade {
   id: string
   tradeAmount: number
   /** 1 income, 2 expense. */
-  type: number
+  type?: number
   tradeType: number
   txt: string
-  createMemberFullName: string
-  createMemberName: string
-  createTime: number
-  detail: string
+  createMemberFullName?: string
+  createMemberName?: string
+  createTime?: number
+  detail?: string
 }

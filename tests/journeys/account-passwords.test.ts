@@ -147,15 +147,17 @@ test('a member who knows the old password changes it', async ({ page, open, sign
   await expect(page.getByRole('dialog')).toContainText('：')
   await page.getByRole('dialog').getByRole('button').click()
 
-  const save = async (old: string) => {
+  const save = async (old: string, next = 'abcdefghA123') => {
     await page.getByPlaceholder('请输入原密码').fill(old)
-    await page.getByPlaceholder('请输入新密码').fill('abcdefghA123')
-    await page.getByPlaceholder('请再次输入新密码').fill('abcdefghA123')
+    await page.getByPlaceholder('请输入新密码').fill(next)
+    await page.getByPlaceholder('请再次输入新密码').fill(next)
     await page.getByRole('button', { name: '保存' }).click()
   }
   const before = platform.data.members.where({ name: 'linxiao' })[0]!.passwordHash
   await save('wrong')
   await expectToast(page, '原密码错误')
+  await save(demoPassword, demoPassword)
+  await expectToast(page, '新密码不能与原密码相同')
   expect(platform.data.members.where({ name: 'linxiao' })[0]!.passwordHash).toBe(before)
   await save(demoPassword)
   await expectToast(page, '密码修改成功')

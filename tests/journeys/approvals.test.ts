@@ -12,6 +12,14 @@ test('an approval leaves the to-do list once it is decided; a later decision is 
   await row.click()
   await expect(page.getByRole('button', { name: '通过', exact: true })).toBeVisible()
 
+  const reason = page.getByRole('textbox')
+  await page.getByRole('button', { name: '不通过' }).click()
+  await reason.fill('教材还没有审过')
+  await page.reload()
+  await page.getByRole('button', { name: '不通过' }).click()
+  await expect(reason).toHaveValue('教材还没有审过')
+  await page.goBack()
+
   // The same director on a second phone is faster.
   const second = await colleague('chensiyuan')
   await second.open('/profile/myApproval')

@@ -158,3 +158,25 @@ test('a visitor browses courses, subjects and news before they are published', a
   await expect(page.getByText('安全提示：防滑').first()).toBeVisible()
   await expect(page).toHaveURL(/preview\/newsDetail/)
 })
+
+test('the list shows once, with its prices and the filters that go with them', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  await page.route(/KNOWLEDGE_OPERATION_PAY_CONFIG/, async route => {
+    await isReleased
+    await route.continue()
+  })
+  const asked = page.waitForRequest(/KNOWLEDGE_OPERATION_PAY_CONFIG/)
+  await signIn()
+  await open('/home/course')
+  await asked
+  await expect(rows(page)).toHaveCount(0)
+  await expect(tab(page, '最新')).toHaveCount(0)
+  release()
+  await expect(page.getByRole('button', { name: '会员专享' })).toBeVisible()
+  await expect(rows(page).first()).toBeVisible()
+})

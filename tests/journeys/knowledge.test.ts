@@ -171,3 +171,25 @@ test('where a company has its documents enciphered, they show all the same', asy
   await page.getByRole('button', row('员工手册')).click()
   await expect(page.getByText('1/2')).toBeVisible()
 })
+
+test('the next upload is called like its file, though the last one was left at its category', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  const name = page.getByRole('textbox', { name: '名称' })
+  const upload = async (file: string) => {
+    const chooser = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: '上传文档' }).click()
+    await (await chooser).setFiles(file)
+  }
+  await upload('platform/media/documents/preview.pdf')
+  await expect(name).toHaveValue('preview')
+  await page.getByRole('button', { name: /分类/ }).click()
+  await expect(page).toHaveURL(/select-knowledge-category/)
+  await page.evaluate(() => void (location.hash = '/knowledge'))
+  await upload('platform/media/covers/course-01.webp')
+  await expect(name).toHaveValue('course-01')
+})

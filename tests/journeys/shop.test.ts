@@ -103,6 +103,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.getByLabel('收货人').fill('林晓舟')
   await page.getByLabel('手机号').fill('13800000001')
   await page.getByLabel('详细地址').fill('杭州市滨江区江南大道100号')
+  await page.reload()
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: /林晓舟/ }).click()
   await page.getByLabel('备注').fill('工作日送达')
@@ -208,6 +209,27 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   await prize.getByRole('button', { name: '兑奖' }).click()
   await page.getByRole('button', { name: '兑奖' }).click()
   await expect(page.getByText('请先选择收货地址')).toBeVisible()
+})
+
+test('orders, draws and coins show what a server sends of them', async ({ page, open, signIn, platform }) => {
+  const { answerNext } = platform.data
+  await signIn()
+  answerNext(myMall.orderDetails, {
+    mallGoods: { id: 'goods-06', name: '保温杯' },
+    mallOrder: { status: 1, expressType: 1, orderTime: Date.now() },
+  })
+  await open('/profile/mall-order/order-1')
+  await expect(page.getByText('保温杯')).toBeVisible()
+  await expect(page.getByText('快递配送')).toBeVisible()
+  await expect(page.getByText(/undefined|NaN/)).toHaveCount(0)
+
+  const trade = { tradeType: 7, txt: '安全必修课', tradeAmount: 1990 }
+  answerNext(paymentAPI.coinTrades, { items: [{ id: 'trade-1', ...trade }], recordCount: 1 })
+  await open('/knowledge-pay/coin-list')
+  await expect(page.getByRole('button', { name: /安全必修课/ })).toContainText(/[^-+]19\.9/)
+
+  await open('/lottery/0/lottery-1')
+  await expect(page.getByRole('button', { name: '抽奖', exact: true })).toBeVisible()
 })
 
 test('a link to a lottery that is gone says so at home', async ({ page, open, signIn }) => {

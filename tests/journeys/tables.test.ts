@@ -95,6 +95,7 @@ test('a returned book leaves the reader’s phone, and can be borrowed again', a
   await reader.page.setViewportSize({ width: 1440, height: 900 })
   await reader.open(ledger)
   await expect(rows(reader.page).first()).toContainText('林晓舟')
+  await expect(table(reader.page)).not.toContainText('138000')
   await expect(reader.page.getByRole('columnheader', { name: '操作' })).toHaveCount(0)
   await expect(reader.page.getByRole('button', { name: '批量操作' })).toHaveCount(0)
 })

@@ -21,6 +21,7 @@ test('a director goes from a figure to what is late, and reminds somebody once, 
   const text = page.getByRole('textbox')
   await expect(text).toHaveValue(/陈思远提醒你/)
   await text.fill('<b>先学</b>这两门 & 别急')
+  await page.reload()
 
   const { notices } = platform.data.messages
   const reminders = () => notices.where({ memberId: 'member-01', subject: '学习提醒' })

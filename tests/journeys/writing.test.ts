@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { askBarAPI } from '../../src/api/askBar'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, stopClock, test } from './fixture'
 import { largerStore } from './support/kept'
 
 /** What the device keeps of a member's writing. */
@@ -127,6 +127,7 @@ test('a client that is killed right after “发布”, many times over, has mad
 
 test('an order that nobody saw arrive is not placed again by the next tap', async ({
   page,
+  context,
   platform,
   open,
   signIn,
@@ -149,11 +150,22 @@ test('an order that nobody saw arrive is not placed again by the next tap', asyn
     await wanted
     await page.reload()
   }
+  // The client ends as soon as the order shows.
+  await stopClock(page)
   await order()
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
+  await page.close()
+  const again = await openAt(context, '/integral-mall/order/goods-06')
+  await again.clock.resume()
+  await again.getByRole('button', { name: '提交订单' }).click()
+  await expect(again.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
   expect(mallOrders.where({ goodsId: 'goods-06' })).toHaveLength(1)
 
   // Once it was seen, the next order is another one.
-  await open('/integral-mall/order/goods-06')
-  await expect(page.locator('fieldset')).toBeEnabled()
+  await expect
+    .poll(() => again.evaluate(() => Object.values(localStorage).join()))
+    .not.toContain('mall-order/goods-06')
+  await again.goto('about:blank')
+  await again.goto('/app/wechat/#/integral-mall/order/goods-06')
+  await expect(again.locator('fieldset')).toBeEnabled()
 })

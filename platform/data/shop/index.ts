@@ -136,7 +136,7 @@ export function createShop(now: () => number, members: Table<Member>) {
     /** Coins come in or go out; with too few of them nothing happens. */
     trade(
       member: Member,
-      trade: Pick<CoinTrade, 'type' | 'tradeType' | 'tradeAmount' | 'txt'>,
+      trade: Pick<CoinTrade, 'tradeType' | 'tradeAmount' | 'txt'> & { type: number },
       createTime = now(),
     ) {
       const change = isIncome(trade.type) ? trade.tradeAmount : -trade.tradeAmount

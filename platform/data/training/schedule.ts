@@ -204,7 +204,7 @@ const plans: Record<
   },
   'class-03': { stages: [], others: lessonsFrom(20, 21, { by: '朱宇航', at: '云岭营地' }) },
   'class-04': {
-    stages: [['全部课程', [course(28, true, [-120, 9], [-60, 18])]]],
+    stages: [['全部课程', [course(28, false, [-120, 9], [-60, 18])]]],
     others: lessonsFrom(-64, -62),
   },
   'class-05': { stages: [], others: lessonsFrom(12, 13, { by: '高文博', at: '总装车间会议室' }) },

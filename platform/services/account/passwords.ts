@@ -35,6 +35,12 @@ export function passwords({ get, post, data, now }: Platform) {
     return {}
   }
 
+  function replacePassword(member: Member, password: unknown) {
+    if (member.passwordHash === hashPassword(String(password)))
+      refuse(90138, 'The old password is no new one')
+    return setPassword(member, password)
+  }
+
   const purpose = ({ id }: Member) => `recovery ${id}`
 
   post(loginAPI.recoveryMember, ({ form }) => {
@@ -94,12 +100,12 @@ export function passwords({ get, post, data, now }: Platform) {
     member.initialPassword || member.passwordStrength < requiredStrength()
 
   post(profileAPI.firstPassword, ({ member, form }) =>
-    isChangeDue(member) ? setPassword(member, form.pword) : refuse(90130, 'No change is due'),
+    isChangeDue(member) ? replacePassword(member, form.pword) : refuse(90130, 'No change is due'),
   )
 
   post(profileAPI.changePassword, ({ member, form }) => {
     if (member.passwordHash !== hashPassword(String(form.oldPword ?? ''))) refuse(90114, 'Wrong old password')
-    return setPassword(member, form.pword)
+    return replacePassword(member, form.pword)
   })
 
   get(homeAPI.pswUpdateWindow, ({ member }) => ({

@@ -191,7 +191,8 @@ export function competitions(platform: Platform) {
     // Points of works travel times 10.
     const score = Number(form.score) / 10
     if (!(score > 0 && score <= 10)) refuse(3, 'A rating lies between 1 and 10')
-    data.ratings.once(own, { ...own, businessType: 9, score })
+    if (data.ratings.where(own).length) refuse(3, 'Rated already')
+    data.ratings.insert({ ...own, businessType: 9, score })
     const given = data.ratings.where({ businessId })
     return { memberAvgScore: (given.reduce((sum, one) => sum + one.score, 0) / given.length) * 10 }
   })

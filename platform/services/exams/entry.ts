@@ -33,7 +33,9 @@ export function examEntry({ get, post, put, data, now }: Platform, book: ExamBoo
     const isApproved = !exam.applicantNeedAudit
     const info = fromText<ApplyInfo | undefined>(form.info, undefined)
     if (exam.needFillOutInfo && !info?.phone) refuse(3, 'The details are missing')
-    signUps.once({ memberId: member.id, examId: exam.id }, { memberId: '', examId: '', isApproved, info })
+    const own = { memberId: member.id, examId: exam.id }
+    if (signUps.where(own).length) refuse(errorCodes.noRights, 'Signed up already')
+    signUps.insert({ ...own, isApproved, info })
   })
   put(examAPI.cancelSign, ({ member, params }) => {
     if (signUps.require(params.id).memberId !== member.id) refuse(errorCodes.noRights)

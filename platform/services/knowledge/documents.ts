@@ -112,10 +112,9 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const score = Number(form.score)
     const document = documents.require(form.id)
     if (!(score >= 2 && score <= 10)) refuse(3, 'A rating lies between 2 and 10')
-    data.ratings.once(
-      { memberId: member.id, businessId: document.id },
-      { memberId: member.id, businessId: document.id, businessType: 0, score },
-    )
+    const own = { memberId: member.id, businessId: document.id }
+    if (data.ratings.where(own).length) refuse(3, 'Rated already')
+    data.ratings.insert({ ...own, businessType: 0, score })
     return { avg: averageOf(document) }
   })
 

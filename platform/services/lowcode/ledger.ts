@@ -25,7 +25,8 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
   }
 
   const stateOf = ({ returned, due }: Loan) => (returned ? 'returned' : due < now() ? 'overdue' : 'out')
-  const recordOf = (loan: Loan) => {
+  /** Phone numbers are for those who look after the books. */
+  const recordFor = (member: Member) => (loan: Loan) => {
     const { title, author, category, placeId } = library.find(loan.bookId)!
     const { id, fullName, phone } = members.require(loan.memberId)
     return {
@@ -33,7 +34,7 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
       title,
       author,
       category,
-      reader: { id, name: fullName, phone },
+      reader: { id, name: fullName, phone: isKeeper(member) ? phone : null },
       place: placeName(placeId),
       from: loan.from,
       due: loan.due,
@@ -92,9 +93,9 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
     return loans.sort((one, other) => sign * compare(valueOf(one), valueOf(other)))
   }
 
-  serveList(get, 'api/v1/saas/ledger/list', ({ member: _, query }) => {
+  serveList(get, 'api/v1/saas/ledger/list', ({ member, query }) => {
     const loans = found(query)
-    return { records: part(loans, query).map(recordOf), total: loans.length }
+    return { records: part(loans, query).map(recordFor(member)), total: loans.length }
   })
 
   /** One that cannot be done refuses all of them. */

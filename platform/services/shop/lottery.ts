@@ -131,8 +131,7 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
   get(lotteryAPI.lotteryDetail, ({ member, params }) => own(member, params.id))
   put(lotteryAPI.lotteryExchange, ({ member, params, form }) => {
     const win = own(member, params.id)
-    // A claim that comes again has happened.
-    if (win.status !== 0) return {}
+    if (win.status !== 0) refuse(errorCodes.noRights, 'This prize has been claimed')
     if (win.prizeType === 1) {
       const { name, phone, address } = form
       if (!name || !phone || !address) refuse(3, 'Nowhere to send it')

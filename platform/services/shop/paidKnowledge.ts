@@ -123,7 +123,6 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
   })
   post(paymentAPI.refund, ({ member, form }) => {
     const order = own(member, form.orderItemsId)
-    if (order.status === orderStates.examining) return {}
     if (order.status !== orderStates.complete || order.goodsType === goodsTypes.coins)
       refuse(errorCodes.noRights, 'This order cannot be refunded')
     order.refund = { reason: String(form.reason ?? ''), proofPicsUrl: String(form.proofPicsUrl ?? '') }

@@ -4,7 +4,6 @@ import {
   businessTypes,
   trainingAPI,
   type ActivityTask,
-  type ChapterProgress,
   type ClassActivity,
   type ClassChapter,
   type ClassTask,
@@ -155,17 +154,9 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
       query,
     ),
   )
-  get(trainingAPI.stepAssessment, ({ member, query }): ChapterProgress => {
-    const levels = standing
-      .chaptersOf(openTo(member, query.classId).id)
-      .map(chapter => standing.chapterLevel(member.id, chapter))
-    return {
-      progressFlag: 2,
-      chapterNum: levels.filter(Boolean).length,
-      excellentChapterNum: levels.filter(level => level === 2).length,
-      chapterAllNum: levels.length,
-    }
-  })
+  get(trainingAPI.stepAssessment, ({ member, query }) =>
+    standing.chaptersPassed(member.id, openTo(member, query.classId).id),
+  )
   get(trainingAPI.assessment, ({ member, query }) =>
     standing.requirementsOf(member.id, openTo(member, query.classId).id),
   )

@@ -10,15 +10,15 @@ import { isLesson, type ClassStanding } from './standing'
 
 export const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** What of the begun activities a trainee has to finish for the certificate, and for an excellent one. */
-export const levels = { passed: 0.6, excellent: 0.9 }
+/** What of the begun activities a trainee has to finish where the class itself does not say: to pass, and excellently. */
+const usual = { passed: 0.6, excellent: 0.9 }
 
 /** What can be counted in a class: its cards, figures and details all count alike. */
 export function classFacts(platform: Platform, { isTeacher }: ClassAccess, standing: ClassStanding) {
   const { data, now } = platform
   const { training } = data
   const { classes, enrolments } = training
-  const { isFinished } = standing
+  const { isFinished, levelIn } = standing
   const { satisfactionWith, feeOf } = classLessons(platform, standing)
 
   /** The classes that a member runs and that took place in a period. */
@@ -38,14 +38,14 @@ export function classFacts(platform: Platform, { isTeacher }: ClassAccess, stand
     const begun = plan(one).filter(({ startTime }) => startTime <= now())
     return traineesOf(one).map(trainee => {
       const finishNum = begun.filter(activity => isFinished(trainee.memberId, activity)).length
-      return { trainee, finishNum, share: begun.length ? finishNum / begun.length : 0 }
+      const share = begun.length ? finishNum / begun.length : 0
+      const usualLevel = share >= usual.excellent ? 2 : share >= usual.passed ? 1 : 0
+      return { trainee, finishNum, level: levelIn(trainee.memberId, one) ?? usualLevel }
     })
   }
   const isOver = (one: ClassRecord) => statusOf(one, now()) >= classStatus.over
   const graduatesOf = (one: ClassRecord) =>
-    isOver(one)
-      ? progressIn(one).filter(({ trainee, share }) => trainee.arrivedAt && share >= levels.passed).length
-      : 0
+    isOver(one) ? progressIn(one).filter(({ trainee, level }) => trainee.arrivedAt && level > 0).length : 0
 
   function satisfactionIn(one: ClassRecord) {
     const marks = plan(one)

@@ -19,7 +19,7 @@ export function classLeaves(
     if (!reason || endTime < now() || isSigned) refuse(3, 'Nobody can ask for this leave')
     const before = leaves.where({ memberId: member.id, signId })[0]
     // One that waits or was approved stands; after a refusal one may ask again.
-    if (before && before.leaveStatus !== 3) return { id: before.id }
+    if (before && before.leaveStatus !== 3) refuse(errorCodes.noRights, 'This leave has been asked for')
     const request = {
       classId,
       signId,

@@ -4,7 +4,7 @@ import { businessTypes } from '../../../src/api/training'
 import { pageOf } from '../../core/exchange'
 import { taughtLive } from '../../data/lives'
 import { statusOf, type ClassRecord } from '../../data/training/records'
-import { levels, sum, type ClassFacts } from './facts'
+import { sum, type ClassFacts } from './facts'
 
 /** The classes of a class teacher, each with what can be said of it, and their lives. */
 export function managedClasses({ get, data, now }: Platform, facts: ClassFacts) {
@@ -48,8 +48,8 @@ export function managedClasses({ get, data, now }: Platform, facts: ClassFacts) 
       finishActivityNum: finished.length,
       startActivityNum: activities.filter(activity => activity.startTime <= now()).length,
       studentFinishStartActivityNum: sum(progress.map(({ finishNum }) => finishNum)),
-      assessmentStudentNum: progress.filter(({ share }) => share >= levels.passed).length,
-      excellentStudentNum: progress.filter(({ share }) => share >= levels.excellent).length,
+      assessmentStudentNum: progress.filter(({ level }) => level > 0).length,
+      excellentStudentNum: progress.filter(({ level }) => level === 2).length,
       studentGraduationNum: graduatesOf(one),
       actualMoney: sum(
         finished.flatMap(lesson =>

@@ -5,10 +5,13 @@ import {
   businessTypes,
   type ActivityProgress,
   type ActivitySection,
+  type ChapterProgress,
   type RequirementProgress,
   type TaskState,
 } from '../../../src/api/training'
+import { userLevel } from '../../../src/commons/items/classLevels'
 import { spread } from '../../data/items'
+import type { ClassRecord } from '../../data/training/records'
 import type { PlannedActivity, PlannedChapter } from '../../data/training/schedule'
 import { standings } from '../study/standing'
 
@@ -76,6 +79,16 @@ export function classStanding({ data, now }: Platform) {
   }
   const chaptersOf = (classId: string) => training.chapters.filter(chapter => chapter.classId === classId)
 
+  function chaptersPassed(memberId: string, classId: string): ChapterProgress {
+    const levels = chaptersOf(classId).map(chapter => chapterLevel(memberId, chapter))
+    return {
+      progressFlag: 2,
+      chapterNum: levels.filter(Boolean).length,
+      excellentChapterNum: levels.filter(level => level === 2).length,
+      chapterAllNum: levels.length,
+    }
+  }
+
   /** A stage opens once those before it are passed, where the class wants them in order. */
   function isLocked(memberId: string, { classId, chapterId }: PlannedActivity) {
     if (!chapterId || training.classes.require(classId).chapterSortStudy !== 1) return false
@@ -132,7 +145,16 @@ export function classStanding({ data, now }: Platform) {
     }
   }
 
+  /** As the trainee's own page tells it; nothing where the class has no levels. */
+  function levelIn(memberId: string, one: ClassRecord) {
+    if (!one.assessmentType) return undefined
+    const read = one.assessmentType === 3 ? requirementsOf : chaptersPassed
+    return userLevel(one, read(memberId, one.id)).level
+  }
+
   return {
+    levelIn,
+    chaptersPassed,
     progressOf,
     isFinished,
     sectionProgress,

@@ -68,8 +68,7 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
   post(voteAPI.submitVote, ({ member, form }) => {
     const vote = votes.require(form.researchQuestionaryId)
     traineeOf(member, vote.classId)
-    if (member.id in vote.ballots) return {}
-    if (stateOf(vote) !== 2) refuse(errorCodes.noRights, 'The vote is not open')
+    if (member.id in vote.ballots || stateOf(vote) !== 2) refuse(errorCodes.noRights, 'The vote is not open')
     const answers = fromText<{ questionId: string; optionIds: string[] }[]>(form.answers, [])
     vote.ballots[member.id] = vote.questions.flatMap(({ id, maxChoice, options }) => {
       const optionIds = new Set(answers.find(({ questionId }) => questionId === id)?.optionIds)

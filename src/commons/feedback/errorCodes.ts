@@ -63,6 +63,7 @@ export const errorTextKeys: Record<string, string> = {
   '90130': 'lkh.client.error.90130',
   '90132': 'lkh.client.error.90132',
   '90137': 'lkh.client.error.90137',
+  '90138': 'lkh.client.error.90138',
   '90144': 'lkh.client.error.90144',
   '90145': 'lkh.client.error.90145',
   '90302': 'lkh.client.error.90302',

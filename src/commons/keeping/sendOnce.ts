@@ -16,6 +16,8 @@ const underWay = new Map<string, Promise<unknown>>()
  */
 const over = new Map<string, () => void>()
 const seenAfter = 1000
+/** Does what ends a mark once the member has had the time to see what the answer led to. */
+export const whenSeen = (end: () => void) => void setTimeout(end, seenAfter)
 
 /** Whatever was answered so far has led to what it should. */
 export function forgetAnswered() {
@@ -56,7 +58,7 @@ export const sendOnce = <W extends object, R>(
 ): Promise<R> =>
   sendKept(place, work, marked =>
     request(marked).then(reply => {
-      setTimeout(() => over.get(marked.mark)?.(), seenAfter)
+      whenSeen(() => over.get(marked.mark)?.())
       return reply
     }),
   )
@@ -95,6 +97,30 @@ export function sendKept<W extends object, R>(
 
 /** What was sent from a place and has no answer yet: a form shows it again, so that the next tap sends the same. */
 export const unanswered = <W extends object>(place: string) => open<W>(memberId(), place)?.work
+
+/**
+ * The same where the service counts the first that it gets. What was lost may have been it: the next tap reads that first,
+ * and sends nothing if so. Answers the work that counts, which is an earlier one where the member has changed it since:
+ *
+ *     const counted = await sendUnlessCounted(place, form, send, async () => (await read(path)).isWaiting)
+ *     toast(counted === form ? t('lkh.105071') : captioned('lkh.client.status.earlierCounts', counted.reason))
+ */
+export async function sendUnlessCounted<W extends object>(
+  place: string,
+  work: W,
+  request: (work: W & Marked) => Promise<unknown>,
+  isCounted: () => Promise<boolean>,
+): Promise<W> {
+  const member = memberId()
+  const lost = open<W>(member, place)
+  if (!lost || underWay.has(lost.mark) || !(await isCounted())) {
+    await sendOnce(place, work, request)
+    return work
+  }
+  over.set(lost.mark, () => forget(member, place, lost.mark))
+  whenSeen(() => over.get(lost.mark)?.())
+  return markFor(work, lost) === lost.mark ? work : lost.work
+}
 
 /** Some words were changed: most of the text still stands before or behind them. */
 function isReworded(before: string, now: string) {

@@ -240,4 +240,6 @@ export interface EditorBody {
   isReady: boolean
   /** The fields to save; nothing while the input may not be saved. */
   confirm(): PersonFields | undefined | Promise<PersonFields | undefined>
+  /** The platform has what was written. */
+  accepted?: () => void
 }

@@ -4,7 +4,7 @@ import { getModuleCoverUrl } from '@/commons/addresses/files'
 
 interface OrderState {
   text: string
-  /** The state's name in the banner; orders without one have no details. */
+  /** The state's name in the banner. The list opens no details of orders without one. */
   word?: 'paying' | 'complete' | 'examining' | 'expired' | 'refunded'
 }
 

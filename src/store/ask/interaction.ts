@@ -47,7 +47,12 @@ export const interactionActions = {
   postReport: (
     _: AskContext,
     report: { businessId: string; businessType: number | string; type: string; accuseNote: string },
-  ): Promise<Done> => whileBusy(async () => (await postForm(askBarAPI.reportUrl, report)).body),
+  ): Promise<Done> =>
+    whileBusy(
+      async () =>
+        (await sendOnce(`report/${report.businessId}`, report, form => postForm(askBarAPI.reportUrl, form)))
+          .body,
+    ),
   deleteSomeOneMessageQuestion: (_: AskContext, { id }: { id: string }): Promise<Done> =>
     remove(askBarAPI.deleteQuestionUrl, id),
   deleteSomeOneMessageDiscuss: (_: AskContext, { id }: { id: string }): Promise<Done> =>

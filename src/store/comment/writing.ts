@@ -179,7 +179,9 @@ export const writingActions = {
   componentsCancelPraise: async (_: CommentContext, id: string): Promise<void> =>
     void (await postForm(commentAPI.cancelPraiseUrl, { id })),
   componentsSubmitTipoffUrl: async (_: CommentContext, report: TipoffReport): Promise<void> =>
-    void (await postForm(commentAPI.submitTipoffUrl, report)),
+    void (await sendOnce(`report/${report.sourceId}/${report.id}`, report, form =>
+      postForm(commentAPI.submitTipoffUrl, form),
+    )),
 }
 
 async function erase(path: string) {

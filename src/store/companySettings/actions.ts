@@ -49,14 +49,7 @@ export const actions = {
         console.log('course rule:', error),
       )
       dispatch('preventConfig', { id: organizationId })
-      rule(
-        'KNOWLEDGE_OPERATION_PAY_CONFIG',
-        record => {
-          keepText('KNOWLEDGE_OPERATION_PAY_CONFIG', record)
-          commit('SET_PAY_CONFIG', ruleValue(record, {}))
-        },
-        false,
-      )
+      dispatch('readPayConfig', { id: organizationId })
       dispatch('readCurrency', { id: organizationId }).catch(error => console.log('coin rule:', error))
       dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
         .then(
@@ -66,6 +59,19 @@ export const actions = {
         .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
       rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
     })
+  },
+
+  /** Whether content may cost something. */
+  async readPayConfig({ commit, dispatch }, { id: organizationId }: Company = company()): Promise<void> {
+    const key = 'KNOWLEDGE_OPERATION_PAY_CONFIG'
+    await withRule(dispatch, { key, organizationId, useStorage: false }, record => {
+      localStorage.setItem(key, record.value ?? '')
+      commit('SET_PAY_CONFIG', ruleValue(record, {}))
+    })
+  },
+  /** Lists with prices wait for it, whichever page is opened first. */
+  async payConfigKnown({ dispatch, rootState }: Context): Promise<void> {
+    if (!rootState.sys.payConfig) await dispatch('readPayConfig')
   },
 
   /** What the company's coins are called, and how many an amount of money buys. */

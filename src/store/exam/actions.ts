@@ -16,8 +16,9 @@ import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { serverTime } from '@/commons/http/serverTime'
 import type { HttpResponse } from '@/commons/http/response'
+import { sendUnlessCounted } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
-import { t } from '@/commons/texts/i18n'
+import { captioned, t } from '@/commons/texts/i18n'
 import type { Context } from '../types'
 import { submitAnswers, submitForGood } from './answers'
 import type { ExamAccess, ExamModuleState } from './state'
@@ -161,8 +162,21 @@ const actions = {
     }: { id: string; needsApproval?: boolean; info?: ApplyInfo; vm?: unknown; handler?: () => void },
   ): Promise<void> => {
     const organizationId = rootVm.global.currentUser?.organization?.id
-    if (!(await attempt(() => postForm(examAPI.exam_signUp, { examId: id, organizationId, info })))) return
-    toast(t(needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'))
+    const form = { examId: id, organizationId, info }
+    let counted = form
+    const isSignedUp = await attempt(async () => {
+      counted = await sendUnlessCounted(
+        `exam-sign-up/${id}`,
+        form,
+        marked => postForm(examAPI.exam_signUp, marked),
+        async () => Boolean((await read(pathWith(examAPI.basic, { id }))).signUp),
+      )
+    })
+    if (!isSignedUp) return
+    const done = needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'
+    toast(
+      counted === form ? t(done) : captioned('lkh.client.status.earlierCounts', counted.info?.reason ?? ''),
+    )
     handler?.()
     openedFrom?.()
   },

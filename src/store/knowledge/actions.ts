@@ -20,6 +20,8 @@ interface ListQuery {
   categoryId: string
   type: string
   orderType: string
+  /** Always empty. */
+  index: ''
 }
 
 interface Protected {

@@ -14,8 +14,8 @@ export interface SysState {
   keepAliveList: string[]
   shareConfig: Record<string, any>
   reward: Record<string, any>
-  /** Paid community content. */
-  payConfig: { paySwitch?: number }
+  /** Paid content; nothing until the company's rule is here. */
+  payConfig?: { paySwitch?: number }
   currency: { currencyName: string; exchangeRate?: number }
   branchMark: boolean
   coursePdfUrl: string
@@ -31,7 +31,7 @@ const sys = defineModule({
     keepAliveList: [],
     shareConfig: {},
     reward: {},
-    payConfig: {},
+    payConfig: undefined,
     currency: { currencyName: '' },
     branchMark: false,
     coursePdfUrl: '',

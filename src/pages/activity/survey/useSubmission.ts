@@ -7,8 +7,9 @@ import { ask, tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
+import { read } from '@/commons/http/client'
 import { openWith } from '@/commons/items/handOver'
-import { isRefusal, sendKept } from '@/commons/keeping/sendOnce'
+import { isRefusal, sendUnlessCounted } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
 import type { SurveyHandOver } from '@/store/surveys/opening'
@@ -68,16 +69,29 @@ export function useSubmission(
     const api = lecturers.length ? res.batchSubmit : isOfClass ? tran.researchSubmit : res.submit
     const forget = forgetting()
     const here = thisPage()
+    const form = formOf()
+    let recordId: string | undefined
     try {
-      const { body } = await whileBusy(() =>
-        sendKept(`survey/${id}/${businessId}`, formOf(), data =>
-          dispatch('submitDataResearchAction', { api, data }),
+      const counted = await whileBusy(() =>
+        sendUnlessCounted(
+          `survey/${id}/${businessId}`,
+          form,
+          async data => {
+            const { body } = await dispatch('submitDataResearchAction', { api, data })
+            recordId = body[0]?.researchRecordId
+          },
+          async () => {
+            const access = await read(res.access, { researchQuestionaryId: id, businessId })
+            recordId = access.researchRecordId
+            return Boolean(recordId)
+          },
         ),
       )
       forget()
       isOver.value = true
       noteElsewhere()
-      await goOn(here, body[0]?.researchRecordId)
+      if (counted !== form) toast(t('lkh.client.status.earlierCounts'))
+      await goOn(here, recordId)
     } catch (failure) {
       toast(reasonOf(failure, t('lkh.104026')))
       if (isActivityResearch || !isRefusal(failure)) return

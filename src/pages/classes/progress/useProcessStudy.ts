@@ -1,7 +1,7 @@
 import type { ClassInfo } from '@/api/training'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
-import type { ProcessStudy } from './levels'
+import type { ProcessStudy } from '@/commons/items/classLevels'
 
 /** What the trainee has of the class's levels, in the way the class grades. */
 export function useProcessStudy({ id: classId, assessmentType }: ClassInfo) {

@@ -5,7 +5,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { fromJson } from '@/commons/device/fromJson'
 import { validators } from '@/commons/formats/validators'
-import { sendKept, unanswered } from '@/commons/keeping/sendOnce'
+import { sendKept, unanswered, whenSeen } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
 import { t } from '@/commons/texts/i18n'
 import { useStore } from '@/store/useStore'
@@ -118,8 +118,8 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
         return sendKept(place, form, orderData => dispatch('submitOrder', { orderData }))
       }, t('lkh.105060'))
       await show({ ...placed, notes: form.notes })
-      // Until the member sees that it was placed, another tap is meant for the same order.
-      keptNotes.accepted(form.notes)
+      // Until the member has seen that it was placed, another tap is meant for the same order.
+      whenSeen(() => keptNotes.accepted(form.notes))
     } catch (failure) {
       lost.value = unanswered<MallOrderForm>(place)
       toast(errorCodeOf(failure) === undefined && lost.value ? t('lkh.client.shop.lost') : reasonOf(failure))

@@ -1,5 +1,6 @@
 import type { AskTopic } from '@/api/askBar'
 import { knowledgeAPI } from '@/api/knowledge'
+import { nextTick } from 'vue'
 import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from '@/commons/addresses/files'
 import { attempt } from '@/commons/feedback/busy'
@@ -53,12 +54,19 @@ export async function describedDocument(id: string): Promise<NewKnowledge> {
   }
 }
 
+/** The form may still be kept with another document, when it was left from a page below it. */
+export async function describeAnew(document: NewKnowledge) {
+  const { commit } = rootVm.$store
+  commit('DEL_KEEP_ROUTE', 'AddKnowledge')
+  await nextTick()
+  commit('SET_NEW_KNOWLEDGE', document)
+}
+
 /** Opens a document in the form in which it was described. After saving, that form goes back as many steps. */
 export async function editDocument(id: string, backPageCount = -1) {
   const here = thisPage()
   if (!id) return
-  const { commit } = rootVm.$store
-  const isRead = await attempt(async () => commit('SET_NEW_KNOWLEDGE', await describedDocument(id)))
+  const isRead = await attempt(async () => describeAnew(await describedDocument(id)))
   if (isRead) await here.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
 }
 

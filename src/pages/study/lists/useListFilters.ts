@@ -9,7 +9,10 @@ import { useStore } from '@/store/useStore'
  * something, sort controls stand in place of the order's tab.
  */
 export function useListFilters(topic: BarFilter, category?: BarFilter) {
-  const { getters } = useStore()
+  const { getters, dispatch } = useStore()
+  /** Prices and filters both depend on it: the list waits, and shows once. */
+  const isSettled = ref(false)
+  const settled = dispatch('payConfigKnown').then(() => void (isSettled.value = true))
   const sorting = ref(usualSorting())
   const scope = useScopeFilter()
   const order = useOrderFilter()
@@ -27,5 +30,5 @@ export function useListFilters(topic: BarFilter, category?: BarFilter) {
     publishClient: 2,
     knowledgePaymentEnable: isPaidContentOn.value,
   }))
-  return { filters, sorting, isPaidContentOn, params }
+  return { filters, sorting, isPaidContentOn, params, isSettled, settled }
 }

@@ -5,7 +5,7 @@ import {
   type Requirement,
   type RequirementItem,
   type RequirementProgress,
-} from '@/api/training'
+} from '../../api/training'
 
 /** How far somebody is: the level that was reached, and the way to the next one in per cent. */
 export interface UserLevel {
@@ -66,7 +66,10 @@ function levelByRequirements(progress: RequirementProgress): UserLevel {
 export type ProcessStudy = ChapterProgress | RequirementProgress
 
 /** Classes are graded by their chapters (2) or by requirement levels (3). */
-export function userLevel({ assessmentType }: ClassInfo, processStudy: ProcessStudy | undefined): UserLevel {
+export function userLevel(
+  { assessmentType }: Pick<ClassInfo, 'assessmentType'>,
+  processStudy: ProcessStudy | undefined,
+): UserLevel {
   if (!processStudy) return unknown
   if (Number(assessmentType) === 2) return levelByChapters(processStudy as ChapterProgress)
   return Number(assessmentType) === 3 ? levelByRequirements(processStudy as RequirementProgress) : unknown

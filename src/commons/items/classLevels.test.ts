@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClassInfo } from '@/api/training'
-import { requirementRows, userLevel, type ProcessStudy } from './levels'
+import { requirementRows, userLevel, type ProcessStudy } from './classLevels'
 
 const chapters = (progressFlag: number, chapterNum: number, excellentChapterNum = 0, chapterAllNum = 4) => ({
   progressFlag,

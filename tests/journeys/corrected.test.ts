@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test'
+import { communityAPI } from '../../src/api/knowledgeOperation'
+import { paymentAPI } from '../../src/api/payments'
+import { ratingAPI } from '../../src/api/ratings'
+import { trainingAPI } from '../../src/api/training'
+import { voteAPI } from '../../src/api/vote'
+import { expect, expectToast, test } from './fixture'
+
+// Somebody sends a form, hears of no answer, and sends something else. One of both counts, and the member hears which.
+const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
+
+test('a refund: the first reason counts if it has arrived, else the corrected one', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  await signIn('wangyutong')
+  await open('/knowledge-pay/study-order-detail/BL03-22')
+  await page.getByRole('button', { name: '申请退款' }).click()
+  const reason = page.getByRole('textbox')
+  await reason.fill('买错了')
+  await line.loseRequest(paymentAPI.refund)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await reason.fill('部门已经买过')
+  await line.loseAnswer(paymentAPI.refund)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await page.reload()
+  await expect(reason).toHaveValue('部门已经买过')
+  await reason.fill('不想学了')
+  await submit(page)
+  await expectToast(page, /先前提交的内容已生效：.*部门已经买过/)
+  await expect(page.getByText('审核中')).toBeVisible()
+
+  const order = platform.data.shop.payOrders.require('BL03-22')
+  expect(order.refund!.reason).toBe('部门已经买过')
+  for (const [status, word] of [
+    [4, '未通过'],
+    [6, '已关闭'],
+  ] as const) {
+    order.status = status
+    await page.reload()
+    await expect(page.getByText(word)).toBeVisible()
+    await expect(page.getByText('已退款')).toBeHidden()
+  }
+})
+
+test('a request for leave', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await open('/class/signs/class-01')
+  await page.getByRole('button', { name: /参观集合签到/ }).click()
+  await page.getByRole('button', { name: '申请请假' }).click()
+  const reason = page.getByRole('dialog').getByRole('textbox')
+  await reason.fill('要去医院')
+  await line.loseAnswer(trainingAPI.askLeave)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await reason.fill('要去医院复查，下午回来')
+  await submit(page)
+  await expectToast(page, /先前提交的内容已生效：.*要去医院/)
+  await expect(page.getByText('请假待审批')).toBeVisible()
+})
+
+test('a vote of a class', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await open('/class/list/class-01')
+  await page.getByRole('button', { name: /结营晚会怎么办/ }).click()
+  await page.getByRole('radio', { name: '星空下的营地' }).click()
+  await page.getByRole('checkbox', { name: '主持' }).click()
+  await line.loseAnswer(voteAPI.submitVote)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await page.getByRole('checkbox', { name: '拍照' }).click()
+  await submit(page)
+  await expectToast(page, /先前提交的内容已生效：.*星空下的营地、主持/)
+  await expect(page.getByText('参与人数 42')).toBeVisible()
+})
+
+test('a rating of a works', async ({ page, open, signIn, line, platform }) => {
+  await signIn()
+  await open('/match/worksDetail/works-11')
+  await page.getByRole('button', { name: '评分' }).click()
+  const star = page.getByRole('dialog').getByRole('button', { name: / 5$/ })
+  await star.nth(1).click()
+  await line.loseAnswer(ratingAPI.work)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await star.nth(4).click()
+  await submit(page)
+  await expectToast(page, /先前提交的内容已生效/)
+  await expect(page.getByRole('dialog').getByText('4.0')).toBeVisible()
+  expect(platform.data.ratings.where({ memberId: 'member-01', businessType: 9 })).toMatchObject([
+    { score: 4 },
+  ])
+})
+
+test('a report on an article is kept once', async ({ page, open, signIn, line, platform }) => {
+  await signIn()
+  await open('/artical-detail/article-05')
+  await page.getByRole('button', { name: '更多' }).first().click()
+  await page.getByRole('button', { name: '举报' }).click()
+  await page.getByRole('radio').first().click()
+  await line.loseAnswer(communityAPI.accuse)
+  await submit(page)
+  await expectToast(page, /失败/)
+  await submit(page)
+  await expectToast(page, '举报已提交')
+  expect(platform.data.knowledge.accusations.where({ memberId: 'member-01' })).toHaveLength(1)
+})
