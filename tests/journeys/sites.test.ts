@@ -163,6 +163,10 @@ test('two quick taps book a live once, and it can be entered when its countdown 
   await signIn()
   await open('/branchList/branch-1/canvas-people')
   const live = page.getByRole('listitem').filter({ hasText: '十分钟学会写会议纪要' })
+  // Shortly before midnight it is one of tomorrow's.
+  const { startTime } = platform.data.lives.table.all().find(({ subject }) => subject.includes('会议纪要'))!
+  const day = new Date(startTime)
+  await page.getByRole('tab', { name: `${day.getMonth() + 1}/${day.getDate()}` }).click()
   const sent: string[] = []
   page.on(
     'request',
