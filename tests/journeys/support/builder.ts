@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { expect } from '../fixture'
 import { panel } from './designer'
 import { handOf } from './hand'
 
@@ -7,7 +8,13 @@ export function builderOf(page: Page) {
   const hand = handOf(page)
   const { press, pick } = hand
   const dialog = (name: string) => page.getByRole('dialog', { name }).last()
-  const ok = (name: string) => press(dialog(name).getByRole('button', { name: '确定', exact: true }).last())
+  /** Waits for what closes, too: it hands the focus back, which would close a menu that opens meanwhile. */
+  async function ok(name: string) {
+    const open = page.getByRole('dialog', { name })
+    const count = await open.count()
+    await press(dialog(name).getByRole('button', { name: '确定', exact: true }).last())
+    await expect(open).toHaveCount(count - 1)
+  }
   return {
     ...hand,
     dialog,
