@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: 'tests/journeys',
   globalSetup: './tests/journeys/support/replies.ts',
   fullyParallel: true,
-  workers: '100%',
+  // Each browser keeps more than one processor busy.
+  workers: '75%',
   retries: 0,
   // Only what hangs gets this far: a busy machine may be ten times as slow as an idle one.
   timeout: 300_000,

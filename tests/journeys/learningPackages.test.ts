@@ -48,6 +48,8 @@ test('a package outlives a reload, reaches its members, and shows how far they a
   await expect(page.getByRole('button', { name: '1 人' })).toBeVisible()
   await expect(name).toHaveValue('新人第一周')
   await page.getByRole('button', { name: '发布' }).click()
+  // Its own button has the same name.
+  await expect(page.getByRole('heading', { name: '发布学习包' })).toBeVisible()
   await page.getByRole('button', { name: '发布' }).click()
   await expectToast(page, '操作成功')
   await expect(page.getByText('新人第一周')).toBeVisible()
@@ -101,6 +103,8 @@ test('a package is published from an editor that was opened by its address', asy
   await open(`/center/director/send-learning-package?id=${id}`)
   await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('直接打开')
   await page.getByRole('button', { name: '发布' }).click()
+  // Its own button has the same name.
+  await expect(page.getByRole('heading', { name: '发布学习包' })).toBeVisible()
   await page.getByRole('button', { name: '发布' }).click()
   await expect(page).toHaveURL(/director\/packages/)
   await expect(page.getByText('直接打开')).toBeVisible()
