@@ -29,9 +29,15 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) 
       () => undefined,
     )
 
-  async function returned() {
+  /** Two returns soon after each other are two: the later one is counted from the earlier one's answer. */
+  let counted = Promise.resolve()
+  function returned() {
     sessionStorage.removeItem(awayKey)
     if (state.exam.isIgnoreSwitch) return commit('SET_IS_IGNORE_SWITCH', false)
+    counted = counted.then(count)
+  }
+
+  async function count() {
     if (!counts()) return
     if (switched >= allowed!) {
       void report(allowed!)
@@ -41,14 +47,14 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) 
     if (!reply) return
     switched = Math.trunc(Number(reply.data?.status)) || 0
     const left = allowed! - switched
-    if (left > 0 && counts()) await show({ message: t('lkh.1072909', [undefined, left]) })
+    if (left > 0 && counts()) void show({ message: t('lkh.1072909', [undefined, left]) })
   }
 
   // The camera and the file chooser take the member away as well.
   watch(isPicking, isOpen => commit('SET_IS_IGNORE_SWITCH', isOpen), { flush: 'sync' })
   followApp({
     pause: () => counts() && !state.exam.isIgnoreSwitch && sessionStorage.setItem(awayKey, '1'),
-    resume: () => void returned(),
+    resume: returned,
   })
-  if (sessionStorage.getItem(awayKey)) void returned()
+  if (sessionStorage.getItem(awayKey)) returned()
 }
