@@ -25,7 +25,7 @@ async function filesOf(archive: Blob): Promise<Map<string, Blob>> {
 }
 
 /** A book as one web page, at an address of its own. */
-export async function pageOf(address: string): Promise<string> {
+export async function webPageOf(address: string): Promise<string> {
   const files = await filesOf(await (await fetch(address)).blob())
   const parts = [
     '<meta charset="utf-8"><style>body { margin: 24px } img { max-width: 100% } a { color: inherit }</style>',

@@ -1,4 +1,4 @@
-import { pageOf } from './book'
+import { webPageOf } from './book'
 import { readableAddress } from './files'
 import { read } from './reader'
 
@@ -9,7 +9,7 @@ export const handlers: Record<string, (params: any) => unknown> = {
   fullScreen: () => undefined,
   getOrientation: () => (innerWidth > innerHeight ? 1 : 3),
   loginWithWXWork: () => ({ code: 'demo-wecom' }),
-  openEpub: async ({ filePath }) => read(await pageOf(await readableAddress(filePath)), 'EPUB'),
+  openEpub: async ({ filePath }) => read(await webPageOf(await readableAddress(filePath)), 'EPUB'),
   openPDF: async ({ filePath, sectionName }) => read(await readableAddress(filePath), sectionName),
   // The payment page lies above the client, which goes on once it is closed.
   openWebView: ({ url, title }) =>

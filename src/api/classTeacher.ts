@@ -1,4 +1,3 @@
-import type { FigureRange } from './lecturer'
 import type { Page } from './records'
 import { service, type Path } from './service'
 import type { ClassNotice } from './training'
@@ -46,8 +45,6 @@ export const figureKeys = [
 export type FigureKey = (typeof figureKeys)[number]
 /** Rates come as texts such as "89.6%". */
 export type TeacherFigures = Record<FigureKey, number | string>
-/** How the period of each figure is asked for. */
-export type FigureRanges = { [K in FigureKey as `${K}Range`]?: FigureRange }
 
 /** A class as its teacher follows it. */
 export interface ManagedClass {

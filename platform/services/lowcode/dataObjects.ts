@@ -8,7 +8,7 @@ import { done } from './replies'
 
 const size = ({ query }: Exchange) => Math.max(1, Number(query.size) || 10)
 
-function pageOf<T>(rows: readonly T[], exchange: Exchange) {
+function rowsOf<T>(rows: readonly T[], exchange: Exchange) {
   const start = (Math.max(1, Number(exchange.query.current) || 1) - 1) * size(exchange)
   return done({ records: rows.slice(start, start + size(exchange)), total: rows.length })
 }
@@ -30,7 +30,7 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
         .filter(field => (!objectId || field.objectId === objectId) && isAmong(type, field.dataType))
         .filter(field => (field.label ?? '').includes(name))
         .filter(field => !secondType || secondTypeOf(field) === secondType)
-      return pageOf(
+      return rowsOf(
         found.map(field => ({ ...field, valRequire: field.required })),
         exchange,
       )
@@ -76,9 +76,9 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
     const found = objects
       .all()
       .filter(object => (!appId || object.appId === appId) && object.label.includes(name))
-    return pageOf(found, exchange)
+    return rowsOf(found, exchange)
   })
   get(below('gwapi/v1', bindingAPI.object), ({ params }) => done(objects.require(params.id)))
-  get(below('gwapi/v1', dictionaryAPI.optionLists), exchange => pageOf(dictionaries.all(), exchange))
+  get(below('gwapi/v1', dictionaryAPI.optionLists), exchange => rowsOf(dictionaries.all(), exchange))
   get(below('gwapi/v1', dictionaryAPI.optionList), ({ params }) => done(dictionaries.require(params.id)))
 }

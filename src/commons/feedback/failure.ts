@@ -1,4 +1,4 @@
-import { errorTextKeys } from './errorCodes'
+import { errorTextKeys } from './errorTexts'
 import { unwanted } from '../http/response'
 import { t } from '../texts/i18n'
 import { toast } from './toast'

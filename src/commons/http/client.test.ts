@@ -95,6 +95,13 @@ test('our own pages get no null, what companies wrote keeps it', async () => {
   expect(failure.body).toStrictEqual({ errorCode: 80100 })
 })
 
+test.each([
+  ['an address', () => request('http://:80/some')],
+  ['a header', () => request('api/v1/some', { headers: { name: '林\n' } })],
+])('%s that the browser refuses counts as no answer', async (_, ask) => {
+  await expect(ask()).rejects.toMatchObject({ ok: false, status: 0 })
+})
+
 test('a failure rejects with the same shape as a reply', async () => {
   answer = { status: 403, body: '{"errorCode":80100,"message":"no"}' }
   await expect(request('api/v1/some')).rejects.toMatchObject({

@@ -73,8 +73,9 @@ const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof For
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
 export function tokenHeader(address: string): Record<string, string> {
   const token = ownSignIn()
+  if (!token || !mayReceiveToken(address)) return {}
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
-  return token && !isOwnOrigin && mayReceiveToken(address) ? { Authorization: token } : {}
+  return isOwnOrigin ? {} : { Authorization: token }
 }
 
 const send: Send = async request => {

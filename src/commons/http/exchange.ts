@@ -72,10 +72,20 @@ function send({ address, method = 'get', headers, body, signal, ...options }: Me
   return request
 }
 
+function trySend(message: Message) {
+  try {
+    return send(message)
+  } catch {
+    // The browser refuses the address or a header.
+    return undefined
+  }
+}
+
 /** One question to a server and its answer. Only this kind of request tells how far an upload is. */
 export const exchange = (message: Message) =>
   new Promise<Reply>(resolve => {
-    const request = takeAsked(message.address) ?? send(message)
+    const request = takeAsked(message.address) ?? trySend(message)
+    if (!request) return resolve({ status: 0, statusText: '', headers: {}, body: '' })
     const answer = () =>
       resolve({
         status: request.status,

@@ -43,6 +43,17 @@ test('identical reads within two seconds share one request, writes never do', as
   expect(sent).toHaveLength(4)
 })
 
+test('on a full device a read gives its answer, and asks again the next time', async () => {
+  installResponseCache(http, { isCache: true, isStorage: 'localStorage' })
+  answerAll()
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  const read = async () => (await http.get('api/some')).body.answer
+  expect([await read(), await read()]).toEqual([1, 2])
+  full.mockRestore()
+})
+
 test('kept replies belong to one member, expire, and go at sign-out', async () => {
   installResponseCache(http, { isCache: true, isExpired: 10 })
   answerAll()

@@ -42,8 +42,14 @@ function storeOver(storage: ReturnType<typeof memory>): CacheStore {
   }
   return {
     get: key => read(prefix + key),
-    set: (key, value, { exp }) =>
-      storage.setItem(prefix + key, JSON.stringify({ until: Date.now() + exp * 1000, value })),
+    set(key, value, { exp }) {
+      try {
+        storage.setItem(prefix + key, JSON.stringify({ until: Date.now() + exp * 1000, value }))
+      } catch (error) {
+        // On a full device the next read asks the server again.
+        console.log('response cache:', error)
+      }
+    },
     deleteAllExpires: () => own().forEach(key => read(key) ?? storage.removeItem(key)),
     clear: () => own().forEach(key => storage.removeItem(key)),
   }
