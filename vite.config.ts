@@ -4,7 +4,6 @@ import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
 import { ElementPlusResolver } from 'unplugin-vue-components/resolvers'
 import Components from 'unplugin-vue-components/vite'
-import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
@@ -29,14 +28,6 @@ function ownFile(name: string) {
   return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
 }
 
-/** The built store leaves out what shows it in a browser's developer tools. */
-const storeWithoutTools: Plugin = {
-  name: 'store-without-tools',
-  apply: 'build',
-  transform: (code, id) =>
-    id.includes('/vuex/dist/') ? code.replace('if (useDevtools)', 'if (false)') : undefined,
-}
-
 export default defineConfig({
   base: clientBase,
   plugins: [
@@ -48,7 +39,6 @@ export default defineConfig({
     }),
     iconFiles(),
     iconFontFile(),
-    storeWithoutTools,
     wholeFiles(pageFiles),
     localPlatform(),
     pdfFiles(),

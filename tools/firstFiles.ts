@@ -1,34 +1,20 @@
-import { runnerImport, type Plugin } from 'vite'
+import { resolve } from 'node:path'
+import type { Plugin, Rolldown } from 'vite'
+import { readAtOnce, startPages } from './startPages.ts'
 
-/** Pages that people start with, by their address: the texts that they need, and the chunks that draw them. */
-const pages: [address: string, files: string[]][] = [
-  ['^/login', ['first']],
-  ['^/home/?([?]|$)', ['first', 'blocks', 'home']],
-  ['^/study/course/detail/', ['whole', 'blocks', 'course', 'more-blocks']],
-  ['', ['whole', 'blocks']],
-]
-
-interface Files {
-  pages: typeof pages
-  /** By language and part. */
-  texts: Record<string, Record<string, string>>
+interface First {
+  pages: { address: string; files: string[]; reads: string[] }[]
+  /** The file of each language. */
+  texts: Record<string, string>
 }
 
-/** Runs in the document, before any other script. */
-function preload({ pages, texts }: Files) {
-  const address = location.hash.slice(1)
-  const start = address.length > 1 ? address : '/home'
-  const [, files] = pages.find(([pattern]) => new RegExp(pattern).test(start))!
-  const language = texts[localStorage.getItem('LanguageSelection') ?? ''] ?? texts.zh_cn!
-  for (const file of files) {
-    const link = { rel: 'modulepreload', href: language[file] ?? file }
-    document.head.append(Object.assign(document.createElement('link'), link))
-  }
-}
-
-/** The client finds the answers by their addresses, when it asks for the same. */
-function askFirst(pages: [page: string, reads: string[]][]) {
-  const [, reads = []] = pages.find(([pattern]) => new RegExp(pattern).test(location.hash)) ?? []
+/** Runs in the document, before any other script. The client finds the answers by their addresses. */
+function askFirst({ pages, texts }: First) {
+  const place = location.hash.slice(1)
+  const { files, reads } = pages.find(({ address }) => new RegExp(address).test(place || '/'))!
+  const words = texts[localStorage.getItem('LanguageSelection') ?? ''] ?? texts.zh_cn!
+  for (const href of [words, ...files])
+    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))
   const asked: typeof window.lkhAsked = (window.lkhAsked = {})
   for (const read of reads) {
     const address = location.origin + read.replace(':company', window.companyId)
@@ -47,27 +33,43 @@ export const firstFiles = (): Plugin => {
     configResolved: config => void (base = config.base),
     transformIndexHtml: {
       order: 'post',
-      async handler(html, { bundle }) {
+      handler(html, { bundle, chunk: entry }) {
         if (!bundle) return html
-        const texts: Files['texts'] = {}
-        const chunks: Record<string, string> = {}
-        for (const file of Object.values(bundle)) {
-          if (file.type !== 'chunk') continue
-          const address = base + file.fileName
-          const [, language, part] = /virtual:texts\/(\w+)\/?(\w*)$/.exec(file.facadeModuleId ?? '') ?? []
-          if (language) (texts[language] ??= {})[part || 'whole'] = address
-          else chunks[file.name] ??= address
+        const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+        const chunkOf = (module: string) => {
+          const found = chunks.find(({ moduleIds }) => moduleIds.includes(module))
+          if (!found) throw new Error(`No built file holds ${module}`)
+          return found
         }
-        const files = pages.map(([address, names]) => [address, names.map(name => chunks[name] ?? name)])
-        const { module } =
-          await runnerImport<typeof import('../src/api/firstReads')>('./src/api/firstReads.ts')
-        const steps = [
-          `(${preload})(${JSON.stringify({ pages: files, texts })})`,
-          `(${askFirst})(${JSON.stringify(module.firstReads)})`,
-        ]
-        const script = `<script>${steps.join(';')}</script>`
+        /** The files that some need, themselves included. */
+        function withImports(needed: Rolldown.OutputChunk[], found = new Set<string>()) {
+          for (const { fileName, imports } of needed) {
+            if (found.has(fileName)) continue
+            found.add(fileName)
+            withImports(
+              chunks.filter(file => imports.includes(file.fileName)),
+              found,
+            )
+          }
+          return found
+        }
+        const atOnce = withImports([entry!])
+        const pages = startPages.map(({ address, code, reads = [] }) => ({
+          address,
+          files: [...withImports(code.map(file => chunkOf(resolve('src', file))))]
+            .filter(file => !atOnce.has(file))
+            .map(file => base + file),
+          reads: [`/${readAtOnce}`, ...reads.map(read => `//${read}`)],
+        }))
+        const texts: First['texts'] = {}
+        for (const { facadeModuleId, fileName } of chunks) {
+          const [, language] = facadeModuleId?.split('virtual:texts/') ?? []
+          if (language) texts[language] = base + fileName
+        }
+        if (!texts.zh_cn) throw new Error('No built file holds the texts')
+        const script = `<script>(${askFirst})(${JSON.stringify({ pages, texts })})</script>`
         // Behind a style sheet it would wait for that.
-        return html.replace('<script type="module"', entry => `${script}\n    ${entry}`)
+        return html.replace('<script type="module"', module => `${script}\n    ${module}`)
       },
     },
   }

@@ -1,31 +1,27 @@
 import { resolve } from 'node:path'
 import type { Rolldown } from 'vite'
+import type { StartPage } from '../src/app/startPages'
+import { startPages } from './startPages.ts'
 
 export type Graph = Rolldown.ChunkingContext
 
-/** What begins with the client, with the sign-in form, with any other page, and with those that are opened most. */
-const begins = {
-  start: ['index.html'],
-  login: ['src/pages/login/LoginPage.vue'],
-  areas: ['src/app/areas.ts'],
-  home: ['src/pages/home/HomeShell.vue', 'src/pages/home/HomeIndex.vue', 'src/store/home/actions.ts'],
-  course: ['src/pages/study/course/detail/index.vue', 'src/store/study/actions.ts'],
-  site: ['src/pages/home/business/BusinessHome.vue'],
-  /** Every home wants these once it has come to rest. */
-  rest: [
-    'src/commons/hostModules.ts',
-    'src/commons/device/deviceStore.ts',
-    'src/pages/search/FullSearch.vue',
-    'src/store/login/actions.ts',
-  ],
+const client = resolve('index.html')
+const inSource = (file: string) => resolve('src', file)
+/** Pages and parts that load by themselves, by what they are built from. */
+const kinds = {
+  designer: /\/src\/(designer|lowcode\/panel)\/|\/control\//,
+  configured: /\/src\/lowcode\//,
+  ordinary: /(?:)/,
 }
-export type Begin = keyof typeof begins
+type Kind = keyof typeof kinds
 
-interface Users {
+/** A page that people start with, the client itself, or what a home loads later. */
+export type Begin = StartPage['name'] | 'start' | 'rest'
+
+interface Users extends Record<Kind, number> {
   begins: Set<Begin>
-  /** How many of all other pages and parts that load by themselves. */
-  others: number
 }
+const nobody = (): Users => ({ begins: new Set(), designer: 0, configured: 0, ordinary: 0 })
 
 /** The modules that some are built from, themselves included; with `isWhole` also those that load later. */
 function partsOf(ids: readonly string[], graph: Graph, isWhole = false) {
@@ -43,31 +39,42 @@ function partsOf(ids: readonly string[], graph: Graph, isWhole = false) {
 
 function readUsers(graph: Graph) {
   const users = new Map<string, Users>()
-  const entryOf = (id: string) => {
-    const entry = users.get(id) ?? { begins: new Set(), others: 0 }
-    users.set(id, entry)
-    return entry
+  const usersOf = (id: string) => {
+    const known = users.get(id) ?? nobody()
+    users.set(id, known)
+    return known
   }
   const loadedBy = (id: string) => graph.getModuleInfo(id)?.dynamicallyImportedIds ?? []
   const first = new Set<string>()
-  for (const [begin, files] of Object.entries(begins)) {
-    const ids = files.map(file => resolve(file))
-    // A sub-site's home draws blocks of many kinds.
-    if (begin === 'site') ids.push(...loadedBy(resolve('src/engine/index.ts')))
-    for (const id of ids) first.add(id)
-    for (const id of partsOf(ids, graph)) entryOf(id).begins.add(begin as Begin)
+  function begin(name: Begin, ids: readonly string[]) {
+    for (const id of ids) {
+      if (!graph.getModuleInfo(id)) throw new Error(`A page that people start with has no module ${id}`)
+      first.add(id)
+    }
+    for (const id of partsOf(ids, graph)) usersOf(id).begins.add(name)
   }
-  const all = [...partsOf([resolve('index.html')], graph, true)]
-  for (const page of new Set(all.flatMap(loadedBy)))
-    if (!first.has(page)) for (const id of partsOf([page], graph)) entryOf(id).others++
+  begin('start', [client])
+  for (const { name, code, later = [] } of startPages) {
+    // A sub-site's home draws blocks of many kinds.
+    const blocks = name === 'site' ? loadedBy(resolve('src/engine/index.ts')) : []
+    begin(name, [...code.map(inSource), ...blocks])
+    begin('rest', later.map(inSource))
+  }
+
+  const all = [...partsOf([client], graph, true)]
+  for (const page of new Set(all.flatMap(loadedBy))) {
+    if (first.has(page)) continue
+    const parts = [...partsOf([page], graph)]
+    const [kind] = Object.entries(kinds).find(([, files]) => parts.some(id => files.test(id)))!
+    for (const id of parts) usersOf(id)[kind as Kind]++
+  }
   return users
 }
 
 let known: ReturnType<typeof readUsers> | undefined
 
 /** Which pages need a module. */
-export const usersOf = (id: string, graph: Graph): Users =>
-  (known ??= readUsers(graph)).get(id) ?? { begins: new Set(), others: 0 }
+export const usersOf = (id: string, graph: Graph): Users => (known ??= readUsers(graph)).get(id) ?? nobody()
 
 /** Characters of a module's source and of all that it brings along, but for what the client starts with. */
 export const weightOf = (id: string, graph: Graph) =>

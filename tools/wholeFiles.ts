@@ -34,6 +34,8 @@ export function wholeFiles(names: readonly string[]): Plugin {
       order: 'pre',
       handler(_, bundle) {
         const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+        const missing = names.find(name => !chunks.some(chunk => chunk.name === name))
+        if (missing) throw new Error(`No built file is called "${missing}"`)
         const helpers = chunks.find(({ name }) => name === 'rolldown-runtime')
         for (const chunk of chunks) {
           if (!names.includes(chunk.name)) continue

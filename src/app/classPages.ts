@@ -1,7 +1,6 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { whileOpening } from '@/commons/feedback/opening'
 import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
-import { loadOtherTexts } from '@/commons/texts/i18n'
 
 /** The router fetches a page's code after its guards only: it can come while they wait for their answers. */
 function fetchCode({ matched }: RouteLocationNormalized) {
@@ -26,8 +25,6 @@ export function guardClassPages(router: Router) {
     fetchCode(to)
     return whileOpening(async () => {
       if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
-      // The title that goes along is one of them.
-      await loadOtherTexts()
       return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
     })
   })

@@ -4,10 +4,7 @@ import { systemAPI } from '@/api/system'
 import { askAhead } from '@/commons/http/ahead'
 import { occupyLine } from '@/commons/http/whenFree'
 import { likelyMember } from '@/store/login/memberSettings'
-
-/** Pages whose texts come first, without those of the areas. */
-const withFirstTexts = new Set<unknown>(['login', 'home-index', 'business-home', 'pre', 'startAD', 'guide'])
-export const needsAllTexts = ({ name }: RouteLocation) => !withFirstTexts.has(name)
+import { startPages } from './startPages'
 
 /** The page that opens first, as far as the address and the device can tell. */
 export function likelyFirstPage(router: Router) {
@@ -23,6 +20,8 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
   askAhead(homeAPI.homeFirst_URL)
   askAhead(systemAPI.cloudFileConfig, { companyId: company })
   if (isSignedIn) askAhead(homeAPI.resourceConfigUrl)
+  const { reads = [] } = startPages.find(({ address }) => new RegExp(address).test(page.fullPath))!
+  for (const read of reads) askAhead(read.replace(':company', company))
   page.meta.asksAhead?.(page)
   // Who asks later wants to know how it is then.
   delete window.lkhAsked

@@ -8,13 +8,11 @@ import { whenFree } from '@/commons/http/whenFree'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
-import { loadOtherTexts } from '@/commons/texts/i18n'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { guardClassPages } from './classPages'
 import { refuseDoubleNames } from './doubleRoutes'
-import { needsAllTexts } from './firstPage'
 import { followNavigation } from './navigation'
 
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
@@ -111,8 +109,6 @@ router.beforeEach(async (to, from) => {
 })
 
 guardClassPages(router)
-
-router.beforeResolve(to => (needsAllTexts(to) ? loadOtherTexts() : undefined))
 
 let servesLibraries = false
 /** Outside libraries may run in every page but the sign-in, which stays light without what they call. */

@@ -1,11 +1,11 @@
-import { beginLanguage, storedLanguage, useLanguage } from '@/commons/texts/i18n'
+import { storedLanguage, useLanguage } from '@/commons/texts/i18n'
 import { followLanguage } from '@/commons/texts/pageDictionary'
 import { TextsKit } from '@/commons/texts/textsKit'
 import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules'
 import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
-import { askForFirstPage, likelyFirstPage, loadCode, needsAllTexts } from './firstPage'
+import { askForFirstPage, likelyFirstPage, loadCode } from './firstPage'
 import { openAreas, router } from './router'
 import { setup } from './setup'
 
@@ -24,8 +24,7 @@ export async function startClient() {
   listenForNotifications(store)
   await openAreasInTime()
   const page = likelyFirstPage(router)
-  const speak = needsAllTexts(page) ? useLanguage : beginLanguage
-  const texts = speak(storedLanguage()).catch(error => console.log('texts:', error))
+  const texts = useLanguage(storedLanguage()).catch(error => console.log('texts:', error))
   const tenantModules = getBlackBoxData()
   askForFirstPage(page, router)
   await texts

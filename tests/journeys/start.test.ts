@@ -1,6 +1,9 @@
 import type { Locator } from '@playwright/test'
 import { systemAPI } from '../../src/api/system'
+import { startPages } from '../../src/app/startPages'
 import { expect, expectToast, test } from './fixture'
+
+const scripts = /\/assets\/.*\.js$/
 
 test('a visitor is sent to the sign-in and a member is not', async ({ page, open, signIn }) => {
   await open('/knowledge')
@@ -17,12 +20,15 @@ test('a page whose code does not come says so and can be asked for again', async
   signIn,
 }) => {
   await signIn()
-  const code = /SettingsPage/
-  await page.route(code, route => route.abort())
+  const known = new Set<string>()
+  page.on('requestfinished', request => known.add(request.url()))
+  await open('/home')
+  await expect(page.getByText('学院资讯')).toBeVisible()
+  await page.route(scripts, route => (known.has(route.request().url()) ? route.fallback() : route.abort()))
   await open('/profile/settings')
   const retry = page.getByRole('button', { name: '重新加载' })
   await expect(retry).toBeVisible()
-  await page.unroute(code)
+  await page.unroute(scripts)
   await retry.click()
   await expect(page.getByText('退出登录')).toBeVisible()
 
@@ -54,20 +60,16 @@ test('the sign-in form stands alone; other pages open from it by name and by add
   page,
   open,
 }) => {
-  let others = 0
-  await page.route(/\/blocks-/, route => {
-    others++
-    return route.continue()
-  })
   const form = page.getByPlaceholder('请输入账号')
   const leave: (() => Promise<unknown>)[] = [
     () => page.evaluate(() => void window.lkhVue.$router.push({ name: 'home-index' })),
     () => page.evaluate(() => void (location.hash = '#/home?name=a')),
   ]
+  const knowsHome = () => page.evaluate(() => window.lkhVue.$router.hasRoute('home-index'))
   for (const [index, go] of leave.entries()) {
     await open('/login')
     await expect(form).toBeVisible()
-    expect(others).toBe(index)
+    expect(await knowsHome()).toBe(false)
     await go()
     await expect(page.getByText('学院资讯')).toBeVisible()
     if (index) await expect(page).toHaveURL(/#\/home\?name=a/)
@@ -76,13 +78,26 @@ test('the sign-in form stands alone; other pages open from it by name and by add
   }
 })
 
+test('what a start waits for is asked once, and the form counts as shown', async ({ page, open }) => {
+  const asked: string[] = []
+  page.on('request', request => asked.push(request.url().replace(/[?&]_=.*/, '')))
+  await open('/login')
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
+  const company = await page.evaluate(() => window.companyId)
+  const reads = startPages.find(({ name }) => name === 'login')!.reads!
+  for (const read of reads)
+    expect(asked.filter(address => address.endsWith(read.replace(':company', company)))).toHaveLength(1)
+  const paints = () => page.evaluate(() => performance.getEntriesByName('first-contentful-paint').length)
+  await expect.poll(paints).toBe(1)
+})
+
 test('a page that is long in coming is waited for, not tapped for again', async ({ page, open, signIn }) => {
   await signIn()
   await open('/home')
   await expect(page.getByText('学院资讯')).toBeVisible()
   let comes = () => {}
   const late = new Promise<void>(resolve => (comes = resolve))
-  await page.route(/ProfileMain.*js/, async route => {
+  await page.route(scripts, async route => {
     await late
     await route.continue()
   })

@@ -5,7 +5,6 @@ import { whileOpening } from '../feedback/opening'
 import { signInFirst } from '../member/signInFirst'
 import { openWith } from './handOver'
 import { rootVm } from '../rootView'
-import { loadOtherTexts } from '../texts/i18n'
 
 /** What opening any item takes. A record of a list often fits as it is. */
 interface Item {
@@ -223,7 +222,5 @@ const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string } = {
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
   const address = rootVm.isLogin ? undefined : membersOnly[kind]?.(item)
   if (address) return signInFirst(address)
-  // The item's page will need them.
-  void loadOtherTexts()
   return whileOpening(() => openers[kind](item))
 }

@@ -1,42 +1,16 @@
 import type { LanguageCode } from '@/api/system'
 import { shallowReactive, type App } from 'vue'
-import { whenFree } from '../http/whenFree'
+
 export type Messages = Record<string, string>
 
-type Texts = () => Promise<{ default: Messages }>
-
-/** Whole catalogues, and the same in two parts: what the first pages say, and everything else. */
-const catalogues: Record<LanguageCode, [whole: Texts, first: Texts, others: Texts]> = {
-  zh_cn: [
-    () => import('virtual:texts/zh_cn'),
-    () => import('virtual:texts/zh_cn/first'),
-    () => import('virtual:texts/zh_cn/others'),
-  ],
-  en: [
-    () => import('virtual:texts/en'),
-    () => import('virtual:texts/en/first'),
-    () => import('virtual:texts/en/others'),
-  ],
-  fr: [
-    () => import('virtual:texts/fr'),
-    () => import('virtual:texts/fr/first'),
-    () => import('virtual:texts/fr/others'),
-  ],
-  es: [
-    () => import('virtual:texts/es'),
-    () => import('virtual:texts/es/first'),
-    () => import('virtual:texts/es/others'),
-  ],
-  ru: [
-    () => import('virtual:texts/ru'),
-    () => import('virtual:texts/ru/first'),
-    () => import('virtual:texts/ru/others'),
-  ],
-  ar: [
-    () => import('virtual:texts/ar'),
-    () => import('virtual:texts/ar/first'),
-    () => import('virtual:texts/ar/others'),
-  ],
+/** A page loads the texts of its own language only. */
+const catalogues: Record<LanguageCode, () => Promise<{ default: Messages }>> = {
+  zh_cn: () => import('virtual:texts/zh_cn'),
+  en: () => import('virtual:texts/en'),
+  fr: () => import('virtual:texts/fr'),
+  es: () => import('virtual:texts/es'),
+  ru: () => import('virtual:texts/ru'),
+  ar: () => import('virtual:texts/ar'),
 }
 
 /** Fills {0}, {1} ... and leaves everything else as it is: administrators' texts may hold "@", "|" and braces. */
@@ -66,10 +40,7 @@ export function t<Key extends string, _Words = WordsOf<Key>>(
   key: Key,
   values: readonly unknown[] = [],
 ): string {
-  const text = textsIn(spoken.language)[key]
-  // Administrators may name any text of the client.
-  if (text === undefined && loadOthers && key?.startsWith('lkh.')) whenFree(loadOtherTexts)
-  return fill(text ?? '', index => values[index] && isolated(values[index]))
+  return fill(textsIn(spoken.language)[key] ?? '', index => values[index] && isolated(values[index]))
 }
 
 /** Gives the templates of an application their `$t`. */
@@ -92,8 +63,6 @@ export function mergeLocaleMessage(code: string, messages: Messages) {
 
 export const directionOf = (code: string) => (code === 'ar' ? 'rtl' : 'ltr')
 
-const catalogueOf = (code: LanguageCode) => catalogues[code] ?? catalogues.zh_cn
-
 /** Makes a language the current one, with these texts. */
 export function speak(code: LanguageCode, texts: Messages) {
   setTexts(code, texts)
@@ -102,27 +71,8 @@ export function speak(code: LanguageCode, texts: Messages) {
   document.body.dir = directionOf(code)
 }
 
-/** Loads the texts that are still missing; nothing when there are none. */
-let loadOthers: (() => Promise<void>) | undefined
-
 /** Loads a language's texts and makes it the current one. */
 export async function useLanguage(code: LanguageCode) {
-  const [whole] = catalogueOf(code)
-  speak(code, (await whole()).default)
-  loadOthers = undefined
+  const load = catalogues[code] ?? catalogues.zh_cn
+  speak(code, (await load()).default)
 }
-
-/** Makes a language the current one with the texts of the first pages alone: `loadOtherTexts` brings the others. */
-export async function beginLanguage(code: LanguageCode) {
-  const [, first, others] = catalogueOf(code)
-  speak(code, (await first()).default)
-  loadOthers = async () => {
-    const { default: texts } = await others()
-    if (!loadOthers) return
-    // What administrators wrote meanwhile stays.
-    setTexts(code, { ...texts, ...textsIn(code) })
-    loadOthers = undefined
-  }
-}
-
-export const loadOtherTexts = () => loadOthers?.().catch(error => console.log('texts:', error))

@@ -1,6 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { prepareBranding } from '@/store/login/branding'
-import { askForLoginRules } from './useLoginRules'
 
 export const loginRoutes: RouteRecordRaw[] = [
   {
@@ -8,7 +7,7 @@ export const loginRoutes: RouteRecordRaw[] = [
     path: '/login',
     component: () => import('./LoginPage.vue'),
     beforeEnter: prepareBranding,
-    meta: { auth: false, asksAhead: askForLoginRules },
+    meta: { auth: false },
   },
   { name: 'bgi-login', path: '/bgi-login', component: () => import('./BgiLogin.vue'), meta: { auth: false } },
   {

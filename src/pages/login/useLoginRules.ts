@@ -1,10 +1,6 @@
 import { useTimeoutFn } from '@vueuse/shared'
 import { reactive } from 'vue'
-import { loginAPI } from '@/api/login'
-import { systemAPI } from '@/api/system'
-import { askAhead } from '@/commons/http/ahead'
 import { isWechat } from '@/commons/utils/env'
-import { likelyMember } from '@/store/login/memberSettings'
 import { ruleValue } from '@/store/rules'
 import { useStore } from '@/store/useStore'
 import { modesOf, type LoginPageRule } from './loginModes'
@@ -13,13 +9,6 @@ import { modesOf, type LoginPageRule } from './loginModes'
 const longestWait = 1000
 
 const companyRule = (key: string, organizationId: string) => `${key}&organizationId=${organizationId}`
-
-/** What the form waits for. */
-export function askForLoginRules() {
-  const { company } = likelyMember()
-  askAhead(systemAPI.ruleConfig, { key: 'APP_CONFIG_MSG', organizationId: company })
-  askAhead(loginAPI.websiteHost + companyRule('LOGIN_PAGE_CONFIG', company))
-}
 
 /** What the company's rules offer on the sign-in page. A rule that cannot be read leaves its part as it is. */
 export function useLoginRules() {

@@ -1,12 +1,9 @@
 import { beforeAll, expect, test } from 'vitest'
-import { loadOtherTexts, useLanguage } from '@/commons/texts/i18n'
+import { useLanguage } from '@/commons/texts/i18n'
 import { blankResolve, emptyApplication, processInitForm, shareScopeCols } from './application'
 import { emptyFields, wrongIn, type LiveFields } from './liveForm'
 
-beforeAll(async () => {
-  await useLanguage('zh_cn')
-  await loadOtherTexts()
-})
+beforeAll(() => useLanguage('zh_cn'))
 
 const valid: LiveFields = { ...emptyFields(), subject: '周会_2026', startTime: '2026-03-05 10:00' }
 
