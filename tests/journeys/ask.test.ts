@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import type { Page } from '@playwright/test'
 import { askBarAPI } from '../../src/api/askBar'
 import { expect, expectToast, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 const picture = fileURLToPath(new URL('../../platform/media/covers/course-01.webp', import.meta.url))
 const card = (page: Page, title: string) => page.locator('.entry', { hasText: title })
@@ -79,6 +80,7 @@ test('what is done on a page shows in the list that it was opened from', async (
   const topic = page.locator('.list-row', { hasText: '外语角' })
   await topic.click()
   await expect(page).toHaveURL(/topicDetails/)
+  await expectToastGone(page)
   await page.getByRole('button', { name: '关注' }).first().click()
   await expectToast(page, '关注成功')
   await back(page)

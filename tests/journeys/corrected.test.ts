@@ -5,6 +5,7 @@ import { ratingAPI } from '../../src/api/ratings'
 import { trainingAPI } from '../../src/api/training'
 import { voteAPI } from '../../src/api/vote'
 import { expect, expectToast, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 // Somebody sends a form, hears of no answer, and sends something else. One of both counts, and the member hears which.
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
@@ -24,6 +25,7 @@ test('a refund: the first reason counts if it has arrived, else the corrected on
   await line.loseRequest(paymentAPI.refund)
   await submit(page)
   await expectToast(page, /网络/)
+  await expectToastGone(page)
   await reason.fill('部门已经买过')
   await line.loseAnswer(paymentAPI.refund)
   await submit(page)

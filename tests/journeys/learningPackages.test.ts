@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { packageAPI } from '../../src/api/learningPackages'
 import { expect, expectToast, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 const confirm = (page: Page) => page.getByRole('button', { name: /^确定/ }).click()
 
@@ -142,6 +143,7 @@ test('a saved package is found again and exists once; the next one starts empty'
   await page.getByText('读书会').click()
   await expect(name).toHaveValue('读书会')
   await name.fill('读书会二期')
+  await expectToastGone(page)
   await page.getByRole('button', { name: '保存' }).click()
   await expectToast(page, '操作成功')
   await expect(page.getByText('读书会二期')).toBeVisible()

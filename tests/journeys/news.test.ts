@@ -1,4 +1,5 @@
 import { expect, expectToast, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 test('the news of a home are browsed by category, and the list stands where it was left', async ({
   page,
@@ -41,6 +42,7 @@ test('an outside address opens beside the client, whole; others are refused', as
     .toContain(JSON.stringify(address))
   for (const refused of ['javascript:alert(1)//http://a.b', 'mailto:a@bailing.example', 'http://localhost']) {
     await Promise.all([expectToast(page, '链接无效，无法打开'), jump(refused)])
+    await expectToastGone(page)
   }
   await expect(page).toHaveURL(/#\/ask$/)
 })

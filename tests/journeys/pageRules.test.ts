@@ -3,6 +3,7 @@ import { api, fixed, page as pageOf, tag, variable } from '../../platform/data/l
 import type { ConditionItem } from '../../src/lowcode/records/conditions'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, stopClock, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 import { openSelect } from './support/kit'
 
 const words = (uid: string, value: string, more: object = {}): ComponentNode => ({
@@ -93,6 +94,7 @@ test('whatever the server answers, the member reads words: those that the compan
   for (const name of ['unknown', 'silent']) {
     await page.getByRole('button', { name }).click()
     await expectToast(page, '操作失败，请稍后重试')
+    await expectToastGone(page)
   }
 })
 

@@ -17,12 +17,13 @@ export async function hearToasts(context: BrowserContext) {
   })
   await context.addInitScript(() => {
     if (window !== top) return
-    let last = ''
+    let last: string | undefined
     const look = () => {
       const toast = document.querySelector<HTMLElement>('.van-toast:not([style*="display: none"])')
       const text = toast?.textContent?.trim() ?? ''
       if (text !== last) (window as unknown as { heardToast(text: string): void }).heardToast((last = text))
     }
+    look()
     new MutationObserver(look).observe(document, {
       subtree: true,
       childList: true,
@@ -32,13 +33,13 @@ export async function hearToasts(context: BrowserContext) {
   })
 }
 
-/** The client has said this in a toast, since the last one that was asked for. It may have gone again by now. */
+/**
+ * The client has said this in a toast, since the last one that was asked for. It may have gone again by now. Where it says
+ * the same twice, the first has to be gone before the second: see `expectToastGone`.
+ */
 export async function expectToast(page: Page, text: string | RegExp) {
   const isMeant = (toast: string) => (typeof text === 'string' ? toast === text : text.test(toast))
-  const toasts = () => {
-    const { waiting = [], shown = '' } = heard.get(page) ?? {}
-    return waiting.length ? waiting : [shown]
-  }
+  const toasts = () => heard.get(page)?.waiting ?? []
   const wanted = typeof text === 'string' ? text : expect.stringMatching(text)
   await expect.poll(toasts, `toasts of ${page.url()}`).toContainEqual(wanted)
   const { waiting } = heard.get(page)!
