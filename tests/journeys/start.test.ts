@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test'
 import { systemAPI } from '../../src/api/system'
 import { startPages } from '../../src/app/startPages'
 import { expect, expectToast, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 const scripts = /\/assets\/.*\.js$/
 
@@ -33,6 +34,7 @@ test('a page whose code does not come says so and can be asked for again', async
   await expect(page.getByText('退出登录')).toBeVisible()
 
   const tapOffline = async (target: Locator) => {
+    await expectToastGone(page)
     await context.setOffline(true)
     // What the page itself loads says the same in a toast, and sooner.
     const failure = page.waitForEvent('console', message => message.text().startsWith('page:'))
