@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test'
+import { activityAPI } from '../../src/api/activity'
+import { examAPI } from '../../src/api/exam'
 import { communityAPI } from '../../src/api/knowledgeOperation'
+import { lotteryAPI } from '../../src/api/lottery'
 import { paymentAPI } from '../../src/api/payments'
 import { ratingAPI } from '../../src/api/ratings'
 import { trainingAPI } from '../../src/api/training'
@@ -111,4 +114,91 @@ test('a report on an article is kept once', async ({ page, open, signIn, line, p
   await submit(page)
   await expectToast(page, '举报已提交')
   expect(platform.data.knowledge.accusations.where({ memberId: 'member-01' })).toHaveLength(1)
+})
+
+test('answers to a survey', async ({ page, open, signIn, line, platform }) => {
+  await signIn()
+  await open('/activity/research')
+  await page.getByText('食堂满意度小调查').first().click()
+  const question = (text: string) => page.locator('article').filter({ hasText: text })
+  const often = question('你一周在食堂吃几次午饭').getByRole('radio')
+  await often.first().click()
+  for (const name of ['面点', '其他'])
+    await question('你最喜欢哪些窗口').getByRole('checkbox', { name }).click()
+  await page.getByPlaceholder('补充说明').fill('凉菜')
+  // Each tap leaves one aspect less to judge.
+  for (let row = 0; row < 3; row++)
+    await question('下面这些方面').getByRole('radio', { name: '非常满意' }).click()
+  const send = async () => {
+    await submit(page)
+    // The last question is left open.
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  const answers = () => platform.data.surveys.answers.where({ memberId: 'member-01', surveyId: 'survey-01' })
+  await line.loseAnswer(activityAPI.res.submit)
+  await send()
+  await expectToast(page, /网络/)
+  const sent = answers()
+  expect(sent).toHaveLength(1)
+  await often.last().click()
+  await send()
+  await expectToast(page, '先前提交的内容已生效')
+  expect(answers()).toEqual(sent)
+})
+
+test('the details of a sign-up for an exam', async ({ page, open, signIn, line, platform }) => {
+  await signIn()
+  await open('/activity/basic/exam/exam-06')
+  const signUp = () => page.getByRole('button', { name: '报名', exact: true }).click()
+  await signUp()
+  await page.getByLabel('手机号').fill('13800001234')
+  await page.getByLabel('邮箱').fill('linxiao@example.com')
+  const reason = page.getByLabel('报名理由')
+  await reason.fill('想考')
+  await line.loseAnswer(examAPI.exam_signUp)
+  await signUp()
+  await expectToast(page, /网络/)
+  await reason.fill('转岗需要')
+  await signUp()
+  await expectToast(page, /先前提交的内容已生效：.*想考/)
+  expect(platform.data.exams.signUps.where({ examId: 'exam-06', memberId: 'member-01' })).toMatchObject([
+    { info: { reason: '想考' } },
+  ])
+})
+
+test('the address for a prize', async ({ page, open, signIn, line, platform: { data } }) => {
+  const [home, office] = ['杭州市滨江区江南大道100号', '杭州市余杭区文一西路8号'].map(
+    (recipientAddress, index) =>
+      data.shop.addresses.insert({
+        memberId: 'member-01',
+        recipient: '林晓舟',
+        recipientNumber: '13800001234',
+        recipientAddress,
+        postcode: '',
+        isDefault: index ? 0 : 1,
+      }),
+  )
+  const win = data.shop.wins.insert({
+    memberId: 'member-01',
+    activityId: 'lottery-1',
+    prizeId: 'prize-3',
+    lotteryPrizeName: '柏岭纪念马克杯',
+    source: 1,
+    lotteryTime: Date.now(),
+    prizeType: 1,
+    status: 0,
+    isBlank: false,
+  })
+  await signIn()
+  await open(`/exchange/${win.id}`)
+  await expect(page.getByText(home!.recipientAddress)).toBeVisible()
+  const claim = page.getByRole('button', { name: '兑奖' })
+  await line.loseAnswer(lotteryAPI.lotteryExchange)
+  await claim.click()
+  await expectToast(page, /网络/)
+  await page.getByText(home!.recipientAddress).click()
+  await page.getByText(office!.recipientAddress).click()
+  await expect(page).toHaveURL(/exchange-detail/)
+  await expect(page.getByText(home!.recipientAddress)).toBeVisible()
+  expect(data.shop.wins.require(win.id).address).toBe(home!.recipientAddress)
 })

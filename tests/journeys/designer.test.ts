@@ -129,8 +129,11 @@ test('work outlasts a reload and a lost line, and nobody writes over a colleague
   await expect(page.getByText('有未保存的修改')).toHaveCount(0)
   await save(other.page)
   await other.page.getByRole('button', { name: '载入最新页面' }).click()
-  await canvas(other.page).getByText('样式一览').click()
-  await expect(panel(other.page).getByLabel('组件标题')).toHaveValue('全部')
+  // The old page stands there until the new one has come.
+  await expect(async () => {
+    await canvas(other.page).getByText('样式一览').click()
+    await expect(panel(other.page).getByLabel('组件标题')).toHaveValue('全部', { timeout: 1000 })
+  }).toPass()
 })
 
 test('two tabs with one page keep their work apart, also after both were closed', async ({

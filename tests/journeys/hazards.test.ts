@@ -428,6 +428,8 @@ test('bold goes and red stays; a long name breaks no row', async ({
   await attach(page, 'report-files', [file(name, 'text/csv', Buffer.from('a,b'))])
   const row = field(page, 'report-files').getByRole('listitem')
   await expect(row.getByRole('button', { name: `删除 ${name}` })).toBeInViewport({ ratio: 1 })
+  // It can be opened once it has arrived.
+  await expect(row.getByRole('button', { name: /^guardrail/ })).toBeVisible()
   await press(page, '提交')
   await expect.poll(() => report!.html).toBe('<p><span style="color: red;">护栏松动</span></p>')
 })

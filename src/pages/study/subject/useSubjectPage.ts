@@ -71,6 +71,7 @@ export function useSubjectPage({
   const isLearner = () => !isPreview || rootVm.isLogin
 
   const price = shallowRef<PriceInfo>({ tipStatus: 1 })
+  let priced: Promise<unknown> = Promise.resolve()
   const needPay = computed(() => price.value.tipStatus !== 1)
   const fee = usePrice({
     id: () => subjectId.value,
@@ -153,7 +154,7 @@ export function useSubjectPage({
     wechatConfig(window.wx, { imgUrl: getModuleCoverUrl(cover, 'subject', true), title: name })
     if (studyProgress?.id && isLearner()) void register()
     if (!isResource && isLearner())
-      dispatch('getGoodsPriceInfo', { id }).then(
+      priced = dispatch('getGoodsPriceInfo', { id }).then(
         found => id === subjectId.value && (price.value = found),
         // The server refuses what is not paid for.
         error => console.log('price:', error),
@@ -221,6 +222,7 @@ export function useSubjectPage({
   const sections = useSubjectSections({
     isRegister,
     needPay,
+    priced: () => priced,
     register,
     pay: () => (fee.isOffered.value = true),
     isPreview,

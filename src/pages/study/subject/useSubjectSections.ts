@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import { subjectSectionTypes, type SubjectChapter, type SubjectSection } from '@/api/subject'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
+import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
@@ -15,6 +16,8 @@ interface SubjectRules {
   /** The member has taken the subject up. */
   isRegister: Ref<boolean>
   needPay: Readonly<Ref<boolean>>
+  /** Until it has ended nobody knows whether there is something to pay. */
+  priced: () => Promise<unknown>
   /** Resolves to false when the platform refuses; the member has been told why. */
   register: () => Promise<boolean>
   pay: () => unknown
@@ -45,6 +48,7 @@ export async function visitLink(sectionId: string, url: string, title: string, r
 export function useSubjectSections({
   isRegister,
   needPay,
+  priced,
   register,
   pay,
   isPreview,
@@ -100,6 +104,7 @@ export function useSubjectSections({
   }
 
   async function open(section: SubjectSection, chapter: Pick<SubjectChapter, 'id'>) {
+    await whileBusy(priced)
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
