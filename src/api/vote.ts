@@ -24,7 +24,8 @@ export interface VoteRow {
   /** 1 not begun, 2 open, 3 over. */
   status: number
   statusName: string
-  publishMember: { fullName: string }
+  /** Missing once they have left the company. */
+  publishMember?: { fullName: string }
   joinNumber: number
   endTime: number
   /** 1: the member may delete it. */

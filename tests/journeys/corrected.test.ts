@@ -158,6 +158,8 @@ test('the details of a sign-up for an exam', async ({ page, open, signIn, line, 
   await line.loseAnswer(examAPI.exam_signUp)
   await signUp()
   await expectToast(page, /网络/)
+  await page.reload()
+  await expect(page.getByLabel('手机号')).toHaveValue('13800001234')
   await reason.fill('转岗需要')
   await signUp()
   await expectToast(page, /先前提交的内容已生效：.*想考/)

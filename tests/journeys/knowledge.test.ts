@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { homeAPI } from '../../src/api/home'
 import { knowledgeAPI } from '../../src/api/knowledge'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 
 const row = (name: string) => ({ name: new RegExp(name) })
 
@@ -63,6 +63,7 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   open,
   signIn,
   colleague,
+  platform,
 }) => {
   await signIn()
   await open('/knowledge')
@@ -103,10 +104,23 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '文档信息' }).click()
   await expect(page.getByRole('heading', { name: '安全手册第三版' }).first()).toBeVisible()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('安全手册第三版')
+  await page.getByRole('textbox', { name: '名称' }).fill('安全手册第四版')
+  platform.data.clockAhead += 30 * 24 * 3600_000
+  await tapTooLate(page.getByRole('button', { name: '保存' }))
+  await signInByHand(page)
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('安全手册第四版')
+  await expect(page.getByText('preview.pdf')).toBeVisible()
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '保存成功')
+  await open('/knowledge')
+  await page.getByRole('button', row('安全手册第四版')).click()
+  await page.getByRole('button', { name: '文档信息' }).click()
   await page.getByRole('button', { name: '删除' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', row('员工手册'))).toBeVisible()
-  await expect(page.getByRole('button', row('安全手册第三版'))).toHaveCount(0)
+  await expect(page.getByRole('button', row('安全手册第四版'))).toHaveCount(0)
 })
 
 test('a download takes its points once, and then opens without a network', async ({

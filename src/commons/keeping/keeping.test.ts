@@ -8,7 +8,10 @@ import { sendOnce, sendOrChange, unanswered } from './sendOnce'
 import { useKeptText } from './useKeptText'
 
 const dispatch = vi.fn()
+const followers = new Set<() => void>()
 const view = reactive({
+  $on: (_: 'signInExpired', follow: () => void) => followers.add(follow),
+  $off: (_: 'signInExpired', follow: () => void) => followers.delete(follow),
   global: { currentUser: { id: 'linxiao' } },
   isConnectNetwork: true,
   $store: { dispatch },
@@ -261,7 +264,10 @@ test('each place has its own text, and a sign-in that ends while somebody writes
   await nextTick()
   expect(text.value).toBe('')
   text.value = 'About the second'
+  followers.forEach(follow => follow())
   view.global.currentUser.id = ''
+  // The page is emptied for the next member.
+  text.value = ''
   scope.stop()
 
   view.global.currentUser.id = 'linxiao'

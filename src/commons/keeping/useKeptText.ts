@@ -9,6 +9,7 @@ import {
   type Ref,
 } from 'vue'
 import { memberId } from '../member/signedIn'
+import { rootVm } from '../rootView'
 import { copyOf } from '../utils/copyOf'
 import { isRecord } from '../utils/isRecord'
 import { followApp } from '../shell/followApp'
@@ -83,7 +84,8 @@ export function useKeptText<T>(
   let isSaved = true
 
   function save(): unknown {
-    if (isSaved) return undefined
+    // What empties the pages of somebody who has gone is nothing that they have written.
+    if (isSaved || memberId() !== writer) return undefined
     isSaved = true
     return shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
@@ -114,6 +116,7 @@ export function useKeptText<T>(
   useEventListener(document, 'focusout', save)
   useEventListener(window, 'pagehide', save)
   followApp({ pause: save })
+  rootVm?.$on('signInExpired', save)
   if (getCurrentInstance()) {
     onDeactivated(save)
     // Another page may have written on meanwhile.
@@ -128,6 +131,7 @@ export function useKeptText<T>(
   openFields.add(accept)
   tryOnScopeDispose(() => {
     save()
+    rootVm?.$off('signInExpired', save)
     openFields.delete(accept)
   })
 
