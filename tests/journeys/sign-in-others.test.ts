@@ -6,12 +6,16 @@ test('by WeChat inside the phone app, once it is bound to an account', async ({
   open,
   inShell,
   platform,
+  line,
 }) => {
   Object.assign(platform.data.rules.LOGIN_PAGE_CONFIG as object, { weChatLogin: 1 })
   platform.data.members.where({ weChatId: 'demo-wechat' })[0]!.weChatId = undefined
   await inShell()
   await open('/login')
   const weChat = page.getByRole('button', { name: '微信' })
+  await line.loseRequest('oauth/api/v1/wechat/login')
+  await weChat.click()
+  await expectToast(page, '网络未连接，请检查网络设置')
   await weChat.click()
   await expect(page).toHaveURL(/#\/wechatLogin\?code=demo-wechat/)
   await expect(page.getByRole('link', { name: '注册' })).toHaveAttribute('href', /wechatCode=demo-wechat/)

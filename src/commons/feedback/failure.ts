@@ -25,7 +25,7 @@ export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string
   return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
 }
 
-/** Tells the member what failed. Without a text for the code it shows `otherwise`, and is silent without that. */
-export function showFailure(failure: unknown, otherwise = '', duration = 2000) {
+/** Tells the member what failed. Without a text for the code it shows `otherwise`; an empty one keeps it silent. */
+export function showFailure(failure: unknown, otherwise = reasonOf(failure), duration = 2000) {
   if (failure !== unwanted) toast({ message: failureText(failure) || otherwise, duration })
 }

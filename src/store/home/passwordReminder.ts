@@ -51,7 +51,8 @@ export async function getPswUpdateWindow(
   try {
     reminder = (await request(homeAPI.pswUpdateWindow, { params: { clientType: 1 } })).body
   } catch (failure) {
-    showFailure(failure)
+    // Nobody has asked for it: a lost answer is not worth a word.
+    showFailure(failure, '')
     return
   } finally {
     commit('PSW_UPDATE_POP_SHOW', false)
