@@ -1,4 +1,4 @@
-import { isRecord } from '@/commons/utils/isRecord'
+import { isRecord } from '../../commons/utils/isRecord'
 
 type Path = readonly (string | number)[]
 
