@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
-import { expect, expectPicture, test } from './fixture'
+import { expect, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, add, expectWord, save } from './support/designer'
 
@@ -218,9 +218,10 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   await expect(cropper.locator('.vue-advanced-cropper__image')).toBeVisible()
   await cropper.getByRole('button', { name: '确定' }).click()
   const photo = part('活动照片').getByRole('listitem').locator('img').first()
-  await expectPicture(photo)
-  const shape = await photo.evaluate((one: HTMLImageElement) => one.naturalWidth / one.naturalHeight)
-  expect(Math.abs(shape - 5 / 2)).toBeLessThan(0.02)
+  // The uploaded picture takes the place of the chosen one, and has to load first.
+  const shape = () =>
+    photo.evaluate((one: HTMLImageElement) => Math.abs(one.naturalWidth / one.naturalHeight - 5 / 2))
+  await expect.poll(shape).toBeLessThan(0.02)
 
   const widthOf = async (label: string) => (await part(label).boundingBox())!.width
   expect((await widthOf('活动安排')) / (await widthOf('活动资料'))).toBeCloseTo(0.5, 1)
