@@ -84,9 +84,10 @@ export function useKeptText<T>(
   let isSaved = true
 
   function save(): unknown {
-    // What empties the pages of somebody who has gone is nothing that they have written.
-    if (isSaved || memberId() !== writer) return undefined
+    if (isSaved) return undefined
     isSaved = true
+    // What empties the pages of somebody who has gone is nothing that they have written.
+    if (memberId() !== writer) return undefined
     return shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {

@@ -1,3 +1,4 @@
+import type { RouteLocationNormalized } from 'vue-router'
 import { rootVm } from '../rootView'
 import { keptSignIn } from './signInCookie'
 import { signInParts } from './signInText'
@@ -10,3 +11,7 @@ export const ownSignIn = () => (rootVm ? rootVm.$store.state.login.authorization
 
 /** The member's token alone, as addresses and sockets carry it; empty for a visitor. */
 export const accessToken = (): string => signInParts(rootVm.$store.state.login.authorization)[1]
+
+/** Whether a page is left for the sign-in. Nothing may hold its member back then: they find the page as it was. */
+export const leavesToSignIn = ({ name }: RouteLocationNormalized) =>
+  name === 'login' || !rootVm.$store.state.login.isLogin

@@ -6,7 +6,7 @@ import { ask } from '@/commons/feedback/dialogs'
 import { failureText, reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { sendOnce } from '@/commons/keeping/sendOnce'
-import { memberId } from '@/commons/member/signedIn'
+import { leavesToSignIn, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { t } from '@/commons/texts/i18n'
@@ -26,7 +26,7 @@ export function usePracticeKeeping(
   from: PracticeSource,
   currentIndex: () => number,
 ) {
-  const { dispatch, state } = useStore()
+  const { dispatch } = useStore()
   const stopwatch = useStopwatch()
   stopwatch.setTime((practice.time ?? 0) * 1000)
   stopwatch.start()
@@ -59,7 +59,7 @@ export function usePracticeKeeping(
   )
 
   onBeforeRouteLeave(async to => {
-    if (isOver || to.name === 'login' || !state.login.isLogin) return true
+    if (isOver || leavesToSignIn(to)) return true
     try {
       await whileBusy(save)
       return true

@@ -10,6 +10,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { read } from '@/commons/http/client'
 import { openWith } from '@/commons/items/handOver'
 import { isRefusal, sendUnlessCounted } from '@/commons/keeping/sendOnce'
+import { leavesToSignIn } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
 import type { SurveyHandOver } from '@/store/surveys/opening'
@@ -25,7 +26,7 @@ export function useSubmission(
 ) {
   const { id, businessId, lecturers } = visit
   const { isActivityResearch = true, index } = handOver
-  const { state, dispatch, commit } = useStore()
+  const { dispatch, commit } = useStore()
   const isOver = ref(false)
 
   function findProblem() {
@@ -123,9 +124,7 @@ export function useSubmission(
 
   onBeforeRouteLeave(to => {
     const mayLose = record.ready && !record.value!.isAnswered && !isOver.value
-    // Who has to sign in again comes back.
-    const mustLeave = to.name === 'login' || !state.login.isLogin
-    return !mayLose || mustLeave || ask({ message: t('lkh.1073002') })
+    return !mayLose || leavesToSignIn(to) || ask({ message: t('lkh.1073002') })
   })
 
   return submit
