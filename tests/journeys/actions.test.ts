@@ -66,8 +66,12 @@ test('a button asks, lends the ticked books and tells what the platform says; a 
   await after.getByRole('tab', { name: '执行失败' }).click()
   await addAction(after.getByRole('tabpanel', { name: '执行失败' }), '页面活动', '显示确认弹框')
   const refusal = dialog(page, '确认弹窗')
-  await refusal.getByRole('textbox', { name: '请输入确认内容' }).fill('')
+  const words = refusal.getByRole('textbox', { name: '请输入确认内容' })
+  await words.fill('')
   await pick(refusal.getByRole('button', { name: '在内容中添加动态对象数据' }), '接口对象', '提示信息')
+  // The text has the cursor again once the list has gone.
+  await expect(page.getByRole('listbox')).toHaveCount(0)
+  await expect(words).toBeFocused()
   await page.keyboard.type('，要打开我的借阅吗？')
   await addAction(refusal, '页面活动', '跳转页面')
   await refusal.getByRole('button', { name: '选择', exact: true }).click()
@@ -180,6 +184,8 @@ test('fixed values arrive as they were set; a formula is kept only once the plat
   const computed = reader.waitForResponse(/formula\/exe/)
   await reader.getByRole('button', { name: '连成一句' }).click()
   await computed
+  // The button spins until the page has what the platform computed.
+  await expect(reader.locator('.van-button--loading')).toHaveCount(0)
   await reader.getByRole('button', { name: '提示', exact: true }).click()
   await expectToast(reader, /《.+3》/)
 

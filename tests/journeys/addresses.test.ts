@@ -50,7 +50,7 @@ test('a film that belongs to no column has none to subscribe to', async ({
   const film = platform.data.knowledge.articles.all().find(({ type }) => type === 1)!
   Object.assign(film, { columnId: undefined })
   await signIn()
-  await page.route('**/share-content/**', async route => {
+  await page.route('**/question/detail/**', async route => {
     const response = await route.fetch()
     const text = (await response.text()).replace(/"isSubscribed":\d,?/g, '')
     await route.fulfill({ response, body: text })

@@ -31,11 +31,12 @@ test('points for an expert and for an article move once, and both sides find the
   await expect(page.getByText('陈思远')).toBeVisible()
 
   await open('/qDetails/article-05/2')
-  await page.getByRole('button', { name: '打赏' }).click()
+  const reward = page.getByRole('button', { name: '打赏', exact: true })
+  await reward.click()
   await page.getByRole('radio', { name: '10' }).click()
   await page.getByRole('button', { name: '打赏10积分' }).dblclick()
   await expectToast(page, '打赏成功')
-  await page.getByRole('button', { name: '打赏' }).click()
+  await reward.click()
   await expectToast(page, /已经打赏过了/)
   expect([linxiao!.points, chensiyuan!.points]).toEqual([before[0]! - 70, before[1]! + 70])
   await open('/profile/receivedAndGivenReward?type=given')
@@ -79,7 +80,10 @@ test('muted members read, like and close; a refused post comes back with its rea
   platform.data.rules.COMMENT_MUTING = { open: 1, modules: [7], showHistory: 1 }
   await signIn()
   await open('/qDetails/question-01/1')
-  await page.getByRole('button', { name: '写回答' }).click()
+  const answer = page.getByRole('button', { name: '写回答' })
+  // The company's rule may come after the question.
+  await expect(answer).toHaveClass(/dimmed/)
+  await answer.click()
   await expectToast(page, '禁言中，暂时无法发表内容')
   await page.getByRole('button', { name: '点赞' }).last().click()
   await expectToast(page, '点赞成功')
@@ -146,9 +150,9 @@ test('an expert adds a long film to an article, and finds its new title on the o
   await open('/profile/expert')
   await page.getByRole('tab', { name: '文章' }).click()
   await page.getByRole('button', { name: '更多' }).first().click()
-  const standing = page.waitForResponse(/expert\/own/)
+  const standing = page.waitForResponse(/expert\/own(\?|$)/)
   await page.getByRole('button', { name: '编辑', exact: true }).click()
-  await standing
+  await (await standing).finished()
   await page.getByRole('button', { name: '添加图片或视频' }).click()
   await expect
     .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))

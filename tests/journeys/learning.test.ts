@@ -58,24 +58,27 @@ test('after quick changes figures, courses and label belong to the last period',
     await line.hold(learnedAPI.getLearnTimeOfRange),
     await line.hold(learnedAPI.getLearnCourseSelectTime),
   ]
+  // In January this month and this year are the same days: what is held has to be of another period.
+  await tab(page, '去年').click()
   await tab(page, '本月').click()
   await tab(page, '今年').click()
-  await tab(page, '去年').click()
-  await expect(page.getByText('2小时0分钟').first()).toBeVisible()
-  await expect(page.getByRole('button', { name: nameOf('course-19') })).toBeVisible()
+  await expect(page.getByText('1小时0分钟').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: nameOf('course-17') })).toBeVisible()
 
-  const answers = late.map((_, index) =>
-    page.waitForResponse(response =>
-      response.url().includes([learnedAPI.getLearnTimeOfRange, learnedAPI.getLearnCourseSelectTime][index]!),
+  const answers = [learnedAPI.getLearnTimeOfRange, learnedAPI.getLearnCourseSelectTime].map(path =>
+    page.waitForResponse(
+      response => response.url().includes(path) && response.url().includes(`startTime=${year - 1}`),
     ),
   )
   late.forEach(release => release())
   await Promise.all(answers)
-  await expect(tab(page, '去年')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByText('2小时0分钟').first()).toBeVisible()
-  await expect(page.getByRole('button', { name: nameOf('course-17') })).toHaveCount(0)
+  await expect(tab(page, '今年')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('1小时0分钟').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: nameOf('course-19') })).toHaveCount(0)
 
   // Back from a course the period is still chosen; from the personal tab it begins anew.
+  await tab(page, '去年').click()
+  await expect(page.getByText('2小时0分钟').first()).toBeVisible()
   await page.getByRole('button', { name: nameOf('course-19') }).click()
   await expect(page.getByRole('tab', { name: '目录' })).toBeVisible()
   await page.goBack()
@@ -95,6 +98,8 @@ test('on a slow network each tab of the collections fills, and the way back lead
   await signIn()
   await open('/profile/myCollection/member-01')
   await expect(page.getByText('库存高一点还是低一点')).toBeVisible()
+  // The rest of that list has come: the next request is one of another tab.
+  await expect(page.getByText('没有更多了')).toBeVisible()
   const release = await line.hold(courseAPI.systemCollectUrl)
   await tab(page, '专题').click()
   await tab(page, '直播').click()

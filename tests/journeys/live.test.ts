@@ -68,7 +68,8 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
   live.endedAt = platform.data.now()
   room.end()
   for (const phone of [page, other.page]) {
-    await phone.getByRole('button', { name: '关闭', exact: true }).last().click()
+    // The call to sign in has such a button, too.
+    await phone.getByRole('dialog').getByRole('button', { name: '关闭', exact: true }).click()
     await expect(phone).toHaveURL(/#\/activity\/gensee$/)
   }
 })

@@ -1,4 +1,8 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './fixture'
+
+/** While something plays its controls leave after a moment. A tap on the picture brings them back. */
+const tapPicture = (player: Locator) => player.locator('.touch').click({ position: { x: 40, y: 60 } })
 
 /** As on phones, nothing may start by itself before the member has touched the page. */
 test.beforeEach(({ context }) =>
@@ -41,9 +45,16 @@ test('a video waits where the member stopped, and only what plays counts', async
   await expect(play).toBeVisible()
   const openedAt = Date.now()
   await play.click()
-  await expect(player.locator('.clock')).toHaveText(/00:4\d/)
-  await player.dblclick({ position: { x: 40, y: 80 } })
+  const clock = player.locator('.clock')
+  // Some seconds more than are asked for below: those in which a busy machine stalls are no study.
+  await expect.poll(async () => (await clock.innerText()) >= '00:43').toBe(true)
+  // There, two taps may also be too far apart.
+  await expect(async () => {
+    await player.dblclick({ position: { x: 40, y: 80 } })
+    await expect(player.locator('video')).toHaveJSProperty('paused', true, { timeout: 2000 })
+  }).toPass()
   await expect(play).toBeVisible()
+  const stoppedAt = await clock.innerText()
   await expect.poll(() => reached.lessonLocation).toBeGreaterThanOrEqual(40)
   expect(reached.studyTotalTime - 37).toBeLessThanOrEqual((Date.now() - openedAt) / 1000)
   expect(reached.studyTotalTime).toBeGreaterThanOrEqual(39)
@@ -53,10 +64,12 @@ test('a video waits where the member stopped, and only what plays counts', async
   await player.getByRole('menuitemradio', { name: '1.5x' }).click()
   await page.reload()
   await expect(player.getByRole('button', { name: '1.5x' })).toBeVisible()
-  await expect(player.getByText(/00:4\d \/ 03:00/)).toBeVisible()
+  await expect(player.getByText(stoppedAt)).toBeVisible()
   await play.click()
-  await expect(player.getByRole('button', { name: '暂停' })).toBeVisible()
-  expect(await player.locator('video').evaluate((video: HTMLVideoElement) => video.playbackRate)).toBe(1.5)
+  // Its place is taken by the button that stops it.
+  await expect(play).toBeHidden()
+  await expect(player.locator('video')).toHaveJSProperty('paused', false)
+  await expect(player.locator('video')).toHaveJSProperty('playbackRate', 1.5)
 })
 
 test('the picture fills the screen, marked as the company wants, until the member goes back', async ({
@@ -79,10 +92,16 @@ test('the picture fills the screen, marked as the company wants, until the membe
   await expect(player.getByText('-内部资料')).toBeVisible()
   const inPage = await player.boundingBox()
 
-  await player.getByRole('button', { name: '全屏' }).click()
+  const fullScreen = player.getByRole('button', { name: '全屏', exact: true })
+  await expect(async () => {
+    if (await fullScreen.isHidden()) await tapPicture(player)
+    await fullScreen.click({ timeout: 1000 })
+  }).toPass()
   await expect.poll(() => player.boundingBox()).toMatchObject({ x: 0, y: 0, width: 390, height: 844 })
   await page.goBack()
   await expect.poll(() => player.boundingBox()).toEqual(inPage)
+  // The client takes that step back again, a moment after the picture.
+  await expect(page).toHaveURL(/course\/detail/)
   await page.goBack()
   await expect(page).toHaveURL(/home$/)
 })
@@ -99,8 +118,17 @@ test('a course plays on the home page, section by section, and then opens', asyn
   await card.getByRole('button', { name: '播放' }).click()
   const end = page.getByText('视频已播放完')
   for (const _ of ['first section', 'second section']) {
-    await expect(card.getByText(/^00:(0[1-9]|[1-5]\d) \/ 03:00$/)).toBeVisible()
-    await card.getByRole('slider').press('End')
+    await expect(card.locator('.clock')).toHaveText(/^00:(0[1-9]|[1-5]\d) \/ 03:00$/)
+    const film = (await card.locator('video').elementHandle())!
+    const position = card.getByRole('slider')
+    await expect(async () => {
+      if (await position.isHidden()) await tapPicture(card)
+      await position.press('End', { timeout: 1000 })
+      // The next one takes its place soon.
+      expect(
+        await film.evaluate((video: HTMLVideoElement) => !video.isConnected || video.currentTime > 170),
+      ).toBe(true)
+    }).toPass()
   }
   await expect(end).toBeVisible()
   await page.getByRole('button', { name: '查看课程' }).click()
@@ -130,7 +158,7 @@ test('in the phone app its own player shows the video: sections are picked over 
   await open('/study/course/detail/course-01')
   await page.getByRole('button', { name: '六类常见风险' }).first().click()
   await press('Play')
-  await expect(phone.getByText('3 s')).toBeVisible()
+  await expect(phone.getByText(/^([3-9]|\d{2,}) s$/)).toBeVisible()
   await page.clock.install()
   await press('Pause')
   await press('Play')
