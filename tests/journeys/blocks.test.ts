@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { servePlatform } from '../../platform/serve'
 import { expect, expectPicture, expectToast, stopClock, test as base } from './fixture'
 
@@ -19,7 +19,8 @@ const test = base.extend<object, { developmentClient: string }>({
       await use(folder)
       await rm(folder, { recursive: true })
     },
-    { scope: 'worker', timeout: 120_000 },
+    // All other journeys run meanwhile.
+    { scope: 'worker', timeout: 600_000 },
   ],
   platform: async ({ developmentClient }, use) => {
     const platform = await servePlatform(developmentClient)
@@ -41,6 +42,20 @@ async function finger(page: Page) {
     },
     release: () => touch('touchEnd'),
   }
+}
+
+/** Scrolls on until the row is drawn, and no further, however long a busy machine takes to look. */
+async function scrollTo(row: Locator) {
+  const list = row.page().locator('.wrapper')
+  await expect(async () => {
+    if (!(await row.count())) await list.evaluate(box => box.scrollBy(0, 400))
+    await expect(row).toBeAttached({ timeout: 100 })
+  }).toPass()
+  await row.evaluate(link => {
+    const box = link.closest('.wrapper')!
+    const hidden = link.getBoundingClientRect().bottom - box.getBoundingClientRect().bottom
+    box.scrollBy(0, Math.max(0, Math.ceil(hidden)))
+  })
 }
 
 test('a list of 25 asks for three pages and then says that it ends', async ({ page, open }) => {
@@ -74,10 +89,7 @@ for (const [name, row] of [
   test(`the way back from a row finds its old place: ${name}`, async ({ page, open }) => {
     await open('/blocks/PagedListPage')
     const link = page.getByRole('link', { name: row })
-    await expect(async () => {
-      await page.locator('.wrapper').evaluate(box => box.scrollBy(0, 400))
-      await expect(link).toBeInViewport({ timeout: 100 })
-    }).toPass()
+    await scrollTo(link)
     const place = await link.boundingBox()
     await link.click()
     await expect(link).toBeHidden()
@@ -88,10 +100,7 @@ for (const [name, row] of [
 test('a tab that begins anew at its top is found there again', async ({ page, open }) => {
   await open('/blocks/PagedListPage')
   const rows = page.locator('.wrapper')
-  await expect(async () => {
-    await rows.evaluate(box => box.scrollBy(0, 400))
-    await expect(page.getByRole('link', { name: '20. ' })).toBeInViewport({ timeout: 100 })
-  }).toPass()
+  await scrollTo(page.getByRole('link', { name: '20. ' }))
   const isLoaded = () => expect(page.locator('#eLoading')).toBeHidden()
   for (const tab of ['Two', 'One']) {
     await isLoaded()
@@ -251,10 +260,13 @@ test('a framed page hears that it closes, and cannot lead the client away', asyn
     Object.assign(link, { href: 'about:blank', target: '_top' })
     link.click()
   })
+  // The page has half a second to hear it.
+  await stopClock(page)
   await page.getByRole('button', { name: '关闭' }).click()
   await expect(page.locator('output')).toHaveText('cancel')
+  await expect.poll(() => heard).toContain('closing: close')
+  await page.clock.resume()
   await expect(page.locator('iframe')).toBeHidden()
-  expect(heard).toContain('closing: close')
 })
 
 test('documents come to the phone, and open', async ({ page, open, signIn, inShell }) => {
