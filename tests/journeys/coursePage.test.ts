@@ -5,6 +5,12 @@ import { expect, expectPicture, playByClock, stopClock, test } from './fixture'
 
 const memberId = 'member-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
+/** Of two taps close together only the first counts: the row tells at once, long before the section shows. */
+const openSection = (page: Page, name: string) =>
+  expect(async () => {
+    await row(page, name).click()
+    await expect(row(page, name)).toHaveAttribute('aria-current', 'true', { timeout: 1200 })
+  }, name).toPass()
 const isPlaying = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.played.length > 0)
 
@@ -55,10 +61,8 @@ test('study that moves to another device ends here, on the course page', async (
   await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
   // The chapter is still open, and study on this device is refused from now on.
   platform.data.study.devices.set(memberId, 'another device')
-  await expect(async () => {
-    await row(page, '疏散路线图').click()
-    await expect(page.getByText('课程正在其他设备上学习')).toBeHidden({ timeout: 1200 })
-  }).toPass()
+  await openSection(page, '疏散路线图')
+  await expect(page.getByText('课程正在其他设备上学习')).toBeHidden()
   // Study has to begin before leaving the client can send it.
   await expect(async () => {
     await page.evaluate(() => document.dispatchEvent(new Event('pause')))
@@ -96,6 +100,7 @@ test('without a network the page says so in place, and goes on when it is back',
   signIn,
   platform,
 }) => {
+  const registered = () => platform.data.study.registrations.where({ memberId, courseId: 'course-02' })
   await signIn()
   await open('/study/course/detail/nothing')
   await expect(page.getByText('内容不存在或已被删除')).toBeVisible()
@@ -104,11 +109,12 @@ test('without a network the page says so in place, and goes on when it is back',
   await context.setOffline(true)
   await row(page, '三个要点').click()
   await expect(page.getByRole('alert')).toContainText('网络未连接')
+  expect(registered()).toEqual([])
   await context.setOffline(false)
   await page.getByRole('alert').getByRole('button').click()
   await expect(page.locator('video')).toHaveCount(1)
   await expect(row(page, '三个要点')).toHaveAttribute('aria-current', 'true')
-  expect(platform.data.study.registrations.where({ memberId, courseId: 'course-02' })).toEqual([])
+  await expect.poll(registered).toHaveLength(1)
 })
 
 test('a page of the resource platform gets the member’s token, and is studied until it is closed', async ({
@@ -124,9 +130,12 @@ test('a page of the resource platform gets the member’s token, and is studied 
   expect(platform.data.sessions.memberOf(new URL((await asked).url()).searchParams.get('token')!)?.id).toBe(
     memberId,
   )
-  const committed = page.waitForRequest(request => request.url().endsWith(courseAPI.updateProgressUrl))
+  // While the page stays open the server hears of it now and then.
+  const lastCommit = page.waitForRequest(
+    request => request.url().endsWith(courseAPI.updateProgressUrl) && /flush=true/.test(request.postData()!),
+  )
   await page.getByRole('button', { name: '关闭' }).click()
-  expect((await committed).postData()).toContain('flush=true')
+  await lastCommit
   await expect(row(page, '虚拟参观')).toContainText('学习中')
 })
 
@@ -158,36 +167,26 @@ test('documents open in the phone’s own readers; a large one is offered for do
   await page.getByRole('button', { name: '下载所选' }).click()
   await expect(book).toContainText('已下载')
   await page.mouse.click(200, 60)
-  const closeReader = page.getByRole('button', { name: 'Close the reader' })
-  // Of two taps close together only the first counts.
-  await expect(async () => {
-    if (!(await closeReader.isVisible())) await row(page, '安全员口袋书').click({ timeout: 1000 })
-    await expect(closeReader).toBeVisible({ timeout: 1500 })
-  }).toPass()
-  await closeReader.click()
+  await openSection(page, '安全员口袋书')
+  await page.getByRole('button', { name: 'Close the reader' }).click()
   await expect.poll(() => progress.where({ memberId, resourceId: 'course-01-resource-6' })).toHaveLength(1)
 })
 
 test('a company’s files may lie in cloud storage', async ({ page, open, signIn, platform }) => {
   platform.data.files.isCloud = true
   platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
-  /** Of two taps close together only the first counts. */
-  const openSection = (name: string, view: string) =>
-    expect(async () => {
-      await row(page, name).click()
-      await expect(page.locator(view)).toHaveCount(1, { timeout: 1200 })
-    }).toPass()
   await signIn()
   await open('/study/course/detail/course-01')
   for (const [name, view] of [
     ['六类常见风险', 'video'],
     ['班前五分钟', 'audio'],
   ] as const) {
-    await openSection(name, view)
+    await openSection(page, name)
+    await expect(page.locator(view)).toHaveCount(1)
     await expect(page.getByText('00:00 / 03:00')).toBeVisible()
   }
   await row(page, '第二章').click()
-  await openSection('疏散路线图', '.pswp')
+  await openSection(page, '疏散路线图')
   await expectPicture(page.locator('.pswp__img').first())
 })
 

@@ -32,13 +32,15 @@ test('a panel is dragged onto the learners’ page, another is moved; members fi
   showPersonalPages(platform.data)
   await signIn('admin')
   await open(personal(pageIds.learnerPhone, 'mobile'))
-  await expect(block(page, '等你完成')).toBeVisible()
+  const others = [block(page, '等你完成'), block(page, 'Lv.3')]
+  for (const one of others) await expect(one).toBeVisible()
   await control(page, '志同道合').dragTo(page.locator('.grid-canvas'), { targetPosition: { x: 180, y: 600 } })
   await page.getByLabel('标题').fill('一起学习的人')
   await expect(block(page, '一起学习的人')).toBeVisible()
 
-  const tasks = (await block(page, '等你完成').boundingBox())!
-  const card = (await block(page, 'Lv.3').boundingBox())!
+  // Blocks make room for each other until all have their heights.
+  for (const one of others) await one.hover({ trial: true })
+  const [tasks, card] = await Promise.all(others.map(async one => (await one.boundingBox())!))
   await page.mouse.move(tasks.x + 60, tasks.y + 30)
   await page.mouse.down()
   await page.mouse.move(tasks.x + 60, card.y + 40, { steps: 10 })
@@ -238,11 +240,14 @@ test.describe('in the page centre', () => {
     })
     await page.route(library, route => route.abort(), { times: 2 })
     const release = await line.holdAnswer('api/v1/system/page-center/organization')
+    const lost = page.waitForEvent('requestfailed', request => request.url().includes('/static/lib/'))
     await signIn()
     await open('/home/center')
     // Nobody waits for the pages before the script is asked for.
     await expect.poll(() => scripts.length).toBe(1)
-    await release()
+    // The pages would wait for this one, and not ask for another.
+    await lost
+    release()
     await page.getByRole('button', { name: '重新加载' }).click()
     await expect(page.locator('.stack')).toContainText('林晓舟')
 

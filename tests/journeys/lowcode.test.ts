@@ -226,6 +226,8 @@ test('a page in place of this one or in a new tab has its parameters, also after
   ])
   await page.getByRole('button', { name: '当前页打开' }).click()
   for (const opened of [tab, page]) {
+    // The page before has the book in its lists.
+    await expect(opened.getByText('打算借多久？')).toBeVisible()
     await expect(opened.getByText('电路入门二十课')).toBeVisible()
     await opened.reload()
     await expect(opened.getByText('电路入门二十课')).toBeVisible()
@@ -242,8 +244,8 @@ test('nothing of a member is left for the next one in the same tab', async ({ pa
   await signInByHand(page, 'chensiyuan')
   await expect(page).toHaveURL(/#\/home/)
   await page.evaluate(address => (location.hash = address), `/paasrend/${pageIds.loans}`)
-  await expect(page.getByText('陈思远')).toBeVisible()
   await expect(page.getByText('暂无内容')).toBeVisible()
+  await expect(page.getByText('陈思远')).toBeVisible()
 })
 
 test('in Arabic the pages run from right to left, and what has no translation stays Chinese', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { matchAPI } from '../../src/api/match'
 import { messageAPI } from '../../src/api/message'
 import { searchAPI } from '../../src/api/search'
 import { Refusal } from '../../platform/core/exchange'
@@ -64,12 +65,16 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
   page,
   open,
   signIn,
+  line,
 }) => {
   await signIn()
   await open('/fullSearch/all?id=1')
+  // A competition is called like that, too. Its tab would open if it answered before the lives.
+  const release = await line.hold(matchAPI.matchIndexAll)
   await look(page, '摄影')
   await expect(tab(page, '直播')).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByText('手机摄影入门直播')).toBeVisible()
+  release()
   await tab(page, '课程').click()
   await expect(page.getByText('没有找到相关内容')).toBeVisible()
 
@@ -93,13 +98,17 @@ test('only the rows of the last word show, whichever reply comes last; a kind th
   await look(page, '数据')
   await look(page, '仓储')
   await expect(page.getByText('仓储与叉车作业规范')).toBeVisible()
+  const late = page.waitForResponse(response => response.url().includes(searchAPI.homeCourseSearch_URL))
   release()
+  await (await late).finished()
   await expect(page.getByText('仓储与叉车作业规范')).toBeVisible()
   await expect(page.getByText('让数据开口')).toHaveCount(0)
 
+  // The search for the word before would take the refusal, were it still under way.
+  await tab(page, '专题').click()
+  await expect(page.getByText('仓储与物流基础')).toBeVisible()
   platform.data.failNext(searchAPI.homeSubjectSearch_URL, new Refusal(3, 'down', 500))
   await look(page, '成长')
-  await tab(page, '专题').click()
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('百日成长计划')).toBeVisible()
 })

@@ -34,6 +34,7 @@ test('a page whose code does not come says so and can be asked for again', async
   await expect(page.getByText('退出登录')).toBeVisible()
 
   const tapOffline = async (target: Locator) => {
+    await expect(target).toBeVisible()
     await expectToastGone(page)
     await context.setOffline(true)
     // What the page itself loads says the same in a toast, and sooner.

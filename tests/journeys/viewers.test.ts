@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, expectToast, test } from './fixture'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
@@ -91,6 +91,8 @@ test('a book turns by swipes, its contents lead to the chapters, and nothing in 
   const frame = page.locator('#epub-wp iframe')
   await expect(book(page).getByText('安全工作手册').first()).toBeVisible()
   await expect(frame).not.toHaveAttribute('sandbox', /allow-scripts/)
+  // Until the book stands, something lies over it.
+  await expect(page.getByRole('button', { name: '目录' })).toBeVisible()
 
   const session = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
@@ -152,15 +154,17 @@ test('without a network the phone shows what was downloaded: video, sound, docum
   await context.setOffline(true)
 
   const closeReader = page.getByRole('button', { name: 'Close the reader' })
-  /** Of two taps close together only the first counts. */
-  const show = (name: string, shown: ReturnType<Page['locator']>) =>
-    expect(async () => {
-      await row(page, name).click({ timeout: 1000 })
-      await expect(shown).toBeVisible({ timeout: 2500 })
+  /** Of two taps close together only the first counts: the row tells at once, long before the file shows. */
+  const show = async (name: string, shown: Locator) => {
+    await expect(async () => {
+      await row(page, name).click()
+      await expect(row(page, name)).toHaveAttribute('aria-current', 'true', { timeout: 1200 })
     }, name).toPass()
+    await expect(shown).toBeVisible()
+  }
   await show('六类常见风险', page.getByRole('region', { name: 'Phone player' }))
   await page.getByRole('button', { name: 'Play', exact: true }).click()
-  await expect(page.getByText('1 s', { exact: true })).toBeVisible()
+  await expect(page.getByText(/^[1-9]\d* s$/)).toBeVisible()
   await show('班前五分钟', page.getByText('00:00 / 03:00'))
   await show('车间安全手册.pdf', closeReader)
   await closeReader.click()
@@ -170,7 +174,11 @@ test('without a network the phone shows what was downloaded: video, sound, docum
 
 test('the home page and a course load none of the viewers', async ({ page, open, signIn }) => {
   const heavy: string[] = []
-  page.on('request', request => /pdf|photoswipe|epub/i.test(request.url()) && heavy.push(request.url()))
+  page.on('request', request => {
+    // The hash behind a name may have any letters.
+    const name = request.url().replace(/-[\w-]{8}(?=\.\w+$)/, '')
+    if (/pdf|photoswipe|epub/i.test(name)) heavy.push(name)
+  })
   await signIn()
   await open('/home')
   await page.getByText('进入车间前的安全必修课').first().click()
