@@ -9,12 +9,8 @@ const coursePage = '/study/course/detail/course-05'
 /** Taps a section that is locked until the course is paid for. */
 async function openOffer(page: Page) {
   await page.getByText('正课').click()
-  const offer = page.getByRole('dialog').filter({ hasText: '9.9' })
-  // A section takes one tap a second.
-  await expect(async () => {
-    await page.getByRole('button', { name: /给出反馈的时机/ }).click()
-    await expect(offer).toBeVisible({ timeout: 2000 })
-  }).toPass()
+  await page.getByRole('button', { name: /给出反馈的时机/ }).click()
+  await expect(page.getByRole('dialog')).toContainText('9.9')
 }
 
 test('a member buys a course, once, and studies it', async ({ page, open, signIn, platform }) => {
@@ -38,10 +34,8 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
   shop.confirm(order!)
   await open(coursePage)
   await page.getByText('正课').click()
-  await expect(async () => {
-    await page.getByRole('button', { name: /给出反馈的时机/ }).click()
-    await expect(page.locator('video, audio').first()).toBeAttached({ timeout: 2000 })
-  }).toPass()
+  await page.getByRole('button', { name: /给出反馈的时机/ }).click()
+  await expect(page.locator('video')).toBeAttached()
 
   // An address pays once.
   await page.goto(payment)
@@ -119,7 +113,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
     { times: 1 },
   )
   await page.getByRole('button', { name: '提交订单' }).click()
-  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await expectToast(page, /没有收到结果/)
   await page.reload()
   await expect(page.getByLabel('备注')).toHaveValue('工作日送达')
   await page.getByRole('button', { name: '提交订单' }).click()
@@ -146,7 +140,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await expect(page.getByText('评价已发布').first()).toBeVisible()
   await page.reload()
   await page.getByRole('button', { name: '完成订单' }).click()
-  await expect(page.getByText('评价成功').last()).toBeVisible()
+  await expectToast(page, '评价成功')
   expect(orders()[0]).toMatchObject({ status: 4 })
 })
 
@@ -170,7 +164,7 @@ test('a pick-up whose answer was lost still says where, after a reload', async (
   }
   await page.route(`**/${orderApi.submitOrder}`, loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交订单' }).click()
-  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await expectToast(page, /没有收到结果/)
   await page.reload()
   for (const name of ['杭州总部', '一号楼前台']) await expect(field(name)).toBeVisible()
   await page.getByRole('button', { name: '提交订单' }).click()
@@ -208,7 +202,7 @@ test('a draw whose answer was lost costs one chance, and the next tap shows its 
   expect(wins.where({ memberId: 'member-01', prizeId: 'prize-3' })).toHaveLength(1)
   await prize.getByRole('button', { name: '兑奖' }).click()
   await page.getByRole('button', { name: '兑奖' }).click()
-  await expect(page.getByText('请先选择收货地址')).toBeVisible()
+  await expectToast(page, '请先选择收货地址')
 })
 
 test('orders, draws and coins show what a server sends of them', async ({ page, open, signIn, platform }) => {
