@@ -69,12 +69,14 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
 }) => {
   await signIn()
   await open('/fullSearch/all?id=1')
-  // A competition is called like that, too. Its tab would open if it answered before the lives.
-  const release = await line.hold(matchAPI.matchIndexAll)
+  // A competition is called like that, too, but its tab comes later.
+  const release = await line.hold(searchAPI.homeGenseeSearch_URL)
+  const answer = page.waitForResponse(response => response.url().includes(matchAPI.matchIndexAll))
   await look(page, '摄影')
+  await (await answer).finished()
+  release()
   await expect(tab(page, '直播')).toHaveAttribute('aria-selected', 'true')
   await expect(page.getByText('手机摄影入门直播')).toBeVisible()
-  release()
   await tab(page, '课程').click()
   await expect(page.getByText('没有找到相关内容')).toBeVisible()
 

@@ -44,18 +44,21 @@ export function useBookingActions() {
 export function useBooking(id: string, live: () => Booked | undefined, isReady: () => boolean) {
   const change = useBookingActions()
   const isBooked = ref(false)
+  /** What the member does meanwhile counts for more than the first answer. */
+  let isChanged = false
   watch(
     isReady,
     async ready => {
       if (!ready) return
       const { body } = await request(pathWith(liveAPI.subStatus, { id }))
-      isBooked.value = body.subStatus === 1
+      if (!isChanged) isBooked.value = body.subStatus === 1
     },
     { immediate: true },
   )
   return reactive({
     isBooked,
     async toggle() {
+      isChanged = true
       isBooked.value = await change(id, live()!, !isBooked.value)
     },
   })

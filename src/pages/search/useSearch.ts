@@ -42,8 +42,9 @@ export function useSearch(tabs: () => readonly SearchTab[]) {
   function leaveEmptyTab() {
     const { items, loading, failed } = lists.value[openTab.value]!
     if (isChosen || items.length || loading || failed) return
-    const filled = tabs().find(({ key }) => lists.value[key]?.items.length)
-    if (filled) openTab.value = filled.key
+    // One that is still on its way may come before those that have answered.
+    const next = tabs().find(({ key }) => lists.value[key]?.items.length || lists.value[key]?.loading)
+    if (next && !lists.value[next.key]!.loading) openTab.value = next.key
   }
 
   function start(wanted: Wanted) {

@@ -74,8 +74,16 @@ export function handOf(page: Page) {
       await press(trigger)
       const entry = (name: string) =>
         page.locator('.columns li:not(.search)').filter({ hasText: name }).last()
-      for (const name of path.slice(0, -1)) await moveTo(entry(name))
-      await press(entry(path.at(-1)!))
+      // Held up on an entry that it only crosses, the hand has opened another column: it begins anew.
+      await expect(async () => {
+        for (const name of path) {
+          await expect(entry(name)).toBeVisible({ timeout: 1000 })
+          await moveTo(entry(name))
+          expect(await entry(name).evaluate(item => item.matches(':hover'))).toBe(true)
+        }
+      }).toPass({ timeout: 60_000 })
+      await page.mouse.down()
+      await page.mouse.up()
     },
   }
 }

@@ -18,8 +18,12 @@ export function useFavourite(
 ) {
   const { dispatch } = useStore()
   const recordId = ref<string>()
+  /** What the member does meanwhile counts for more than the first answer. */
+  let isChanged = false
   request(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
-    ({ body }) => (recordId.value = body && 'id' in body ? body.id : undefined),
+    ({ body }) => {
+      if (!isChanged) recordId.value = body && 'id' in body ? body.id : undefined
+    },
     error => console.log('favourite:', error),
   )
 
@@ -52,6 +56,7 @@ export function useFavourite(
   return reactive({
     recordId,
     async toggle() {
+      isChanged = true
       const message = t(await whileBusy(recordId.value ? remove : add))
       toast({ message, duration: 1000 })
       changed?.(Boolean(recordId.value), message)

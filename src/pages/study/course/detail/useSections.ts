@@ -35,17 +35,17 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
   const isProgressKnown = computed(() => mode.preview || study.value.course.isProgressKnown)
 
   const shown = shallowRef<ShownSection>()
-  const isOpening = ref(false)
+  /** The section that is about to show, and whether the member asked for it to play. */
+  const coming = shallowRef<{ id: string; plays: boolean }>()
   /** Why the section that was chosen last does not show. */
   const sectionFailure = ref('')
-  let openings = 0
+  let views = 0
   /** Asked for before the progress is there. */
   let early: Parameters<typeof beginLearning> | undefined
 
   function showNothing() {
-    openings++
     early = undefined
-    isOpening.value = false
+    coming.value = undefined
     sectionFailure.value = ''
     shown.value = undefined
   }
@@ -90,6 +90,8 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
       isOrdered && orderRefusal(study.value.courseInfo, study.value.courseChapters, chapter, section)
     if (refusal) return toast({ message: t(refusal), duration: 500 })
     if (!again && shown.value?.section.id === section.id) return undefined
+    // Impatient taps don't begin anew what a slow line is still bringing.
+    if (!again && coming.value?.id === section.id) return void (coming.value.plays ||= plays)
 
     showNothing()
     select(place)
@@ -101,18 +103,17 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
       businessId: soldId(study.value),
       sectionId: section.id,
     })
-    const own = ++openings
-    isOpening.value = true
+    const own = (coming.value = { id: section.id, plays: plays || again })
     try {
       const opened = await open(section)
-      if (own !== openings || !opened) return undefined
+      if (coming.value !== own || !opened) return undefined
       if (again) opened.options.location = 0
-      shown.value = { ...opened, chapter, section, key: own, plays: plays || again }
+      shown.value = { ...opened, chapter, section, key: ++views, plays: own.plays }
     } catch (failure) {
       console.log('section:', failure)
-      if (own === openings) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
+      if (coming.value === own) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
     } finally {
-      if (own === openings) isOpening.value = false
+      if (coming.value === own) coming.value = undefined
     }
     return undefined
   }
@@ -128,7 +129,7 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     if (!opened || shown.value !== playing) return
     commit('SET_VIDEO_SWITCH_FLAG', as)
     opened.options.location = position
-    shown.value = { ...playing, ...opened, key: ++openings }
+    shown.value = { ...playing, ...opened, key: ++views }
   }
 
   // The progress, and with it the section to go on with, may come after the page is shown.
@@ -161,7 +162,7 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     isOrdered,
     shown,
     /** A section is about to show, or the one to go on with is not known yet. */
-    isOpening: computed(() => isOpening.value || !isProgressKnown.value),
+    isOpening: computed(() => Boolean(coming.value) || !isProgressKnown.value),
     sectionFailure,
     beginLearning,
     startPlace,
