@@ -31,6 +31,8 @@ test('an article survives a killed client, is there once, and reaches those who 
   for (const circle of ['读图会', '安全员之家', '内训师俱乐部'])
     await page.getByRole('button', { name: circle }).click()
   await page.getByRole('button', { name: '确定(3)' }).click()
+  // The circles have the same names where they are chosen.
+  await expect(page.getByRole('textbox', { name: '请输入标题' })).toBeVisible()
   await expect(page.getByText('安全员之家')).toBeVisible()
 
   await open('/add-article?articleType=0')
@@ -108,6 +110,8 @@ test('without a network nothing that was typed is lost', async ({ page, context,
   await page.getByRole('button', { name: '确定' }).click()
   await expectToast(page, /草稿未能保存/)
   await expect(title).toHaveValue('没有网络的地下室')
+  // Whoever stays gets the address back last. Until then, another way back would begin at the page before.
+  await expect(page).toHaveURL(/add-article/)
   await context.setOffline(false)
   await page.getByRole('button', { name: '返回' }).click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -218,8 +222,13 @@ test('one film of the feed plays at a time, and goes on in its article', async (
   await page.getByRole('button', { name: '说点什么' }).click()
   await page.getByRole('textbox').fill('拍得清楚')
   await page.getByRole('button', { name: '发送' }).click()
+  // Until they are sent, the words stand in the field.
+  await expect(page.getByRole('textbox')).toHaveText('')
   await expect(page.getByText('拍得清楚')).toBeVisible()
   await page.goBack()
+  // The way back has closed the comments alone, and the address comes back after them.
+  await expect(page.getByRole('textbox')).toBeHidden()
+  await expect(page).toHaveURL(/artical-detail/)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByRole('heading', { name: title })).toBeInViewport()
   await expect(page.locator('article', { hasText: title })).toContainText('1评论')

@@ -1,6 +1,7 @@
 import { devices } from '@playwright/test'
 import { companyId } from '../../platform/data/organizations'
 import { expect, expectToast, lastCode, test, watchCaptcha } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 const course = '/study/course/detail/course-03'
 
@@ -103,9 +104,10 @@ test('a member signs in by face, and the third wrong one leads back to the form'
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/recognitionLogin/)
   for (let attempt = 0; attempt < 3; attempt++) {
-    const answer = page.waitForResponse(/app-login-face/)
     await show()
-    await answer
+    // Until the client has heard the answer, another tap counts for nothing.
+    await expectToast(page, '登录失败，请手动登录或联系管理员')
+    await expectToastGone(page)
   }
   await expect(page).toHaveURL(/login$/)
 })
@@ -151,6 +153,8 @@ test('a visitor signs up once; a wrong captcha costs only the captcha', async ({
   await open('/partyschool')
   const entry = { name: '欧阳-娜娜（北京）', company: '柏岭（杭州）', duty: '主任', phone: '13800000001' }
   for (const [field, text] of Object.entries(entry)) await page.locator(`input[name=${field}]`).fill(text)
+  // Each new picture empties the field, and so does the first one.
+  await expect(page.locator('#captchaImg')).toBeVisible()
   await page.getByPlaceholder('请输入图中字符').fill('0000')
   // The field is emptied just before.
   const renewed = page.waitForRequest(/captchaKey=/)

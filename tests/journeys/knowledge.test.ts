@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { homeAPI } from '../../src/api/home'
 import { knowledgeAPI } from '../../src/api/knowledge'
 import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
+import { expectToastGone } from './support/toasts'
 
 const row = (name: string) => ({ name: new RegExp(name) })
 
@@ -22,6 +23,8 @@ test('filters, place and counters of the documents are there when a member comes
 
   const rows = page.locator('.document')
   await expect(rows).toHaveCount(3)
+  // Until the new order is there, the rows are those of the last one.
+  await expect(rows).toContainText(['主轴异响的三种原因', '伺服报警代码速查', '液压站漏油处理'])
   const film = platform.data.knowledge.documents.all().find(({ name }) => name === '主轴异响的三种原因')!
   const views = film.browseCount
   await page.getByRole('button', row(film.name)).click()
@@ -81,6 +84,8 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await page.getByRole('button', { name: '最多可添加5个标签' }).click()
   await page.getByRole('button', { name: '# 安全经验' }).click()
   await page.getByRole('button', { name: '保存' }).click()
+  // The page of the tags has the same words, and a button of the same name.
+  await expect(page.getByRole('textbox', { name: '名称' })).toBeVisible()
   await expect(page.getByText('安全经验')).toBeVisible()
   await page.getByRole('button', { name: '保存' }).dblclick()
   await expectToast(page, '保存成功')
@@ -101,7 +106,9 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await page.getByRole('button', { name: '文档信息' }).click()
   await page.getByRole('button', { name: '编辑' }).click()
   await page.getByRole('textbox', { name: '名称' }).fill('安全手册第三版')
+  await expectToastGone(page)
   await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '保存成功')
   await page.getByRole('button', { name: '文档信息' }).click()
   await expect(page.getByRole('heading', { name: '安全手册第三版' }).first()).toBeVisible()
   await page.getByRole('button', { name: '编辑' }).click()

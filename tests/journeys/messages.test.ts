@@ -23,6 +23,7 @@ test('a member reads one notice and deletes another: list, index and header agre
   await row(page, '智能制造中心开放日安排').click()
   await expect(page.getByRole('heading', { name: '智能制造中心开放日安排' })).toBeVisible()
   await page.goBack()
+  await expect(row(page, '智能制造中心开放日安排')).toBeVisible()
   await expect(row(page, '智能制造中心开放日安排').locator('.unread')).toHaveCount(0)
 
   await page.getByRole('button', { name: '编辑' }).click()
@@ -67,7 +68,9 @@ test('without a choice nothing is marked; a choice of all reads all that are loa
   await page.getByRole('button', { name: '标为已读(6)' }).click()
   await expect(page.getByRole('button', { name: '编辑' })).toBeVisible()
   expect(asked).toBe(1)
+  const counted = page.waitForResponse(`**/${messageAPI.atCount}*`)
   await open('/message')
+  expect(await (await counted).json()).toEqual({ num: 0 })
   await expect(page.locator('.list-row', { hasText: '@我的' }).locator('.badge')).toHaveCount(0)
 })
 
@@ -123,7 +126,9 @@ test('tabs of the to-do list keep their own rows on a slow line, and ask once', 
   await page.getByRole('tab', { name: '作业' }).click()
   await page.getByRole('tab', { name: '岗位认证' }).click()
   await expect(row(page, '设备工程师')).toBeVisible()
+  const late = page.waitForResponse(`**/${messageAPI.homeMessageAuditWorks_URL}*`)
   release()
+  await late
   await page.getByRole('tab', { name: '调研' }).click()
   await expect(row(page, '食堂满意度小调查').first()).toBeVisible()
   await expect(row(page, '课程作业')).toHaveCount(0)

@@ -5,16 +5,13 @@ const swipeTo = (page: Page, slide: number) =>
   page
     .locator('.slides')
     .evaluate((slides, number) => slides.scrollTo({ top: slides.clientHeight * number }), slide)
-/** The parts of the shown slide that are coming in. */
+const shown = (page: Page) => page.locator('article.shown')
+/** The parts of the shown slide that are coming in, or have come in since it was reached. */
 const entrances = (page: Page) =>
-  page
-    .locator('article.shown')
-    .evaluate(
-      slide =>
-        slide
-          .getAnimations({ subtree: true })
-          .filter(animation => animation instanceof CSSAnimation && animation.playState === 'running').length,
-    )
+  shown(page).evaluate(
+    slide =>
+      slide.getAnimations({ subtree: true }).filter(animation => animation instanceof CSSAnimation).length,
+  )
 
 test('the bill runs from slide to slide, each with its entrance, or at rest for those who want it so', async ({
   page,
@@ -26,14 +23,15 @@ test('the bill runs from slide to slide, each with its entrance, or at rest for 
   await open('/profile/study-bill')
   await expect(page.getByText('回顾这一年的学习')).toBeVisible()
   await swipeTo(page, 2)
-  await expect(page.getByText(/领先 \d+% 的同事/)).toBeVisible()
+  await expect(shown(page)).toContainText(/领先 \d+% 的同事/)
   await swipeTo(page, 0)
+  await expect(shown(page)).toContainText('回顾这一年的学习')
   await expect.poll(() => entrances(page)).toBeGreaterThan(0)
 
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await swipeTo(page, 6)
   const end = page.getByText('END')
-  await expect(page.locator('article.shown')).toContainText('END')
+  await expect(shown(page)).toContainText('END')
   expect(await entrances(page)).toBe(0)
   await expect(end).toHaveCSS('opacity', '1')
 })
@@ -55,6 +53,6 @@ test('music that was switched off stays off after a visit to another app', async
   await turnAway()
   await comeBack()
   await swipeTo(page, 1)
-  await expect(page.getByText('同行 365 天').or(page.getByText('同行 366 天'))).toBeVisible()
+  await expect(shown(page)).toContainText(/同行 36[56] 天/)
   await expect(music).toHaveAttribute('aria-pressed', 'false')
 })

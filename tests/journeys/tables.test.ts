@@ -16,6 +16,16 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const turnTo = (page: Page, number: number) =>
   table(page).locator('.el-pager').getByText(String(number), { exact: true }).click()
 
+/** A message that is still to come. It goes after two seconds: the page itself looks out for it. */
+const message = (page: Page, words: string) =>
+  page.waitForFunction(
+    text =>
+      [...document.querySelectorAll('.el-message, .el-notification')].some(({ textContent }) =>
+        textContent.includes(text),
+      ),
+    words,
+  )
+
 test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
 test('the keeper finds loans by shelf and order, and reminds those ticked on two pages; a refusal keeps the ticks', async ({
@@ -39,6 +49,8 @@ test('the keeper finds loans by shelf and order, and reminds those ticked on two
   await byDue.getByRole('button').click()
   await byDue.getByRole('button').click()
   await expect(byDue).toHaveAttribute('aria-sort', 'descending')
+  // The same loan may stand first in both orders, and no page can be turned until the new one is there.
+  await expect(table(page)).toHaveAttribute('aria-busy', 'false')
   const newest = [...library.loans.all()].sort((one, other) => other.due - one.due)
   await expect(rows(page).first()).toContainText(library.find(newest[0]!.bookId)!.title)
 
@@ -49,9 +61,10 @@ test('the keeper finds loans by shelf and order, and reminds those ticked on two
   await expect(table(page)).toContainText('已选 2 项')
   const [ticked] = library.loans.where({ id: newest[0]!.id })
   library.giveBack(ticked!)
+  const refused = message(page, '所选的借阅中有已归还的')
   await press(page, '批量操作')
   await page.getByRole('menuitem', { name: '批量提醒' }).click()
-  await expect(page.getByText('所选的借阅中有已归还的')).toBeVisible()
+  await refused
   await expect(table(page)).toContainText('已选 2 项')
   expect(library.loans.all().some(({ reminded }) => reminded)).toBe(false)
 
@@ -111,9 +124,10 @@ test('shelves come as they are opened, each below its own; a moved one stands th
   await open(ledger)
   await expect(shelf(page, '南区')).toBeVisible()
   await line.loseRequest('api/v1/saas/shelf/list')
+  const lost = message(page, '网络未连接')
   await openShelf(shelf(page, '南区'))
+  await lost
   await expect(shelf(page, '南区')).toHaveAttribute('aria-expanded', 'false')
-  await expect(page.getByText('网络未连接')).toBeVisible()
 
   // The first one's answer comes last.
   const release = await line.holdAnswer('api/v1/saas/shelf/list')
@@ -177,8 +191,9 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   await expect(page.getByText('共 2 行，5 册，0.3 元')).toBeVisible()
   await addLine('山城来信', '1', '12.345')
 
+  const refused = message(page, '[想买的书] 金额应为数字，最多两位小数')
   await press(page, '提交购书单')
-  await expect(page.getByText('[想买的书] 金额应为数字，最多两位小数').last()).toBeVisible()
+  await refused
   expect(orders.all()).toHaveLength(0)
   const wrong = wishes.getByText('12.345')
   await wrong.click()
@@ -196,24 +211,27 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   }
   await pick(0, 1)
   await expect(picked.getByRole('button', { name: '删除' })).toHaveCount(2)
+  const filtered = message(page, '内容已存在，已自动过滤，请勿重复添加')
   await pick(1, 2)
-  await expect(page.getByText('内容已存在，已自动过滤，请勿重复添加')).toBeVisible()
+  await filtered
   await expect(picked.getByRole('button', { name: '删除' })).toHaveCount(3)
 
   // The answer gets lost; sent again it is still one order.
   await line.loseAnswer('api/v1/saas/order/save')
+  const lost = message(page, '网络未连接')
   await pressAgain('提交购书单')
-  await expect.poll(() => orders.all().length).toBe(1)
-  await expect(page.getByText('网络未连接')).toBeVisible()
+  await lost
+  expect(orders.all()).toHaveLength(1)
+  const sent = message(page, '购书单已提交')
   await pressAgain('提交购书单')
-  await expect(page.getByText('购书单已提交')).toBeVisible()
+  await sent
   expect(orders.all()).toHaveLength(1)
 
   const shown = () => page.locator('.form-table tbody').allInnerTexts()
   const before = await shown()
   await page.reload()
   await expect(wishes).toContainText('山城来信')
-  expect(await shown()).toEqual(before)
+  await expect.poll(shown).toEqual(before)
 })
 
 const ok = (within: Locator) => within.getByRole('button', { name: '确定', exact: true }).last().click()
@@ -272,8 +290,9 @@ test('a swipe button for overdue loans stands on these alone; an interface witho
   await panel(page).getByRole('button', { name: '选择', exact: true }).click()
   const interfaces = page.getByRole('dialog', { name: '选择接口' })
   await interfaces.getByText('借阅图书', { exact: true }).click()
+  const refused = message(page, '所选接口无列表数据')
   await ok(interfaces)
-  await expect(page.getByText('所选接口无列表数据')).toBeVisible()
+  await refused
   await expect(panel(page).getByRole('textbox', { name: '接口' })).toHaveValue('查询我的借阅')
 
   await panel(page).locator('.base-box').getByRole('button', { name: '添加功能' }).click()
