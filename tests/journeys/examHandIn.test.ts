@@ -1,6 +1,6 @@
 import { examAPI } from '../../src/api/exam'
 import { attemptsOf, begin, box, confirm, handIn, invigilate, option } from './support/exams'
-import { expect, test } from './fixture'
+import { expect, expectToast, test } from './fixture'
 
 test('only an answer that says so closes the paper; what a rule hands in goes again until it is taken', async ({
   page,
@@ -16,6 +16,7 @@ test('only an answer that says so closes the paper; what a rule hands in goes ag
   await answer({ status: 0 })
   await handIn(page)
   await confirm(page).click()
+  await expectToast(page, '操作失败，请稍后重试')
   await expect(box(page)).toBeHidden()
   await expect(option(page, '切断电源')).toBeChecked()
   expect(attemptsOf(platform, 'exam-01')[0]!.status).toBe(1)

@@ -180,6 +180,9 @@ test('back from what a block opened, the home stands where it was left, also whe
   await open('/home')
   // The page that it opens shows the name too.
   const far = page.locator('.home').getByText('夜读：慢下来的效率')
+  await expect(far).toBeVisible()
+  // Blocks above it may come after it, and would move it.
+  await page.waitForFunction(() => window.lkhVue.$store.state.home.homeAjaxCount === null)
   await far.scrollIntoViewIfNeeded()
   const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
   const left = await place()
@@ -269,7 +272,10 @@ test('the notice comes first, then the study tasks; what is put off returns at t
     await page.reload()
   }
   await restart()
+  // A client that ends before the platform has heard of it shows the notice again.
+  const noted = page.waitForResponse(/insertReadStatus/)
   await page.getByRole('button', { name: '知道了' }).click()
+  await noted
   await expect(tasks).toBeVisible()
   await restart()
   await expect(tasks).toBeVisible()

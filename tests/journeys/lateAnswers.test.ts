@@ -1,5 +1,8 @@
-import type { BrowserContext, Page } from '@playwright/test'
+import type { BrowserContext, Page, Request } from '@playwright/test'
+import { courseAPI } from '../../src/api/courseStudy'
 import { homeAPI } from '../../src/api/home'
+import { liveAPI } from '../../src/api/live'
+import { trainingAPI } from '../../src/api/training'
 import { expect, signInByHand, test } from './fixture'
 
 /** From now on the platform hears everything at once, and the phone hears its answers when the returned function is called. */
@@ -18,34 +21,49 @@ async function holdAnswers(context: BrowserContext) {
   }
 }
 
-/** All that was asked for has been answered, and has led to whatever it leads to. */
-async function settled(page: Page) {
-  await page.waitForLoadState('networkidle')
-  await page.waitForFunction(() => window.lkhVue.$store.state.masks <= 0)
+/**
+ * Waits from now on until all that was asked for has been answered, and has led to whatever it leads to. The browser tells
+ * that only once for each document.
+ */
+function settling(page: Page) {
+  const underWay = new Set<Request>()
+  let lastEnd = 0
+  const end = (request: Request) => {
+    underWay.delete(request)
+    lastEnd = Date.now()
+  }
+  page.on('request', request => request.resourceType() !== 'media' && underWay.add(request))
+  page.on('requestfinished', end)
+  page.on('requestfailed', end)
+  return async () => {
+    await expect.poll(() => !underWay.size && Date.now() - lastEnd > 500).toBe(true)
+    await page.waitForFunction(() => window.lkhVue.$store.state.masks <= 0)
+  }
 }
 
-const left: [what: string, list: string, item: string | RegExp][] = [
-  ['a course', '/home/course', '廉洁从业十二问'],
-  ['a live', '/activity/gensee', '我们怎样做需求取舍'],
-  ['a class', '/home', '新员工训练营'],
+const left: [what: string, list: string, item: string | RegExp, asks: string][] = [
+  ['a course', '/home/course', '廉洁从业十二问', courseAPI.courseDetailUrl],
+  ['a live', '/activity/gensee', '我们怎样做需求取舍', liveAPI.genseeCreateDetail],
+  ['a class', '/home', '新员工训练营', trainingAPI.classCheck],
 ]
-for (const [what, list, item] of left)
+for (const [what, list, item, asks] of left)
   test(`${what} that was tapped and given up does not open`, async ({ page, context, open, signIn }) => {
+    const settled = settling(page)
     await signIn()
     await open('/profile/settings')
     await expect(page.getByText('退出登录')).toBeVisible()
     await page.evaluate(path => void (location.hash = path), list)
     const entry = page.getByText(item).first()
     await expect(entry).toBeVisible()
-    await settled(page)
+    await settled()
     const release = await holdAnswers(context)
-    const asked = page.waitForRequest(/\/api\//)
+    const asked = page.waitForRequest(request => request.url().includes(asks.split(':')[0]!))
     await entry.click()
     await asked
     await page.goBack()
     await expect(page).toHaveURL(/profile\/settings$/)
     await release()
-    await settled(page)
+    await settled()
     await expect(page).toHaveURL(/profile\/settings$/)
     await expect(page.getByText('退出登录')).toBeVisible()
   })
@@ -56,6 +74,7 @@ test('a form that was saved and left at once leads nobody back a second time', a
   open,
   signIn,
 }) => {
+  const settled = settling(page)
   await signIn()
   await open('/home/profile')
   await page
@@ -72,7 +91,7 @@ test('a form that was saved and left at once leads nobody back a second time', a
   await page.goBack()
   await expect(page).toHaveURL(/settings$/)
   await release()
-  await settled(page)
+  await settled()
   await expect(page).toHaveURL(/settings$/)
 })
 
@@ -82,10 +101,11 @@ test('answers that come after a sign-out reach nothing of the next member', asyn
   open,
   signIn,
 }) => {
+  const settled = settling(page)
   await signIn('chensiyuan')
   await open('/home')
   await expect(page.getByText('学院资讯')).toBeVisible()
-  await settled(page)
+  await settled()
   const release = await holdAnswers(context)
   // The centre of a director and lecturer, a configured page, and who is asking for them.
   await page.getByText('我的', { exact: true }).click()
@@ -100,7 +120,7 @@ test('answers that come after a sign-out reach nothing of the next member', asyn
   await signInByHand(page, 'linxiao')
   await page.getByText('我的', { exact: true }).click()
   await expect(page.getByText('林晓舟')).toBeVisible()
-  await settled(page)
+  await settled()
   await expect(page.locator('body')).not.toContainText('陈思远')
   await expect(page.getByText('我的下属')).toHaveCount(0)
   const { identity } = await page.evaluate(() => window.lkhVue.$store.state.system)

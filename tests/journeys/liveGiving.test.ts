@@ -54,6 +54,7 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await friend.getByRole('tab', { name: /聊天/ }).click()
   await friend.getByPlaceholder('留下你精彩的评论吧').fill('我从外面来')
   await friend.getByRole('button', { name: '发送' }).click()
+  await expect(friend.getByText('我从外面来')).toBeVisible()
 
   await page.getByRole('button', { name: '进入直播' }).click()
   await page.getByRole('tab', { name: /聊天/ }).click()
@@ -64,7 +65,7 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await expect(friend.getByRole('button', { name: '返回' })).toHaveCount(0)
   live.endedAt = platform.data.now()
   platform.data.lives.roomOf(live).end()
-  await friend.getByRole('button', { name: '关闭', exact: true }).last().click()
+  await friend.getByRole('dialog').getByRole('button', { name: '关闭', exact: true }).click()
   await expect(friend.getByRole('dialog')).toBeHidden()
   await expect(friend.getByRole('heading', { name: '周末分享会' }).first()).toBeVisible()
 })

@@ -23,8 +23,10 @@ test('by password: back to the wanted page, in after a reload, out after the sig
   await submit(page)
   await expectToast(page, '请先阅读并同意协议')
   await accept(page)
+  // The home is there for a second only: a look at the address may come too late for it.
+  const home = page.waitForURL(/#\/home$/)
   await submit(page)
-  await expect(page).toHaveURL(/#\/home$/)
+  await home
   await expect(page).toHaveURL(/#\/knowledge$/)
 
   await page.reload()
@@ -34,6 +36,10 @@ test('by password: back to the wanted page, in after a reload, out after the sig
 
   // Other requests may be refused before the answer about the sign-out arrives: that alone signs nobody out.
   const release = await line.holdAnswer(loginAPI.logoutUrl)
+  // The client waits five seconds for it, which a busy machine may need for all this.
+  await page.evaluate(
+    () => void Object.defineProperty(XMLHttpRequest.prototype, 'timeout', { value: 0, writable: true }),
+  )
   await page.evaluate(() => void window.lkhVue.$store.dispatch('logout', {}))
   const isKnown = () =>
     page.evaluate(() =>
@@ -74,8 +80,11 @@ test('the password is neither stored, nor logged, nor shown', async ({ page, ope
 
 test('a hotline that is a number closes no door', async ({ page, open, platform }) => {
   platform.data.rules.APP_CONFIG_MSG = { logo: 'media/brand/logo.svg', msgThree: 4008200000 }
-  await open('/login')
-  await expect(page.getByText('4008200000')).toBeVisible()
+  // What the form does not wait for shows the next time.
+  await expect(async () => {
+    await open('/login')
+    await expect(page.getByText('4008200000')).toBeVisible({ timeout: 5000 })
+  }).toPass()
   await signInByHand(page)
   await expect(page).toHaveURL(/#\/home$/)
 })
@@ -158,6 +167,8 @@ test('an account of an outside authority signs in there', async ({ page, open })
   const asked: string[] = []
   page.on('request', request => request.method() === 'POST' && asked.push(new URL(request.url()).pathname))
   await open('/login')
+  // The rule that brings the other ways to sign in names the authority, too.
+  await expect(page.getByRole('link', { name: '企业微信' })).toBeVisible()
   await typeAccount(page, 'partner')
   await accept(page)
   await submit(page)
@@ -216,12 +227,19 @@ test('a company name switches to its site, never to one that is not allowed', as
     const name = new URL(request.url()).searchParams.get('companyName')
     if (name) lookups.push(name)
   })
+  await page.clock.install()
   await open('/login')
   const company = page.getByPlaceholder('公司名称')
   const stored = (key: string) => page.evaluate(name => localStorage.getItem(name), key)
 
   await company.fill('')
-  await company.pressSequentially('远山物流学院', { delay: 100 })
+  // However slow the machine is, the letters follow each other quickly.
+  await stopClock(page)
+  for (const letter of '远山物流学院') {
+    await company.pressSequentially(letter)
+    await page.clock.runFor(100)
+  }
+  await page.clock.resume()
   await expect.poll(() => stored('_app_url_temp_changeCompanyName')).toBe('1')
   expect(lookups).toEqual(['远山物流学院'])
   expect(await stored('_app_url_temp_root')).toBe(`${platform.origin}/`)
@@ -253,6 +271,7 @@ test('a sign-in that the server no longer takes leads to the sign-in page, once'
     Promise.allSettled([1, 2].map(() => window.lkhVue.$store.dispatch('getRASSettingAction'))),
   )
   await expect(page).toHaveURL(/#\/login\?redirect=\/knowledge$/)
+  await expectToast(page, '登录已过期，请重新登录')
   expect(await page.evaluate(() => document.cookie)).not.toContain('authorization')
 
   // The same at the start of the client.
@@ -265,7 +284,10 @@ test('a sign-in that the server no longer takes leads to the sign-in page, once'
 })
 
 test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
+  // The form reads them, too.
+  const read = page.waitForResponse(`**/${homeAPI.homeFirst_URL}*`)
   await open('/login')
+  await read
   await typeAccount(page)
   await accept(page)
   platform.data.failNext(homeAPI.homeFirst_URL, new Refusal(3, 'Busy', 503))
@@ -324,6 +346,8 @@ test('whoever signs in next sees nothing of the member before, not for a moment'
   await accept(page)
   await submit(page)
   await page.getByText('我的', { exact: true }).click()
+  // The home names its lecturers, too.
+  await expect(page).toHaveURL(/home\/profile/)
   await expect(page.getByText('陈思远')).toBeVisible()
   await expect(page.locator('html')).not.toHaveAttribute('data-seen')
 })

@@ -88,11 +88,11 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await expect
     .poll(() => page.locator('video').evaluate(video => (video as HTMLVideoElement).played.length))
     .toBeGreaterThan(0)
-  // The page asks for the price again when it shows.
-  const priced = page.waitForResponse(`**/${paymentAPI.goodsPrice}*`)
+  // The page asks for the price again when it shows. The course has asked for it, too.
+  const asked = page.waitForRequest(`**/${paymentAPI.goodsPrice}*`)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/subject-02/)
-  await priced
+  await (await asked).response()
   expect(counted()).toEqual(before)
 
   subjects.require('subject-02').price = { tipStatus: 1 }
@@ -136,6 +136,7 @@ test('the level map tells what is locked, and celebrates a passed level once', a
 
   await page.getByRole('button', { name: '走一遍门店' }).click()
   await section(page, '门店服务').click()
+  await expect(page).toHaveURL(/course\/detail/)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('1/7')).toBeVisible()
   await expect(passed).toHaveCount(0)

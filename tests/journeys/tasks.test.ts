@@ -39,9 +39,12 @@ test('a card tells how long there is left, and leads to what is to be studied', 
   signIn,
   platform,
 }) => {
+  const { courses, tasks } = platform.data.study
+  // Periods begin on the half hour, which may strike meanwhile.
+  tasks.where({ memberId: 'member-01', businessId: 'course-45' })[0]!.startTime = Date.now() + 2.5 * 3600_000
   await signIn()
   await open('/task/study')
-  const { name } = platform.data.study.courses.require('course-45')
+  const { name } = courses.require('course-45')
   const task = cards(page).filter({ hasText: name })
   await expect(async () => {
     await page.mouse.move(200, 500)

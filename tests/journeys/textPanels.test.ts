@@ -7,7 +7,10 @@ import { design, canvas, panel, add, expectWord, save } from './support/designer
 async function addValue(page: Page, kind: string, name: string) {
   await panel(page).getByRole('button', { name: '在内容中添加动态对象数据' }).click()
   await page.getByRole('option', { name: kind }).hover()
-  await page.getByRole('option', { name, exact: true }).click()
+  const value = page.getByRole('option', { name, exact: true })
+  await value.click()
+  // While the list closes, a key would bring the focus back to its button.
+  await expect(value).toBeHidden()
 }
 
 test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
@@ -114,7 +117,7 @@ test('a menu of three levels keeps its icons and order, and opens a page from th
   await addEntry('活动', '添加菜单', '结束活动')
   const entries = panel(page).locator('.entry')
   await expect(async () => {
-    await entries.last().locator('.grip').dragTo(entries.first(), { steps: 10 })
+    await entries.filter({ hasText: '活动' }).locator('.grip').dragTo(entries.first(), { steps: 10 })
     await expect(entries).toHaveText(['活动', '馆藏', '文学', '小说'], { timeout: 2000 })
   }).toPass()
   await save(page)

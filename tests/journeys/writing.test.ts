@@ -36,16 +36,17 @@ const editors: Record<string, string[]> = {
   ],
 }
 
-test('whoever looks into an editor and leaves has changed nothing, and nothing of it comes back', async ({
-  page,
-  platform,
-  open,
-  signIn,
-}) => {
-  const { lotteries } = platform.data.shop
-  const ofClass = { id: 'class-01', isPublished: false, isAgain: false }
-  lotteries.insert({ ...lotteries.all()[0]!, id: 'own-draw', name: '结营抽奖', ofClass })
-  for (const [account, paths] of Object.entries(editors)) {
+// One journey for each, as a busy machine takes minutes for all these pages.
+for (const [account, paths] of Object.entries(editors))
+  test(`whoever looks into an editor and leaves has changed nothing, and nothing of it comes back: ${account}`, async ({
+    page,
+    platform,
+    open,
+    signIn,
+  }) => {
+    const { lotteries } = platform.data.shop
+    const ofClass = { id: 'class-01', isPublished: false, isAgain: false }
+    lotteries.insert({ ...lotteries.all()[0]!, id: 'own-draw', name: '结营抽奖', ofClass })
     await signIn(account)
     for (const path of paths) {
       await open(path)
@@ -54,8 +55,7 @@ test('whoever looks into an editor and leaves has changed nothing, and nothing o
     }
     await open('/home')
     expect(await keptTexts(page)).toEqual([])
-  }
-})
+  })
 
 test('a notice is meant for the class that it was begun in; what others change meanwhile stays', async ({
   page,
