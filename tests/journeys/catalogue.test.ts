@@ -81,7 +81,9 @@ test('back from a course the list stands where it was, and its row has changed',
 
   await expect(row).toContainText(String(visits + 1))
   await expect(row).toContainText((course.avgScore! / 10).toFixed(1))
-  await expect.poll(async () => Math.abs((await row.boundingBox())!.y - before)).toBeLessThan(3)
+  // Nothing is measured while the list comes back.
+  const moved = async () => Math.abs(((await row.boundingBox())?.y ?? Infinity) - before)
+  await expect.poll(moved).toBeLessThan(3)
   await expect(tab(page, '专业技能')).toBeVisible()
 })
 

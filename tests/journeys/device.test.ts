@@ -37,7 +37,7 @@ for (const phone of ['Pixel 7', 'iPhone 15'])
         await expect(page.getByText('猜你喜欢')).toBeVisible()
         await expect(page).toHaveURL(/#\/home$/)
       }
-      expect(await calls(page)).toContain('push.setTagsWithAlias')
+      await expect.poll(() => calls(page)).toContain('push.setTagsWithAlias')
     })
   })
 

@@ -216,9 +216,11 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   await part('活动照片').locator('input[type=file]').setInputFiles('public/covers/job.png')
   const cropper = member.getByRole('dialog', { name: '请选择图片' })
   await expect(cropper.locator('.vue-advanced-cropper__image')).toBeVisible()
+  // The preview shows what would be cut out, once there is something.
+  await expect(cropper.locator('.frame img')).toBeVisible()
   await cropper.getByRole('button', { name: '确定' }).click()
-  const photo = part('活动照片').getByRole('listitem').locator('img').first()
   // The uploaded picture takes the place of the chosen one, and has to load first.
+  const photo = part('活动照片').getByRole('button', { name: 'job.png', exact: true }).locator('img')
   const shape = () =>
     photo.evaluate((one: HTMLImageElement) => Math.abs(one.naturalWidth / one.naturalHeight - 5 / 2))
   await expect.poll(shape).toBeLessThan(0.02)
@@ -226,9 +228,10 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   const widthOf = async (label: string) => (await part(label).boundingBox())!.width
   expect((await widthOf('活动安排')) / (await widthOf('活动资料'))).toBeCloseTo(0.5, 1)
   await part('活动名称').getByRole('textbox').fill('春天去远足')
+  // Tomorrow is the earliest, and may be today by the time that this is sent.
   await part('第一天')
     .getByRole('combobox')
-    .fill(new Date(Date.now() + 86_400_000).toISOString().slice(0, 10))
+    .fill(new Date(Date.now() + 2 * 86_400_000).toISOString().slice(0, 10))
   await member.keyboard.press('Enter')
   await member.getByText('徒步', { exact: true }).click()
   await part('活动安排').locator('[contenteditable]').fill('八点集合')
@@ -247,6 +250,8 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   await departments.getByText('体验设计部').click()
   await departments.getByRole('button', { name: '确定' }).click()
   await expect(member.getByLabel('参加部门')).toHaveValue('体验设计部')
+  // The word is there for two seconds, in which a busy machine may not look.
+  const thanked = member.waitForFunction(() => document.body.innerText.includes('报名成功，谢谢'))
   await member.getByRole('button', { name: '提交报名' }).click()
-  await expect(member.getByText('报名成功，谢谢')).toBeVisible()
+  await thanked
 })

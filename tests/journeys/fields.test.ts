@@ -81,13 +81,16 @@ test('the desktop’s form saves the same record, from the keyboard alone', asyn
   await keyboard.press('Space')
   await next()
 
+  const panels = page.locator('.el-picker-panel:visible, .el-time-panel:visible')
   for (const [label, typed] of [
     ['第一天', '2099-03-02'],
     ['最后一天', '2099-03-30'],
     ['几点开始', '19:30'],
   ]) {
+    // The one before closes first, or it would count for the next.
+    await expect(panels).toHaveCount(0)
     await page.getByLabel(label!).focus()
-    await expect(page.locator('.el-picker-panel:visible, .el-time-panel:visible')).toHaveCount(1)
+    await expect(panels).toHaveCount(1)
     await keyboard.type(typed!)
     await keyboard.press('Enter')
   }

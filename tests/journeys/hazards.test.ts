@@ -16,6 +16,11 @@ const photo = async (name: string, cover: string) =>
   file(name, 'image/webp', await media(`covers/${cover}.webp`))
 const attach = (page: Page, uid: string, files: ReturnType<typeof file>[]) =>
   field(page, uid).locator('input[type=file]').setInputFiles(files)
+/** What was attached has arrived. Only then it can be sent, and opened by its name. */
+async function expectStored(page: Page, ...names: string[]) {
+  for (const name of names)
+    await expect(page.getByRole('button', { name: new RegExp(`^${name}`) })).toBeVisible()
+}
 
 /** The configuration of a field of the form, to be changed before it is opened. */
 const settingsOf = (data: PlatformData, uid: string) =>
@@ -34,6 +39,12 @@ async function fillReport(page: Page, place: string) {
   await expect(field(page, 'report-person')).toContainText('王雨桐')
 }
 
+/** Sends a report that was opened with its id. The person counts once their name has come. */
+async function sendChanged(page: Page) {
+  await expect(field(page, 'report-person')).toContainText('王雨桐')
+  await press(page, '提交')
+}
+
 test('a sign-in that ends while a report is filled in costs no word, file or person', async ({
   page,
   platform,
@@ -47,8 +58,7 @@ test('a sign-in that ends while a report is filled in costs no word, file or per
   const paper = file('检查表.pdf', 'application/pdf', await media('documents/preview.pdf'))
   await attach(page, 'report-files', [paper])
   await fillReport(page, '二层护栏')
-  const listed = page.getByRole('button', { name: /^检查表.pdf/ })
-  await expect(listed).toBeVisible()
+  await expectStored(page, '一.webp', '检查表.pdf')
   data.clockAhead += 30 * 24 * 3600_000
   await tapTooLate(page.getByRole('button', { name: '提交', exact: true }))
 
@@ -62,7 +72,7 @@ test('a sign-in that ends while a report is filled in costs no word, file or per
   await expect(place).toHaveValue('二层护栏')
   await expect(field(page, 'report-person')).toContainText('王雨桐')
   await expectPicture(field(page, 'report-photos').locator('img').first())
-  await expect(listed).toBeVisible()
+  await expectStored(page, '一.webp', '检查表.pdf')
   await press(page, '提交')
   await expectToast(page, '隐患已上报')
   expect(data.reports.where({ place: '二层护栏' })).toHaveLength(1)
@@ -98,7 +108,7 @@ for (const isCloud of [false, true])
       file('现场.mp4', 'video/mp4', await media('video/lesson.mp4')),
     ])
     await fillReport(page, '二层护栏')
-    await expect(page.getByRole('button', { name: /^现场.mp4/ })).toBeVisible()
+    await expectStored(page, '一.webp', '二.webp', '检查表.pdf', '现场.mp4')
     await press(page, '提交')
     await expectToast(page, '隐患已上报')
     const film = data.files.table.where({ name: '现场.mp4' })[0]!
@@ -168,7 +178,9 @@ test('nothing is sent while a file is on its way, nor twice when the answer is l
   await open(form)
   await attach(page, 'report-photos', [await photo('一.webp', 'course-01')])
   await fillReport(page, '二层护栏')
-  await expect(page.getByRole('button', { name: '删除 一.webp' })).toBeVisible()
+  await expectStored(page, '一.webp')
+  // The platform knows a report by it that comes again.
+  await expect(field(page, 'report-number').getByRole('textbox')).toHaveValue(/./)
   const release = await line.hold('api/v1/human/sharding-file/upload-parse-file')
   await attach(page, 'report-files', [
     file('检查表.pdf', 'application/pdf', await media('documents/preview.pdf')),
@@ -245,15 +257,19 @@ test('photos are asked for in one request, and one that is deleted meanwhile sta
   await expectPicture(photos.last().locator('img'))
   expect(asked.filter(body => body.includes('report-photo'))).toHaveLength(1)
 
-  const release = await line.holdAnswer('api/v1/human/file/find-by-ids')
   await press(page, '补充')
-  await expect(field(page, 'report-where').getByRole('textbox')).toHaveValue(report!.place)
+  const place = field(page, 'report-where').getByRole('textbox')
+  await expect(place).toHaveValue(report!.place)
+  // What was asked for once is known until the client starts anew.
+  const release = await line.holdAnswer('api/v1/human/file/find-by-ids')
+  await page.reload()
+  await expect(place).toHaveValue(report!.place)
   await expect(photos).toHaveCount(10)
   await field(page, 'report-photos').getByRole('button', { name: '删除' }).nth(2).click()
   release()
   await expectPicture(photos.first().locator('img'))
   await expect(photos).toHaveCount(9 + 1)
-  await press(page, '提交')
+  await sendChanged(page)
   await expect.poll(() => report!.photos.split(',')).toHaveLength(9)
   expect(report!.photos).not.toContain('report-photo3_')
 })
@@ -346,9 +362,12 @@ test('a picture for the desktop arrives in the ratio that the field asks for, an
       .catch(() => undefined)
     await expect(cropper).toBeHidden({ timeout: 5000 })
   }).toPass()
-  const cut = field(page, 'report-photos').getByRole('listitem').locator('img').first()
+  // Until it has arrived, the chosen one stands in its place without a button.
+  const cut = field(page, 'report-photos')
+    .getByRole('button', { name: 'mark.png', exact: true })
+    .locator('img')
   await expectPicture(cut)
-  await expect.poll(() => data.files.table.where({ name: 'mark.png' }).length).toBe(1)
+  expect(data.files.table.where({ name: 'mark.png' })).toHaveLength(1)
   const { width, height, alpha } = await cut.evaluate((picture: HTMLImageElement) => {
     const pen = document.createElement('canvas').getContext('2d')!
     pen.drawImage(picture, 0, 0)
@@ -397,7 +416,7 @@ test('what was pasted with a script is stored without it, and an uploaded page r
   await page.getByRole('button', { name: /^页面.html/ }).click()
   await expect(page.frameLocator('iframe').getByText('nothing')).toBeVisible()
   await page.goBack()
-  await press(page, '提交')
+  await sendChanged(page)
   await expect.poll(() => report!.text).toBe('先断电')
   expect(report!.html).toContain('<b>断电</b>')
   expect(report!.html).not.toMatch(/script|alert/)
@@ -427,9 +446,9 @@ test('bold goes and red stays; a long name breaks no row', async ({
   const name = `${'guardrail_'.repeat(19)}.csv`
   await attach(page, 'report-files', [file(name, 'text/csv', Buffer.from('a,b'))])
   const row = field(page, 'report-files').getByRole('listitem')
+  await expectStored(page, name)
+  await row.scrollIntoViewIfNeeded()
   await expect(row.getByRole('button', { name: `删除 ${name}` })).toBeInViewport({ ratio: 1 })
-  // It can be opened once it has arrived.
-  await expect(row.getByRole('button', { name: /^guardrail/ })).toBeVisible()
-  await press(page, '提交')
+  await sendChanged(page)
   await expect.poll(() => report!.html).toBe('<p><span style="color: red;">护栏松动</span></p>')
 })

@@ -29,27 +29,49 @@ test('points become credits once, though the answer was lost, and stand among th
   await expect(page.getByRole('article').first()).toContainText('+2学分')
 })
 
-test('one tap brings back all that a cut line has lost', async ({ page, open, signIn, line }) => {
+/** A line in the member's book. Those that it begins with belong to another year once that has changed. */
+const recordOf = (businessName: string, createTime: number) => ({
+  memberId: 'member-01',
+  ruleName: '完成课程',
+  typeStr: '学习',
+  businessName,
+  score: 20,
+  availableScore: 1200,
+  createTime,
+})
+
+test('one tap brings back all that a cut line has lost', async ({ page, open, signIn, line, platform }) => {
+  platform.data.pointsBook.records.insert(recordOf('今天学完的课', Date.now()))
   await signIn()
   await line.loseRequest(pointsAPI.summary)
   await line.loseRequest(pointsAPI.history)
   await open('/center/learner/points')
   await page.getByRole('button', { name: '重新加载' }).click()
-  await expect(page.getByText('灭火器、消火栓和逃生门')).toBeVisible()
+  await expect(page.getByText('今天学完的课')).toBeVisible()
   await expect(page.locator('header b').first()).toHaveText(/\d/)
 })
 
-test('the records are those of the year that was chosen last', async ({ page, open, signIn, line }) => {
+test('the records are those of the year that was chosen last', async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  const { records } = platform.data.pointsBook
+  records.insert(recordOf('去年学完的课', new Date(new Date().getFullYear() - 1, 6).getTime()))
+  records.insert(recordOf('今天学完的课', Date.now()))
+  const ofThisYear = page.getByText('今天学完的课')
   await signIn()
   await open('/center/learner/points')
-  await expect(page.getByText('灭火器、消火栓和逃生门')).toBeVisible()
+  await expect(ofThisYear).toBeVisible()
   const release = await line.holdAnswer(pointsAPI.history)
   await page.getByRole('button', { name: '去年' }).click()
   await page.getByRole('button', { name: '今年' }).click()
-  await expect(page.getByText('灭火器、消火栓和逃生门')).toBeVisible()
+  await expect(ofThisYear).toBeVisible()
   const late = page.waitForResponse(response => response.url().includes(pointsAPI.history))
   release()
   await late
-  await expect(page.getByText('灭火器、消火栓和逃生门')).toBeVisible()
-  await expect(page.getByText('搬运不伤腰')).toBeHidden()
+  await expect(ofThisYear).toBeVisible()
+  await expect(page.getByText('去年学完的课')).toBeHidden()
 })

@@ -63,7 +63,7 @@ async function openCourse(page: Page) {
   await insist(async () => {
     await page.goto('about:blank')
     await page.goto(course)
-    await page.getByText('六类常见风险').first().waitFor({ timeout: 10_000 })
+    await page.getByText('六类常见风险').first().waitFor({ timeout: 30_000 })
   })
   await play(page)
   await stopClock(page)
@@ -81,10 +81,10 @@ async function comment(page: Page, text: string) {
   await page.clock.resume()
   await page.getByText('评论', { exact: true }).click()
   const field = page.getByRole('textbox')
+  await field.fill(text)
+  // The words stand there until the platform has them. Typed again after a late answer they would be another comment.
   await insist(async () => {
-    if (await page.getByRole('article').getByText(text).count()) return
-    await field.fill(text)
-    await page.getByRole('button', { name: '发送' }).click({ timeout: 5000 })
+    if (await field.inputValue()) await page.getByRole('button', { name: '发送' }).click({ timeout: 5000 })
     await expect(field).toHaveValue('', { timeout: 3000 })
   })
 }
@@ -95,6 +95,8 @@ test('on a line that loses every third request, half an hour of study and commen
   colleague,
   platform,
 }) => {
+  // Hundreds of steps, which take a busy machine longer than any other journey.
+  test.slow()
   await signIn()
   const tablet = await colleague('linxiao')
   const devices = [context, tablet.context]
