@@ -3,6 +3,7 @@ import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
+import { expectWord } from './support/toasts'
 
 const atDesk = (id: string) => `/paasrend/${id}?screen=desktop`
 const ledger = atDesk(pageIds.ledger)
@@ -15,16 +16,6 @@ const openShelf = (entry: Locator) => entry.locator('.arrow').click()
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const turnTo = (page: Page, number: number) =>
   table(page).locator('.el-pager').getByText(String(number), { exact: true }).click()
-
-/** A message that is still to come. It goes after two seconds: the page itself looks out for it. */
-const message = (page: Page, words: string) =>
-  page.waitForFunction(
-    text =>
-      [...document.querySelectorAll('.el-message, .el-notification')].some(({ textContent }) =>
-        textContent.includes(text),
-      ),
-    words,
-  )
 
 test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
@@ -61,10 +52,9 @@ test('the keeper finds loans by shelf and order, and reminds those ticked on two
   await expect(table(page)).toContainText('已选 2 项')
   const [ticked] = library.loans.where({ id: newest[0]!.id })
   library.giveBack(ticked!)
-  const refused = message(page, '所选的借阅中有已归还的')
   await press(page, '批量操作')
   await page.getByRole('menuitem', { name: '批量提醒' }).click()
-  await refused
+  await expectWord(page, '所选的借阅中有已归还的')
   await expect(table(page)).toContainText('已选 2 项')
   expect(library.loans.all().some(({ reminded }) => reminded)).toBe(false)
 
@@ -124,9 +114,8 @@ test('shelves come as they are opened, each below its own; a moved one stands th
   await open(ledger)
   await expect(shelf(page, '南区')).toBeVisible()
   await line.loseRequest('api/v1/saas/shelf/list')
-  const lost = message(page, '网络未连接')
   await openShelf(shelf(page, '南区'))
-  await lost
+  await expectWord(page, '网络未连接')
   await expect(shelf(page, '南区')).toHaveAttribute('aria-expanded', 'false')
 
   // The first one's answer comes last.
@@ -191,9 +180,8 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   await expect(page.getByText('共 2 行，5 册，0.3 元')).toBeVisible()
   await addLine('山城来信', '1', '12.345')
 
-  const refused = message(page, '[想买的书] 金额应为数字，最多两位小数')
   await press(page, '提交购书单')
-  await refused
+  await expectWord(page, '[想买的书] 金额应为数字，最多两位小数')
   expect(orders.all()).toHaveLength(0)
   const wrong = wishes.getByText('12.345')
   await wrong.click()
@@ -211,20 +199,17 @@ test('an order adds up while it is typed, names what is wrong, goes out once and
   }
   await pick(0, 1)
   await expect(picked.getByRole('button', { name: '删除' })).toHaveCount(2)
-  const filtered = message(page, '内容已存在，已自动过滤，请勿重复添加')
   await pick(1, 2)
-  await filtered
+  await expectWord(page, '内容已存在，已自动过滤，请勿重复添加')
   await expect(picked.getByRole('button', { name: '删除' })).toHaveCount(3)
 
   // The answer gets lost; sent again it is still one order.
   await line.loseAnswer('api/v1/saas/order/save')
-  const lost = message(page, '网络未连接')
   await pressAgain('提交购书单')
-  await lost
+  await expectWord(page, '网络未连接')
   expect(orders.all()).toHaveLength(1)
-  const sent = message(page, '购书单已提交')
   await pressAgain('提交购书单')
-  await sent
+  await expectWord(page, '购书单已提交')
   expect(orders.all()).toHaveLength(1)
 
   const shown = () => page.locator('.form-table tbody').allInnerTexts()
@@ -290,9 +275,8 @@ test('a swipe button for overdue loans stands on these alone; an interface witho
   await panel(page).getByRole('button', { name: '选择', exact: true }).click()
   const interfaces = page.getByRole('dialog', { name: '选择接口' })
   await interfaces.getByText('借阅图书', { exact: true }).click()
-  const refused = message(page, '所选接口无列表数据')
   await ok(interfaces)
-  await refused
+  await expectWord(page, '所选接口无列表数据')
   await expect(panel(page).getByRole('textbox', { name: '接口' })).toHaveValue('查询我的借阅')
 
   await panel(page).locator('.base-box').getByRole('button', { name: '添加功能' }).click()

@@ -66,9 +66,10 @@ function saveInBrowser(name: string, url: string) {
 async function fetchDocument(item: KnowledgeItem) {
   const { dispatch } = rootVm.$store
   if (downloadOf(item)) return toast({ message: t('lkh.202438'), duration: 500 })
+  const count = countInRows(item.id)
   try {
     await dispatch('setKnowledgeDownCount', item.id)
-    countInRows(item.id, 'downloadMemberCount')
+    count('downloadMemberCount')
   } catch (failure) {
     // The points were not taken. What failed on the way is made good when the file is asked for again.
     if (isRefusal(failure)) return showFailure(failure)

@@ -29,11 +29,14 @@ export function useLoginRules() {
   })
 
   function readPageRule(rule: LoginPageRule) {
+    const openMode = rules.isLoaded ? rules.displayDynamic : undefined
     Object.assign(rules, modesOf(rule), {
       weChat: Number(rule.weChatLogin) === 1 && !isWechat,
       weCom: Number(rule.enterpriseWeChatLogin) === 1,
       face: Number(rule.faceValue) === 1 && !isWechat,
     })
+    // Whoever types already goes on in the mode that they found.
+    if (rules.loginTypeSwitch && openMode !== undefined) rules.displayDynamic = openMode
     rules.firstMode = rules.displayDynamic
     localStorage.setItem('showWeChatLogin', String(rule.weChatLogin ?? ''))
     localStorage.setItem('showWorkWechatLogin', String(rule.enterpriseWeChatLogin ?? ''))

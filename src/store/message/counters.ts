@@ -3,6 +3,9 @@ import { request } from '@/commons/http/client'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
+/** An answer from before must not undo what a later one has told. */
+let newest = 0
+
 /** How many messages wait; a count may come as text. */
 export const counters = {
   async messageAllMessageNumber(_: Context<MessageState>): Promise<MessageCounts> {
@@ -16,15 +19,16 @@ export const counters = {
   },
   /** The numbers in the home's header; one that cannot be read stays as it is. */
   async refreshMessageNumber({ commit, dispatch }: Context<MessageState>): Promise<void> {
+    const turn = ++newest
     const told = (failure: unknown) => console.log('message counts:', failure)
     await Promise.all([
       dispatch('messageAllMessageNumber').then(
         ({ todoCount = 0, innerCount = 0, atCount = 0 }) =>
-          commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
+          turn === newest && commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
         told,
       ),
       request(messageAPI.studyTaskCount).then(
-        ({ body }) => commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
+        ({ body }) => turn === newest && commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
         told,
       ),
     ])

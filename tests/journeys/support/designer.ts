@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect } from '../fixture'
+import { expectWord } from './toasts'
 
 /** Where a page is designed. */
 export const design = (id: string, screen = 'mobile') => `/designer/${id}/default?screen=${screen}`
@@ -10,8 +11,7 @@ export const panel = (page: Page) => page.getByRole('complementary', { name: '�
 export const add = (page: Page, control: string) =>
   page.getByRole('button', { name: control, exact: true }).click()
 
-export const expectWord = (page: Page, word: string) =>
-  expect(page.locator('.el-message').filter({ hasText: word }).last()).toBeVisible()
+export { expectWord }
 export async function save(page: Page) {
   // The word of an earlier save would count for this one.
   await expect(page.locator('.el-message').filter({ hasText: '保存成功' })).toHaveCount(0)

@@ -22,6 +22,7 @@ export async function enterDocument(
     return stay
   }
   tellHost('setWaterMaskPath', 'knowledge')
+  const count = countInRows(String(to.params.id))
   try {
     const [{ body: item }] = await whileBusy(() =>
       Promise.all([
@@ -30,7 +31,7 @@ export async function enterDocument(
       ]),
     )
     const { id, type, resourceId, name } = item
-    countInRows(id, 'browseCount')
+    count('browseCount')
     openedDocument.value = item
     rootVm.basePointNetRequest({ action_type: 'view', business_type: 'knowledge', itemid: id })
     if (type === knowledgeTypes.h5) {
