@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import type { StudyProgress } from '../../platform/data/study/progress'
 import { courseAPI } from '../../src/api/courseStudy'
-import { expect, expectToast, signInByHand, test } from './fixture'
+import { expect, expectToast, playByClock, signInByHand, stopClock, test } from './fixture'
 
 const memberId = 'member-01'
 const safety = { id: 'course-01', name: '进入车间前的安全必修课' }
@@ -13,12 +13,19 @@ const position = (page: Page) => media(page).evaluate((element: HTMLMediaElement
 const playAt = (page: Page, rate: number) =>
   media(page).evaluate((element: HTMLMediaElement, speed) => void (element.playbackRate = speed), rate)
 const pause = (page: Page) => media(page).evaluate((element: HTMLMediaElement) => element.pause())
+const expectLoaded = (page: Page) =>
+  expect.poll(() => media(page).evaluate((element: HTMLMediaElement) => element.readyState)).toBe(4)
 /** The media move on: an event that the client counts by. */
 const nextUpdate = (page: Page) =>
   media(page).evaluate(
     (element: HTMLMediaElement) =>
       new Promise<void>(resolve => element.addEventListener('timeupdate', () => resolve(), { once: true })),
   )
+/** As on many phones, nothing may start by itself. */
+const refusePlay = (page: Page) =>
+  page.addInitScript(() => {
+    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
 
 /** What the platform keeps of the member's study of a section. */
@@ -64,23 +71,35 @@ test('from the sign-in to the next section: each second counts, and once', async
 }) => {
   const registrations = requestsOf(page, courseAPI.registerStudyUrl)
   const lookups = requestsOf(page, courseAPI.courseProgressUrl)
+  /** Moves the clock on until the media have passed a second. They may still be on their way. */
+  const playPast = (second: number) =>
+    expect
+      .poll(async () => {
+        await page.clock.runFor(1000)
+        return media(page).evaluateAll(([element]) => (element as HTMLMediaElement)?.currentTime)
+      })
+      .toBeGreaterThan(second)
 
+  // A busy machine would leave seconds of real media out.
+  await playByClock(page)
   await open('/login')
   await signInByHand(page)
   await page.getByText(safety.name).first().click()
 
   await row(page, '六类常见风险').click()
-  await expect(media(page)).toHaveCount(1)
+  await expectLoaded(page)
   expect(registrations).toHaveLength(0)
+  await stopClock(page)
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await expect.poll(() => position(page)).toBeGreaterThan(7)
-  expect(registrations).toHaveLength(1)
+  await playPast(7)
+  await expect.poll(() => registrations.length).toBe(1)
 
   const left = await position(page)
   lookups.length = registrations.length = 0
   await page.reload()
-  await expect.poll(() => position(page)).toBeGreaterThan(Math.floor(left) - 1)
-  expect(await position(page)).toBeLessThan(left + 5)
+  await playPast(Math.floor(left) - 1)
+  const faster = await position(page)
+  expect(faster).toBeLessThan(left + 2)
   expect(registrations.map(request => request.postData())).toEqual([`courseId=${safety.id}`])
   expect(lookups.map(request => request.postDataJSON())).toEqual([
     {
@@ -89,12 +108,14 @@ test('from the sign-in to the next section: each second counts, and once', async
     },
   ])
 
-  // Eight times as fast: the picture runs ahead, study time does not. Faster, a busy machine would leave seconds out.
+  // Eight times as fast: the picture runs ahead, study time does not.
   await playAt(page, 8)
+  await page.clock.runFor(((180 - faster) / 8) * 1000)
+  await page.clock.resume()
   await expect(row(page, '六类常见风险')).toContainText('已完成')
   expect(JSON.parse(reached(platform, 1).completedLocation)).toEqual([[0, 180]])
-  const expected = left + (180 - left) / 8
-  expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(3)
+  const expected = faster + (180 - faster) / 8
+  expect(Math.abs(reached(platform, 1).studyTotalTime - expected)).toBeLessThan(2)
 
   await expect(page.locator('audio')).toHaveCount(1)
   await expect(row(page, '班前五分钟')).toHaveAttribute('aria-current', 'true')
@@ -110,11 +131,14 @@ test('a minute without a network: nothing is lost, and nothing counted twice', a
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
   await row(page, '六类常见风险').click()
-  await page.clock.install()
+  await expectLoaded(page)
+  // So slow that what has loaded lasts for the whole journey, on a busy machine too.
+  await playAt(page, 0.1)
+  await stopClock(page)
+  const log = page.waitForResponse(`**/${courseAPI.startProgressUrl.replace(':id', '*')}`)
   await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await nextUpdate(page)
-  await page.clock.pauseAt(Date.now() + 5000)
-  await nextUpdate(page)
+  await (await log).finished()
 
   /** The clock moves by hand, 0.9 s at each report of the player, so that the time played is known exactly. */
   const watch = async (seconds: number) => {
@@ -128,12 +152,10 @@ test('a minute without a network: nothing is lost, and nothing counted twice', a
   await watch(63)
   expect(reached(platform, 1)).toBeUndefined()
   await context.setOffline(false)
-  /** A busy machine takes a moment to stop the clock at the start, and plays on meanwhile. */
-  const isAbout = (seconds: number) => (reached(platform, 1)?.studyTotalTime ?? 0) - seconds
-  await expect.poll(() => [0, 1, 2].includes(isAbout(72))).toBe(true)
+  await expect.poll(() => reached(platform, 1)?.studyTotalTime).toBe(72)
   await watch(9)
   await pause(page)
-  await expect.poll(() => [0, 1, 2].includes(isAbout(81))).toBe(true)
+  await expect.poll(() => reached(platform, 1).studyTotalTime).toBe(81)
   const counted = platform.data.study.logs.all().reduce((sum, log) => sum + log.counted, 0)
   expect(counted).toBe(reached(platform, 1).studyTotalTime)
 })
@@ -146,9 +168,7 @@ test('a course studied before goes on by itself, or waits where the browser refu
 }) => {
   for (const number of [1, 2]) studied(platform, safety.id, number, { finishStatus: 2 })
   studied(platform, safety.id, 3, { lessonLocation: 42 })
-  await page.addInitScript(() => {
-    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
-  })
+  await refusePlay(page)
   const logs = requestsOf(page, courseAPI.updateProgressUrl)
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
@@ -160,31 +180,19 @@ test('a course studied before goes on by itself, or waits where the browser refu
   expect(reached(platform, 3).studyTotalTime).toBe(0)
 })
 
-test('a tap that comes before the progress waits for it', async ({ page, open, signIn, platform }) => {
+test('a tap that comes before the progress waits for it', async ({ page, open, signIn, line, platform }) => {
   for (const number of [1, 2]) studied(platform, safety.id, number, { finishStatus: 2, lessonLocation: 42 })
+  await refusePlay(page)
   // The first request is lost, the second one answered late.
-  let answer = () => {}
-  const isAskedAgain = new Promise<void>(resolve =>
-    page.route(
-      `**/${courseAPI.courseProgressUrl}`,
-      async route => {
-        await route.abort()
-        await page.route(`**/${courseAPI.courseProgressUrl}`, again => {
-          answer = () => again.continue()
-          resolve()
-        })
-      },
-      { times: 1 },
-    ),
-  )
+  const answer = await line.hold(courseAPI.courseProgressUrl)
+  await line.loseRequest(courseAPI.courseProgressUrl)
   await signIn()
   await open(`/study/course/detail/${safety.id}`)
   await row(page, '六类常见风险').click()
-  await isAskedAgain
   answer()
   await expect(row(page, '班前五分钟')).toContainText('已完成')
   await expect(row(page, '六类常见风险')).toHaveAttribute('aria-current', 'true')
-  await expect(page.getByText(/00:4\d \/ 03:00/)).toBeVisible()
+  await expect(page.getByText('00:42 / 03:00')).toBeVisible()
 })
 
 test('an ordered chapter opens section by section', async ({ page, open, signIn, platform }) => {
@@ -234,13 +242,23 @@ test('the end of a subject’s course leads back to its start, or to the next on
   for (const { resourceId } of platform.data.study.courses.require(ended).courseChapters[0]!
     .courseChapterSections)
     studied(platform, ended, Number(resourceId.split('-').at(-1)), { finishStatus: 2, lessonLocation: 176 })
+  // After ten seconds the question answers itself, and a busy machine may need them all for a tap.
+  await page.clock.setFixedTime(new Date())
   await signIn()
   await open(`/study/course/detail/${ended}?subjectId=subject-01`)
   const next = page.getByText('即将进入下一门课程')
   await next.waitFor()
   await page.getByRole('button', { name: '重新播放' }).click()
-  await expect(page.getByText(/00:0[1-9] \/ 03:00/)).toBeVisible()
+  await expect
+    .poll(async () => {
+      const second = await position(page)
+      return second > 0 && second < 60
+    })
+    .toBe(true)
+  // Its controls stay while nothing plays.
+  await pause(page)
   await page.getByRole('slider').press('End')
+  await page.getByRole('button', { name: '播放', exact: true }).first().click()
   await next.waitFor()
   await page.getByRole('button', { name: '立即前往' }).click()
   await expect(page).toHaveURL(/course-15/)
