@@ -308,6 +308,18 @@ test('an exam that is over shows its record, and the way back leads to where the
   await signIn()
   await open(home)
   const exam = section(page, '学习阶段').getByRole('button', { name: /数据分析入门测验/ })
+  // What comes late above it would push it out of its place.
+  for (const above of [
+    page.getByText('今日签到'),
+    page.getByRole('button', { name: /今天下午的课/ }),
+    section(page, '今日安排').getByRole('article').first(),
+    section(page, /待办任务/)
+      .getByRole('button')
+      .nth(1),
+    section(page, '学习进度').getByRole('listitem').first(),
+    exam,
+  ])
+    await expect(above).toBeVisible()
   await expect(exam).not.toBeInViewport()
   await exam.click()
   const records = page.locator('.bottom-sheet')

@@ -78,6 +78,8 @@ test('back from the replies, the thread stands where it was left', async ({ page
   }).toPass()
   await far.scrollIntoViewIfNeeded()
   await far.click()
+  // The course has a way back, too.
+  await expect(page).toHaveURL(/\/reply/)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(far).toBeInViewport()
 })

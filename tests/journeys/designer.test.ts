@@ -228,6 +228,7 @@ test('a component is put together, tried and used on a page; its copies work apa
   await save(page)
   await expectWord(page, '保存成功')
   await open(`/paasrend/${pageIds.loans}`)
+  await expect(page.getByText('文本内容')).toHaveCount(2)
   await page.getByRole('button', { name: '收起' }).last().click()
   await expect(page.getByText('文本内容')).toHaveCount(1)
 })

@@ -56,7 +56,8 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
     if (range && /lesson|handbook/.test(request.url())) ranges.push(range)
   })
   await open(course)
-  await page.evaluate(() => window.demoShell.setPhone({ pace: 30 }))
+  // Slow enough for the pages that open meanwhile.
+  await page.evaluate(() => window.demoShell.setPhone({ pace: 500 }))
   await page.getByRole('button', { name: '下载', exact: true }).click()
   await page.getByRole('button', { name: '全部下载' }).click()
   await expect.poll(() => records(page)).toHaveLength(5)
@@ -65,9 +66,10 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
   await page.getByText('进入车间前的安全必修课').click()
   await expect(page.getByText(/\/s$/)).toBeVisible()
   await page.evaluate(() => window.demoShell.setPhone({ network: '4g' }))
-  await expect(page.getByText('等待 Wi-Fi')).toHaveCount(
-    (await records(page)).filter(r => r.status < 12).length,
-  )
+  await expect(async () => {
+    const unfinished = (await records(page)).filter(({ status }) => status < 12)
+    await expect(page.getByText('等待 Wi-Fi')).toHaveCount(unfinished.length, { timeout: 1000 })
+  }).toPass()
 
   // Without Wi-Fi a restart changes nothing.
   await open('/profile/download')
@@ -87,8 +89,11 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
 
   await signIn()
   await open('/profile/download')
-  await expect.poll(async () => (await records(page)).map(({ status }) => status)).toEqual(Array(5).fill(12))
+  await expect(page.getByText('进入车间前的安全必修课')).toBeVisible()
+  await page.evaluate(() => window.demoShell.setPhone({ pace: 1 }))
+  // Each of them is told for a few seconds.
   await expect(page.getByText(/已完成/)).toBeVisible()
+  await expect.poll(async () => (await records(page)).map(({ status }) => status)).toEqual(Array(5).fill(12))
   expect(ranges.some(range => range !== 'bytes=0-')).toBe(true)
 
   const folder = 'demo-phone:/lkh/download_files/member-01'
@@ -161,7 +166,8 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   await signIn()
   await open(course)
   await page.getByRole('button', { name: '下载', exact: true }).click()
-  await page.evaluate(() => window.demoShell.setPhone({ network: '4g', pace: 200 }))
+  // Nothing arrives as a whole before it is deleted.
+  await page.evaluate(() => window.demoShell.setPhone({ network: '4g', pace: 2000 }))
   await page.getByRole('button', { name: '下载所选（0）' }).click()
   await expectToast(page, '请选择下载内容')
   const all = page.getByRole('button', { name: '全部下载' })
@@ -170,15 +176,12 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   await all.click()
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('button', { name: '查看已下载内容' }).click()
+  // The course has its name on its own page, too.
+  await expect(page).toHaveURL(/profile\/download/)
 
-  await page.getByText('进入车间前的安全必修课').last().click()
+  await page.getByText('进入车间前的安全必修课').click()
   const section = (name: string) => page.getByRole('listitem').filter({ hasText: name })
   await expect(section(video)).toContainText('/s')
-  await section('车间安全手册').getByRole('button', { name: '继续下载' }).click()
-  await expectToast(page, '已有任务正在下载，请稍候')
-  await section(video).getByRole('button', { name: '暂停' }).click()
-  await expect(section(video)).toContainText('已暂停')
-  await expect(section('班前五分钟')).toContainText('/s')
   const files = () =>
     page.evaluate(
       () =>
@@ -192,6 +195,12 @@ test('mobile data are asked for, a download makes room for others, and deleted o
           ),
         ),
     )
+  await expect.poll(files).toBe(1)
+  await section('车间安全手册').getByRole('button', { name: '继续下载' }).click()
+  await expectToast(page, '已有任务正在下载，请稍候')
+  await section(video).getByRole('button', { name: '暂停' }).click()
+  await expect(section(video)).toContainText('已暂停')
+  await expect(section('班前五分钟')).toContainText('/s')
   await expect.poll(files).toBe(2)
 
   await page.getByRole('button', { name: '编辑' }).click()
@@ -199,7 +208,8 @@ test('mobile data are asked for, a download makes room for others, and deleted o
   await page.getByRole('button', { name: '删除（5）' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('还没有下载内容')).toBeVisible()
-  await expect(page.getByText('清理完成')).toBeVisible()
+  // It says so for a second: a look at each frame misses nothing.
+  await page.waitForFunction(() => document.body.textContent!.includes('清理完成'))
   expect([await records(page), await files()]).toEqual([[], 0])
 })
 

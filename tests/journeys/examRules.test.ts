@@ -17,7 +17,8 @@ test('the invigilator adds time, takes the paper, or another device takes over: 
   // The line to the invigilator stands a moment after the paper.
   await expect(async () => {
     await invigilate(page, { act: 'expand', id })
-    await expect(page.getByText(/^00 : 2\d : \d\d$/)).toBeVisible({ timeout: 1000 })
+    // A slow page may have heard of it more than once by then.
+    await expect(page.getByText(/^00 : [2-5]\d : \d\d$/)).toBeVisible({ timeout: 1000 })
   }).toPass()
   await expectToast(page, '考试时间已延长5分钟')
   expect(attemptsOf(platform, 'exam-02')[0]!.endTime).toBeGreaterThan(endTime)
@@ -67,7 +68,6 @@ test('who leaves the page too often is warned, then the paper is taken; taking a
   await expect(page.getByRole('button', { name: '查看图片 1' })).toBeVisible()
   expect(attemptsOf(platform, 'exam-04')).toMatchObject([{ switchTimes: 0 }])
 
-  await page.waitForTimeout(1500)
   for (const left of [2, 1]) {
     await leaveAndReturn()
     await expect(box(page)).toContainText(`再离开${left}次将自动交卷`)

@@ -23,6 +23,7 @@ test('passing a level opens the next one and moves the ranking', async ({ page, 
   await page.getByRole('link', { name: /闯关赛/ }).click()
   await page.getByText('产品知识大闯关').click()
   const level = (name: string) => page.locator('li').getByRole('button', { name, exact: true })
+  await expect(level('1')).toBeVisible()
   await expect(level('2')).toHaveCount(0)
   await level('1').click()
   const questions = platform.data.games.games.require('game-03').levels[0]!
@@ -36,6 +37,7 @@ test('passing a level opens the next one and moves the ranking', async ({ page, 
   await page.getByRole('button', { name: '答题回顾' }).click()
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(1)
   await page.getByRole('button', { name: '关闭' }).click()
+  await expect(page.getByText('闯关成功')).toBeVisible()
   // The browser's own way back finds the map too.
   await page.goBack()
   await expect(level('2')).toHaveAttribute('aria-current', 'true')

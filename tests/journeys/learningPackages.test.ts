@@ -10,6 +10,8 @@ const confirm = (page: Page) => page.getByRole('button', { name: /^确定/ }).cl
 async function pickFirst(page: Page) {
   await page.getByRole('button', { name: '+ 添加' }).first().click()
   await confirm(page)
+  // The page behind it has a button of the same name, and may show the same row.
+  await expect(page.getByRole('button', { name: '已添加' })).toHaveCount(0)
 }
 
 test('a package outlives a reload, reaches its members, and shows how far they are', async ({
@@ -43,7 +45,9 @@ test('a package outlives a reload, reaches its members, and shows how far they a
   await page.getByRole('button', { name: '1 人' }).click()
   await page.getByRole('button', { name: '删除' }).click()
   await page.getByRole('button', { name: '添加学员' }).click()
+  await expect(page).toHaveURL(/members\/add/)
   await page.goBack()
+  await expect(page.getByText('还没有选择学员')).toBeVisible()
   await expect(page.getByText('林晓舟')).toBeHidden()
   await page.goBack()
   await expect(page.getByRole('button', { name: '1 人' })).toBeVisible()

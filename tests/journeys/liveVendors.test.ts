@@ -33,8 +33,11 @@ for (const { name, path, id, inApp } of rooms) {
     const other = await colleague('wangyutong')
     await open(path)
     await other.open(path)
-    if (inApp) await expect(nativeRoom(page)).toBeVisible()
+    // A slow machine may take longer to open a room than the client waits with a message.
+    await expect(inApp ? nativeRoom(page) : page.getByText(/^[1-9]\d*人$/)).toBeVisible()
     await say(page, '我在手机应用里')
+    await tab(other.page, /聊天/).click()
+    await expect(other.page.getByText('我在手机应用里', { exact: true })).toBeVisible()
     await say(other.page, '我在浏览器里')
     for (const phone of [page, other.page])
       for (const text of ['我在手机应用里', '我在浏览器里'])
@@ -43,7 +46,7 @@ for (const { name, path, id, inApp } of rooms) {
     await ask(page, '能回看吗？')
     await expectToast(page, '提问已发送')
     await tab(other.page, /问答/).click()
-    await expect(other.page.getByText('能回看吗？')).toBeVisible()
+    for (const phone of [page, other.page]) await expect(phone.getByText('能回看吗？')).toBeVisible()
 
     const live = platform.data.lives.table.require(id)
     const room = platform.data.lives.roomOf(live)
