@@ -11,6 +11,11 @@ const picture = fileURLToPath(new URL('../../platform/media/covers/course-01.web
 const title = (page: Page) => page.locator('[name=title]')
 const body = (page: Page) => page.locator('.tiptap')
 const publish = (page: Page) => page.getByRole('button', { name: '发布' }).click()
+async function openTopics(page: Page) {
+  await page.getByText('最多可添加5个话题').click()
+  // Their kinds come with an answer of their own, and push the topics down.
+  await expect(page.getByRole('tab').first()).toBeVisible()
+}
 
 test('a client that is killed in mid-sentence has the text again, wherever it was written', async ({
   page,
@@ -62,7 +67,7 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await open('/ask/write/new/article')
   await title(page).fill('写到一半的文章')
   await body(page).fill('正文也在')
-  await page.getByText('最多可添加5个话题').click()
+  await openTopics(page)
   await page.getByRole('button', { name: '# 安全经验' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   const month = 30 * 24 * 3600_000
@@ -162,7 +167,7 @@ test('what is wrong with a post is said, and costs no text', async ({ page, plat
   await expectToast(page, '内容包含敏感词：代刷学时')
   await title(page).fill('好标题')
 
-  await page.getByText('最多可添加5个话题').click()
+  await openTopics(page)
   for (let place = 0; place < 6; place++) await page.locator('.list [aria-pressed]').nth(place).click()
   await expectToast(page, '最多选择5个话题')
   await page.getByRole('button', { name: '确定' }).click()

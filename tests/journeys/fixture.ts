@@ -106,9 +106,12 @@ export { stopClock } from './support/clock'
 export { playByClock } from './support/media'
 export { expectToast } from './support/toasts'
 
-/** The picture is there and can be seen. */
+/** The picture is there and can be seen. Another one may take its place while it loads. */
 export const expectPicture = (picture: Locator) =>
-  expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+  expect(async () => {
+    const width = await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)
+    expect(width).toBeGreaterThan(0)
+  }).toPass({ timeout: 60_000 })
 
 export async function typeAccount(page: Page, account = 'linxiao', password = demoPassword) {
   await page.getByPlaceholder('请输入账号').fill(account)

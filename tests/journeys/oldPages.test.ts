@@ -112,6 +112,9 @@ const seen = (page: Page) =>
 /** The same once nothing more arrives. */
 async function settled(page: Page) {
   await expect(page.getByText('里面的字').first()).toBeAttached()
+  // The network may pause before the lists ask for their rows, and before the editor's script is asked for.
+  await expect(page.locator('.page-container .tiptap')).toBeAttached()
+  await expect(page.locator('.page-container').getByRole('status', { name: '加载中' })).toHaveCount(0)
   let last = ''
   await expect
     .poll(

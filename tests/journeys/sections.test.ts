@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { courseAPI } from '../../src/api/courseStudy'
-import { expect, expectPicture, test } from './fixture'
+import { expect, expectPicture, stopClock, test } from './fixture'
 
 const course = '/study/course/detail/course-01'
 const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
@@ -40,40 +40,55 @@ test('each kind of section opens, counts and is finished, also after a reload in
     [10, '劳保用品台账', () => sheet(page).getByText('安全库存').first().waitFor()],
   ]
   for (const [number, name, shows] of sections) {
-    const logs = () => platform.data.study.logs.where({ sectionId: `course-01-section-${number}` })
+    const sectionId = `course-01-section-${number}`
+    const logs = () => platform.data.study.logs.where({ sectionId })
+    /** The client knows its study log: only then a reload finds it again. */
+    const logOpens = async () => {
+      const path = courseAPI.startProgressUrl.replace(':id', sectionId)
+      await (await page.waitForResponse(`**/${path}?*`)).finished()
+    }
+    let opened = logOpens()
     await row(page, name).click()
     await shows()
-    await expect.poll(() => logs().length).toBe(1)
+    await opened
+    expect(logs()).toHaveLength(1)
     if (number === 5) {
       platform.data.clockAhead += 31_000
       await page.getByRole('button', { name: '关闭' }).click()
+      await expect(row(page, name)).toContainText('已完成')
+      // Of two taps close together only the first counts, but not on a page that is new.
+      await page.reload()
     } else {
+      opened = logOpens()
       await page.reload()
       await shows()
-      await expect.poll(() => logs().length).toBe(2)
+      await opened
+      expect(logs()).toHaveLength(2)
       platform.data.clockAhead += 31_000
       await page.goBack()
     }
     await expect(row(page, name)).toContainText('已完成')
   }
 
-  await row(page, '模拟演练').click()
-  await page.getByRole('button', { name: '目录' }).click()
-  await page.getByRole('button', { name: '小测验' }).click()
+  const openQuiz = async () => {
+    await row(page, '模拟演练').click()
+    // It begins with another part.
+    await page.locator('iframe').waitFor()
+    await page.getByRole('button', { name: '目录' }).click()
+    await page.getByRole('button', { name: '小测验' }).click()
+  }
+  await openQuiz()
   const quiz = sheet(page).frameLocator('iframe')
   for (const name of ['先放警示牌', '停机，断电', '对上目光']) await quiz.getByText(name).click()
   await quiz.getByRole('button', { name: '交卷' }).click()
   await quiz.getByText('100 分').waitFor()
+  await expect.poll(() => reached(platform, 9)?.finishStatus).toBe(2)
   await page.goBack()
   await expect(row(page, '模拟演练')).toContainText('已完成')
 
-  // What was done in the simulation is there again. Of two taps close together only the first counts.
-  await expect(async () => {
-    await row(page, '模拟演练').click({ timeout: 1000 })
-    await expect(page.getByRole('button', { name: '目录' })).toBeVisible({ timeout: 1500 })
-  }).toPass()
-  await page.getByRole('button', { name: '目录' }).click()
-  await page.getByRole('button', { name: '小测验' }).click()
+  // What was done in the simulation is there again.
+  await page.reload()
+  await openQuiz()
   await quiz.getByText('上次得分 100').waitFor()
 })
 
@@ -85,13 +100,20 @@ test('a sheet is reported after 10 seconds, each minute and when it closes, and 
   await signIn()
   await open(course)
   await row(page, '第二章').click()
-  await page.clock.install()
+  await stopClock(page)
   const commits = commitsOf(page)
   await row(page, '劳保用品台账').click()
-  const marks = sheet(page).locator('.cur [class^="watermark-for-excel"] span')
-  await expect(marks.first()).toHaveText('林晓舟-体验设计部')
+  /** The clock moves a little with each look: a busy machine would need the ten seconds for this alone. */
+  const expectMarks = () =>
+    expect
+      .poll(async () => {
+        await page.clock.runFor(50)
+        return sheet(page).locator('.cur [class^="watermark-for-excel"] span').allTextContents()
+      })
+      .toContain('林晓舟-体验设计部')
+  await expectMarks()
   await sheet(page).getByRole('tab', { name: '工具间' }).click()
-  await expect(marks.first()).toHaveText('林晓舟-体验设计部')
+  await expectMarks()
 
   expect(commits).toHaveLength(0)
   await page.clock.runFor(10_000)
@@ -158,7 +180,7 @@ test('a sound goes on beside its document and back again, and each second counts
   await expect.poll(position).toBeGreaterThan(left + 3)
   await page.locator('audio').evaluate((element: HTMLMediaElement) => element.pause())
   const end = await position()
-  const studied = () => reached(platform, 2)!.studyTotalTime
+  const studied = () => reached(platform, 2)?.studyTotalTime ?? 0
   // Stalls of a slow machine don't count; nothing counts twice.
   await expect.poll(studied).toBeGreaterThan(end / 2)
   expect(studied()).toBeLessThan(end + 2)

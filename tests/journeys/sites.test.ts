@@ -25,14 +25,17 @@ test('a member starts on the home of the own team and finds it as it was left', 
   }).toPass()
   await far.evaluate(element => element.scrollIntoView({ block: 'center' }))
   const place = () => far.evaluate(element => Math.round(element.getBoundingClientRect().top))
-  // Rows that are drawn for the first time may still move it.
-  let left = NaN
-  await expect(async () => {
-    const before = left
-    left = await place()
-    expect(left).toBe(before)
-  }).toPass()
+  // Rows that are drawn for the first time may still move it until it is tapped.
+  const tapped = page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        const note = ({ target }: Event) =>
+          resolve(Math.round((target as Element).getBoundingClientRect().top))
+        document.addEventListener('click', note, { capture: true, once: true })
+      }),
+  )
   await far.click()
+  const left = await tapped
   await expect(page).toHaveURL(/course\/detail/)
   const asked: string[] = []
   page.on('request', request => asked.push(request.url()))

@@ -20,7 +20,8 @@ const words = (uid: string, value = uid, more: object = {}) =>
   old('base', 'text-content', uid, { value, ...more })
 const button = (uid: string, ...actions: object[]) =>
   old('base', 'button', uid, { text: uid, bindingEvents: [{ eventType: 'click', actions }] })
-const tip = (content: string) => ({ type: 'warningTip', params: { type: 'success', content, duration: 2 } })
+/** Stays until a journey has seen it, however slow the machine is. */
+const tip = (content: string) => ({ type: 'warningTip', params: { type: 'success', content, duration: 60 } })
 
 test('a broken component leaves a gap; all others stand, and the form can be sent', async ({
   page,
@@ -225,12 +226,15 @@ for (const [device, client, look] of [
           await open(address)
           for (const { compAttr } of nodes)
             await expect(page.locator(`.elementD${compAttr.uid}`), compAttr.uid).toHaveCount(1)
-          for (const inside of ['栏一', '标签里', '卡片里', '步骤里', '列表里'])
+          // The last one comes with a page inside this one, whose components are looked at, too.
+          for (const inside of ['栏一', '标签里', '卡片里', '步骤里', '列表里', '就这本'])
             await expect(page.getByText(inside).first()).toBeVisible()
           return looks()
         }
         const before = await expectWhole()
         for (const [name, [fill]] of entries) await fill(page.locator(`.elementD${name}`), page)
+        // Files that are still on their way cannot be opened, and would keep the form here.
+        await expect(page.getByRole('button', { name: /^job\.png/ })).toHaveCount(2)
         const sent = page.waitForRequest('**/old/send')
         await page.getByRole('button', { name: '发送' }).click()
         const values = Object.fromEntries(entries.map(([name, [, value]]) => [name, value]))
@@ -303,8 +307,17 @@ for (const [device, client, look] of [
         await open(`/paasrend/actions?screen=${client ? 'mobile' : 'desktop'}`)
         const opened: string[] = []
         context.on('page', tab => void opened.push(tab.url()))
+        // It is said for two seconds alone: the page itself watches for it.
+        const done = page.waitForFunction(
+          () =>
+            [...document.querySelectorAll('.van-toast, .el-message')].some(({ textContent }) =>
+              textContent.includes('都做完了'),
+            ),
+          undefined,
+          { polling: 100 },
+        )
         await press('全部')
-        await expect(page.getByText('都做完了').first()).toBeVisible()
+        await done
         await expect(name).toHaveText('名称：2')
         await expect(page.getByText('确定吗')).toBeVisible()
         await expect.poll(() => opened.length).toBe(2)
@@ -319,7 +332,8 @@ for (const [device, client, look] of [
         await press('就这本')
         await expect(name).toHaveText('名称：西游记')
         await press('看说明')
-        await press('关闭')
+        // The sheet around it has a button of that name, too.
+        await page.locator('.elementD关闭').getByRole('button').click()
         await expect(page.getByRole('button', { name: '关闭' })).toHaveCount(0)
         await expect(name).toHaveText('名称：西游记')
         await press('刷新')

@@ -29,6 +29,8 @@ test('a director goes from a figure to what is late, and reminds somebody once, 
   const send = page.getByRole('button', { name: '发送' })
   await send.click()
   await expect.poll(() => reminders().length).toBe(1)
+  // A tap before that would still belong to the first one.
+  await expectToast(page, /网络/)
   await expect(text).toHaveValue('<b>先学</b>这两门 & 别急')
   await send.click()
   await expectToast(page, '提醒已发送')

@@ -1,4 +1,5 @@
 import type { ActionOf } from '../records/actions'
+import { lookupsEnded } from '../page/lookups'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
@@ -7,7 +8,10 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-function ask(manage: EventManage, { interfaceInfo, inputParams }: ActionOf<'setInterface'>) {
+const isRead = ({ reqMethod }: { reqMethod?: string }) => (reqMethod ?? 'get').toLowerCase() === 'get'
+
+async function ask(manage: EventManage, { interfaceInfo, inputParams }: ActionOf<'setInterface'>) {
+  if (!isRead(interfaceInfo!)) await lookupsEnded(manage.page)
   const { saasData: SaaSData, ...context } = manage.context()
   return callInterface<ServiceReply>({
     ...context,

@@ -1,5 +1,6 @@
 import axios, { type CancelToken } from 'axios'
 import { onUnmounted, ref, watch } from 'vue'
+import { followLookup } from '../../page/lookups'
 import { usePage } from '../../page/pageInterface'
 import type { NodeProps } from '../nodeProps'
 import { idsOf, recordsOf } from './chosenValue'
@@ -53,7 +54,7 @@ export function useDirectoryField<T extends { id: string }>(
     }
     isLooking.value = false
   }
-  if (!field.isDesigned) watch(bareIds, complete, { immediate: true })
+  if (!field.isDesigned) watch(bareIds, ids => followLookup(page, complete(ids)), { immediate: true })
   onUnmounted(() => canceller.cancel())
 
   return {
