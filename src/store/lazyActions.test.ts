@@ -1,4 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { computed, ref } from 'vue'
+import { thisPage } from '@/commons/feedback/thisPage'
+import { setVm, type RootView } from '@/commons/rootView'
 import { createAppStore } from './createStore'
 import { lazyActions } from './lazyActions'
 import { root } from './root'
@@ -33,4 +36,22 @@ test('a list that misses an action or names a wrong one does not compile', () =>
   lazyActions(load, ['double'])
   // @ts-expect-error no such action
   lazyActions(load, ['double', 'refuse', 'halve'])
+})
+
+test('an action belongs to the page that it was called on, however late its code is', async () => {
+  const path = ref('/list')
+  setVm({ $router: { currentRoute: computed(() => ({ path: path.value })) } } as unknown as RootView)
+  const module = defineModule({
+    state: () => ({}),
+    actions: lazyActions(
+      async () => ({ default: { look: async (_: unknown) => thisPage().isOpen() } }),
+      ['look'],
+    ),
+  })
+  const { dispatch } = createAppStore({ root, module })
+  const look = dispatch as unknown as (name: 'look') => Promise<boolean>
+  const answer = look('look')
+  path.value = '/settings'
+  expect(await answer).toBe(false)
+  expect(await look('look')).toBe(true)
 })

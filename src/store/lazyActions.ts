@@ -1,3 +1,4 @@
+import { fromThisPage } from '@/commons/feedback/thisPage'
 import { occupyLine } from '@/commons/http/whenFree'
 import { missCode } from '@/commons/settings/lostCode'
 import type { ActionsOf } from './types'
@@ -18,16 +19,18 @@ export function lazyActions<A extends ActionsOf<any>, const N extends readonly (
   let loaded: A | undefined
   const action =
     (name: keyof A): ActionsOf<any>[string] =>
-    (context, payload) =>
+    (context, payload) => {
       // Once the code is there, an action starts at once, as its callers may rely on.
-      loaded
-        ? loaded[name]!(context, payload)
-        : occupyLine(load()).then(
-            module => (loaded = module.default)[name]!(context, payload),
-            error => {
-              missCode()
-              throw error
-            },
-          )
+      if (loaded) return loaded[name]!(context, payload)
+      // The member may turn to another page before it comes.
+      const begin = fromThisPage()
+      return occupyLine(load()).then(
+        module => begin(() => (loaded = module.default)[name]!(context, payload)),
+        error => {
+          missCode()
+          throw error
+        },
+      )
+    }
   return Object.fromEntries(names.map(name => [name, action(name)])) as A
 }

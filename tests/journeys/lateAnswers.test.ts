@@ -68,6 +68,33 @@ for (const [what, list, item, asks] of left)
     await expect(page.getByText('退出登录')).toBeVisible()
   })
 
+test('a class whose code came after the member had left does not open', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  const settled = settling(page)
+  await signIn()
+  await open('/profile/settings')
+  await expect(page.getByText('退出登录')).toBeVisible()
+  await page.evaluate(() => void (location.hash = '/home'))
+  const entry = page.getByText('新员工训练营').first()
+  await expect(entry).toBeVisible()
+  await settled()
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  await context.route('**/*.js', route => isReleased.then(() => route.continue()))
+  const wanted = page.waitForRequest('**/*.js')
+  await entry.click()
+  await wanted
+  await page.goBack()
+  await expect(page).toHaveURL(/profile\/settings$/)
+  release()
+  await settled()
+  await expect(page).toHaveURL(/profile\/settings$/)
+})
+
 test('a form that was saved and left at once leads nobody back a second time', async ({
   page,
   context,

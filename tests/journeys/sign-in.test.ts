@@ -3,6 +3,7 @@ import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
 import { loginAPI } from '../../src/api/login'
+import { systemAPI } from '../../src/api/system'
 import { expect, expectToast, lastCode, signInByHand, stopClock, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
@@ -174,6 +175,40 @@ test('an account of an outside authority signs in there', async ({ page, open })
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
   expect(asked).toContainEqual(expect.stringMatching(/outside-login$/))
+})
+
+test('who is quicker than the rules of the form signs in by them all the same', async ({
+  page,
+  open,
+  line,
+}) => {
+  const release = await line.holdAnswer(loginAPI.websiteHost)
+  await open('/login')
+  await typeAccount(page, 'partner')
+  await accept(page)
+  await submit(page)
+  await page.waitForFunction(() => window.lkhVue.$store.state.masks > 0)
+  release()
+  await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('what the form asked for takes nobody’s place who has signed in meanwhile', async ({
+  page,
+  open,
+  line,
+}) => {
+  const release = await line.holdAnswer(homeAPI.homeFirst_URL)
+  await open('/login')
+  await signInByHand(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  const memberName = () => page.evaluate(() => window.lkhVue.global.currentUser?.fullName)
+  await expect.poll(memberName).toBe('林晓舟')
+  const followed = page.waitForResponse(`**/${systemAPI.cloudFileConfig}*`)
+  release()
+  await followed
+  // The record would be kept as soon as this answer is read.
+  await page.waitForLoadState('networkidle')
+  expect(await memberName()).toBe('林晓舟')
 })
 
 test('with an SMS code as second factor', async ({ page, open, platform }) => {

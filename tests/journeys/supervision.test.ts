@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { superviseAPI } from '../../src/api/supervise'
-import { expect, playByClock, test } from './fixture'
+import { expect, expectToast, playByClock, test } from './fixture'
 
 const pixels =
   'iVBORw0KGgoAAAANSUhEUgAAAAIAAAACCAIAAAD91JpzAAAAEElEQVR4nGP4z8AARAwQCgAf7gP9i18U1AAAAABJRU5ErkJggg=='
@@ -64,6 +64,7 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   await expect(question(page)).toContainText('没有拿到照片')
   await line.loseRequest(superviseAPI.uploadFile)
   await choose(page, '拍照', photo)
+  await expectToast(page, '上传失败，请重试')
   await expect(question(page)).toContainText('没有拿到照片')
   await page.request.post(`${platform.origin}/demo/supervision`, {
     form: { path: superviseAPI.superviseCommitFaceCompare, verdict: '3' },
@@ -73,11 +74,13 @@ test('supervised study asks who is there, in each of its ways, and a reload repe
   await choose(page, '拍照', photo)
   await expect(question(page)).toBeHidden()
   await expect.poll(() => isPlaying(page)).toBe(true)
-  await expect(page.getByRole('slider')).toBeDisabled()
+  // The bar with it goes after a while.
+  await expect(page.getByRole('slider', { includeHidden: true })).toBeDisabled()
 
   // A code: closed unpassed it comes back with the picture.
   await playUntil(page, '请输入下面的数字')
   await question(page).getByRole('button', { name: '关闭' }).click()
+  await expect(question(page)).toBeHidden()
   await playUntil(page, '请输入下面的数字')
   const answer = async (code?: string) => {
     await question(page)
@@ -143,6 +146,8 @@ test('the next course of a supervised subject is supervised too', async ({
   }
   const before = sections.all().length
 
+  // After ten seconds the question about it answers itself, and a busy machine may need them all for a tap.
+  await page.clock.setFixedTime(new Date())
   await signIn()
   await openSupervised(page, open, `${courseId}?subjectId=${own.subjectId}`)
   await page.getByRole('button', { name: '三个要点' }).click()

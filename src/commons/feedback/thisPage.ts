@@ -3,7 +3,23 @@ import { rootVm } from '../rootView'
 import { closeLayers } from './wayBack'
 
 /** The way back counts as soon as it is taken: the page behind may still be on its way. */
-const place = () => `${history.state?.position} ${rootVm.$router.currentRoute.value.path}`
+const place = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
+
+/** Where work was begun whose code had to come first. */
+let begunAt: string | undefined
+
+/** Taken before the code of some work is loaded. What it answers runs that work as if the code had been there. */
+export function fromThisPage() {
+  const start = begunAt ?? place()
+  return <T>(work: () => T): T => {
+    begunAt = start
+    try {
+      return work()
+    } finally {
+      begunAt = undefined
+    }
+  }
+}
 
 /** The place that is being left: the browser takes a moment, and answers that come together lead back only once. */
 let leaving = ''
@@ -22,7 +38,7 @@ function leave(from: string, goBack: () => void) {
  *     if (await attempt(() => postForm(path, form))) here.back()
  */
 export function thisPage() {
-  const start = place()
+  const start = begunAt ?? place()
   const isOpen = () => place() === start
   const { $router } = rootVm
   return {

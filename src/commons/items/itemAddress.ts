@@ -30,9 +30,9 @@ function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | unde
 /** Messengers hand over the path of a page with its parameters behind "&" alone. */
 export const pagePath = (path: string) => (path.includes('?') ? path : path.replace('&', '?'))
 
-/** Shows the home page, and a second later what was asked for, so that the way back ends at home. */
-export function openFromHome(open: () => unknown) {
-  void rootVm.$router.push('/home')
+/** Shows the home page, and a second after it what was asked for, so that the way back ends at home. */
+export async function openFromHome(open: () => unknown) {
+  await rootVm.$router.push('/home')
   setTimeout(open, 1000)
 }
 

@@ -134,11 +134,11 @@ describe('filterRouterPath', () => {
     ['/lottery/0/l1', '/lottery/0/l1', undefined],
     ['/knowledge/detail/k1', 'fallback', undefined],
     ['/study/course/detail/', 'fallback', undefined],
-  ])('%s', (url, name, sent) => {
+  ])('%s', async (url, name, sent) => {
     vi.useFakeTimers()
     filterRouterPath({ type: 'url', url }, fallback)
     expect(opened).toEqual([['/home']])
-    vi.advanceTimersByTime(1000)
+    await vi.advanceTimersByTimeAsync(1000)
     expect(opened[1]).toEqual(sent ? [name, sent] : [name])
     vi.useRealTimers()
   })

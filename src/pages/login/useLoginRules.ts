@@ -1,5 +1,5 @@
-import { useTimeoutFn } from '@vueuse/shared'
-import { reactive } from 'vue'
+import { until, useTimeoutFn } from '@vueuse/shared'
+import { reactive, ref } from 'vue'
 import { isWechat } from '@/commons/utils/env'
 import { ruleValue } from '@/store/rules'
 import { useStore } from '@/store/useStore'
@@ -7,6 +7,8 @@ import { modesOf, type LoginPageRule } from './loginModes'
 
 /** A slow network does not keep the form away: it then opens with the ordinary modes. */
 const longestWait = 1000
+/** A sign-in waits longer: only the rule says whether another authority signs the member in. */
+const patience = 10_000
 
 const companyRule = (key: string, organizationId: string) => `${key}&organizationId=${organizationId}`
 
@@ -27,6 +29,8 @@ export function useLoginRules() {
     weCom: false,
     face: false,
   })
+
+  const isRead = ref(false)
 
   function readPageRule(rule: LoginPageRule) {
     const openMode = rules.isLoaded ? rules.displayDynamic : undefined
@@ -65,10 +69,11 @@ export function useLoginRules() {
       }),
     ]
     await pageRule
-    rules.isLoaded = true
+    isRead.value = rules.isLoaded = true
     await Promise.all(others)
   }
 
   useTimeoutFn(() => (rules.isLoaded = true), longestWait)
-  return { rules, websiteHost }
+  const pageRuleRead = () => until(isRead).toBe(true, { timeout: patience })
+  return { rules, websiteHost, pageRuleRead }
 }

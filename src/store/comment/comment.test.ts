@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Refusal } from '../../../platform/core/exchange'
 import { commentAPI } from '@/api/comments'
 import { t, useLanguage } from '@/commons/texts/i18n'
+import { http } from '@/commons/http/client'
 import { toast } from '@/commons/feedback/toast'
 import { serveClient } from '../../../tests/servedClient'
 
@@ -140,4 +141,29 @@ test('replies go to the open comment, and are counted with it', async () => {
   await dispatch('delReply', answer!.item.id)
   expect(entry().commentCount).toBe(before)
   expect(state().commentInfo.replies).toHaveLength(before)
+})
+
+test('a reply stays though the list that was asked for before it comes later', async () => {
+  await start()
+  const { commit, dispatch } = client.store
+  const comment = state().commentList[0]!
+  commit('GET_COMMENT_INFO', comment.id)
+  await dispatch('getReplyList')
+  const before = state().commentInfo.replies.length
+  let release = () => {}
+  const isLate = new Promise<void>(resolve => (release = resolve))
+  http.interceptors.push(async (asked, next) => {
+    const answer = await next(asked)
+    if (asked.method === 'get' && asked.url === commentAPI.replyListUrl) await isLate
+    return answer
+  })
+  const listed = dispatch('getReplyList')
+  await new Promise(resolve => setTimeout(resolve, 200))
+  const draft = { commentId: comment.id, objectId: comment.id, objectType: 1 } as const
+  const to = { toMemberId: comment.memberId, toMemberName: comment.memberName! }
+  commit('COMMIT_REPLY', (await dispatch('commitReplyMatch', { ...draft, ...to, content: 'Agreed' }))!)
+  release()
+  await listed
+  http.interceptors.pop()
+  expect(state().commentInfo.replies).toHaveLength(before + 1)
 })

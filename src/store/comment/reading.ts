@@ -59,8 +59,8 @@ export const readingActions = {
   },
 
   /** All replies to the open comment, the oldest first. */
-  async getReplyList({ state, commit }: CommentContext): Promise<void> {
-    const commentId = state.commentInfo.id
+  async getReplyList({ state, commit, dispatch }: CommentContext): Promise<void> {
+    const { id: commentId, replies: before } = state.commentInfo
     let replies: CommentReply[] = []
     for (let page = 1, isLast = false; !isLast; page++) {
       const { body } = await request(commentAPI.replyListUrl, {
@@ -70,6 +70,8 @@ export const readingActions = {
       replies = uniqueArray([...replies, ...body.items], 'id')
       isLast = !body.items.length || replies.length >= body.recordCount
     }
+    // The member has written or deleted one meanwhile, and the answer may not know of it.
+    if (state.commentInfo.replies !== before) return dispatch('getReplyList')
     commit('SET_COMMIT_REPLY', replies)
     commit('COMMIT_DELREPLY', replies)
   },

@@ -12,8 +12,11 @@ const home = defineModule({
   mutations,
   actions: {
     getSettingApi: ({ rootState }): Promise<SettingData> => readSettings(rootState.login.isLogin),
-    async getHomeFirst({ dispatch }, _refresh?: boolean): Promise<SettingData> {
+    async getHomeFirst({ dispatch, rootState }, _refresh?: boolean): Promise<SettingData> {
+      const { authorization } = rootState.login
       const record = await dispatch('getSettingApi')
+      // Whoever has signed in meanwhile has settings of their own.
+      if (authorization !== rootState.login.authorization) return record
       await keepMemberRecord(record)
       if (record.websiteTitle) document.title = record.websiteTitle
       return record

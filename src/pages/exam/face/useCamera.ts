@@ -16,11 +16,15 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
   tryOnScopeDispose(stop)
 
   async function shoot() {
-    const { videoWidth, videoHeight } = video.value!
+    const place = video.value!
+    // A camera may take a moment to its first picture.
+    if (place.readyState < HTMLMediaElement.HAVE_CURRENT_DATA)
+      await new Promise(resolve => place.addEventListener('loadeddata', resolve, { once: true }))
+    const { videoWidth, videoHeight } = place
     const canvas = document.createElement('canvas')
     canvas.width = videoWidth
     canvas.height = videoHeight
-    canvas.getContext('2d')!.drawImage(video.value!, 0, 0)
+    canvas.getContext('2d')!.drawImage(place, 0, 0)
     const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.9))
     return uploadFile(new File([picture!], 'face.jpg', { type: 'image/jpeg' }))
   }

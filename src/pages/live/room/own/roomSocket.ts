@@ -17,8 +17,11 @@ const events = {
 } as const
 
 export interface SocketPage {
-  /** "socket-again": the connection was lost for a while, and the room may have changed. */
-  $emit(event: (typeof events)[keyof typeof events] | 'socket-again', payload?: any): void
+  /**
+   * "socket-open": what was told before is not heard any more. "socket-again": the connection was lost for a while, and the
+   * room may have changed.
+   */
+  $emit(event: (typeof events)[keyof typeof events] | 'socket-open' | 'socket-again', payload?: any): void
 }
 
 let page: SocketPage | undefined
@@ -44,6 +47,7 @@ export const socketIo = {
       opened.on(event, payload => opened === socket && page?.$emit(name, payload))
     // The server's question whether anybody is there, each half minute.
     opened.io.on('ping', () => opened.emit('heartbeat', { liveId: chatRoomId }))
+    opened.on('connect', () => opened === socket && page?.$emit('socket-open'))
     opened.io.on('reconnect', () => opened === socket && page?.$emit('socket-again'))
     socket = opened
   },

@@ -83,7 +83,8 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
       if (event.type === 'signIn') talk.signIn.value = event.signIn
     },
     // Whatever was told meanwhile is lost.
-    'socket-again': () => void Promise.all([join().then(rejoined), readQuestions()]).catch(log),
+    'socket-open': () => void readQuestions().catch(log),
+    'socket-again': () => void join().then(rejoined).catch(log),
   }
 
   /** What goes to the platform itself, whoever carries the chat. */
