@@ -103,8 +103,9 @@ test('a certificate of another body goes from its photo to the approval and the 
   await page.getByRole('button', { name: '企业人力资源管理师' }).click()
   await page.locator('[name=organizationName]').fill('人力资源协会')
   await page.locator('[name=code]').fill('HR-7')
-  await choose(page, 'issueTime')
+  // Both are today's. Should midnight come between them, the one that has to be later is still the earlier one.
   await choose(page, 'expirationTime')
+  await choose(page, 'issueTime')
   const chooser = page.waitForEvent('filechooser')
   await page.locator('[name=coverPath]').click()
   await (await chooser).setFiles('platform/media/covers/course-01.webp')
