@@ -61,8 +61,10 @@ export function useFeed() {
   async function drop() {
     const item = unwanted.value!
     const { round } = items
-    const place = items.items.indexOf(item)
-    items.items = items.items.filter(one => one !== item)
+    // The list may have been read anew since the tap.
+    const isDropped = ({ itemid }: FeedItem) => itemid === item.itemid
+    const place = items.items.findIndex(isDropped)
+    items.items = items.items.filter(one => !isDropped(one))
     try {
       await postForm(feedAPI.dislike, { itemid: item.itemid, requestId: item.requestId })
     } catch (failure) {

@@ -44,9 +44,17 @@ export function handOf(page: Page) {
     }).toPass({ intervals: [50, 100], timeout: 60_000 })
     return (await pointOn(target))!
   }
+  /** Something may arrive while the hand is on its way, and push the target away: it then follows. */
   async function moveTo(target: Locator) {
-    const { x, y } = await reach(target)
-    await page.mouse.move(x, y, { steps: 12 })
+    let at: Point | undefined
+    for (
+      let found = await reach(target);
+      found.x !== at?.x || found.y !== at.y;
+      found = await reach(target)
+    ) {
+      at = found
+      await page.mouse.move(at.x, at.y, { steps: 12 })
+    }
   }
   async function press(target: Locator) {
     await moveTo(target)

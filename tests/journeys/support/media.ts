@@ -39,7 +39,7 @@ export async function playByClock(page: Page) {
       const place = placeOf(element)
       if (!element.isConnected) return element.pause()
       // Its length comes with the file: until then nothing plays.
-      if (!element.duration) return undefined
+      if (!element.readyState || !element.duration) return undefined
       place.seconds = Math.min(element.duration, place.seconds + (everyMs / 1000) * element.playbackRate)
       if (place.seconds < element.duration) return say(element, 'timeupdate')
       stop(element)

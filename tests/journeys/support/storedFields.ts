@@ -21,7 +21,7 @@ const type =
   }
 const attach = async (field: Locator) => {
   await field.locator('input[type=file]').setInputFiles('public/covers/job.png')
-  await expect(field.getByRole('listitem').first()).toBeVisible()
+  await expect(field.getByRole('button', { name: /^job\.png/ })).toBeVisible()
 }
 const open = (field: Locator) => field.getByText(/选择/).last().click()
 const pickFirst = async (field: Locator, page: Page) => {

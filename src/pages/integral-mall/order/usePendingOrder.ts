@@ -132,6 +132,8 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
     const chooseDefault = async () => {
       if (order.value.curSelAddress) return
       await dispatch('getAddressList')
+      // The member may have chosen one meanwhile.
+      if (order.value.curSelAddress) return
       change({ curSelAddress: mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
     }
     await Promise.all([dispatch('getPickupStationList'), chooseDefault(), dispatch('getIntegralInfo')])
