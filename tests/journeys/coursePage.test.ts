@@ -2,15 +2,9 @@ import type { Page } from '@playwright/test'
 import { courseAPI } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
 import { expect, expectPicture, playByClock, stopClock, test } from './fixture'
+import { openSection, row } from './support/sections'
 
 const memberId = 'member-01'
-const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
-/** Of two taps close together only the first counts: the row tells at once, long before the section shows. */
-const openSection = (page: Page, name: string) =>
-  expect(async () => {
-    await row(page, name).click()
-    await expect(row(page, name)).toHaveAttribute('aria-current', 'true', { timeout: 1200 })
-  }, name).toPass()
 const isPlaying = (page: Page) =>
   page.locator('video').evaluate((video: HTMLVideoElement) => !video.paused && video.played.length > 0)
 

@@ -5,7 +5,8 @@ import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { choose } from './support/kit'
-import { design, canvas, panel, expectWord } from './support/designer'
+import { design, canvas, panel } from './support/designer'
+import { expectWord } from './support/toasts'
 
 const books = `/paasrend/${pageIds.books}`
 const save = (page: Page) => page.getByRole('button', { name: '保存', exact: true }).click()

@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { choose } from './support/kit'
-import { design, canvas, panel, add, expectWord, save } from './support/designer'
+import { design, canvas, panel, add, save } from './support/designer'
+import { expectWord } from './support/toasts'
 
 async function bind(page: Page, field: string) {
   await panel(page).getByRole('combobox', { name: '绑定字段' }).click()

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { tick } from './support/kit'
-import { design, canvas, panel, add, expectWord, save } from './support/designer'
+import { design, canvas, panel, add, save } from './support/designer'
+import { expectWord } from './support/toasts'
 
 async function addValue(page: Page, kind: string, name: string) {
   await panel(page).getByRole('button', { name: '在内容中添加动态对象数据' }).click()

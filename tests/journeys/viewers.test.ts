@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, expectToast, test } from './fixture'
+import { openSection, row } from './support/sections'
 
-const row = (page: Page, name: string) => page.getByRole('button', { name }).first()
 const book = (page: Page) => page.frameLocator('#epub-wp iframe')
 
 const attachments = [
@@ -154,12 +154,8 @@ test('without a network the phone shows what was downloaded: video, sound, docum
   await context.setOffline(true)
 
   const closeReader = page.getByRole('button', { name: 'Close the reader' })
-  /** Of two taps close together only the first counts: the row tells at once, long before the file shows. */
   const show = async (name: string, shown: Locator) => {
-    await expect(async () => {
-      await row(page, name).click()
-      await expect(row(page, name)).toHaveAttribute('aria-current', 'true', { timeout: 1200 })
-    }, name).toPass()
+    await openSection(page, name)
     await expect(shown).toBeVisible()
   }
   await show('六类常见风险', page.getByRole('region', { name: 'Phone player' }))

@@ -11,7 +11,6 @@ export const panel = (page: Page) => page.getByRole('complementary', { name: '�
 export const add = (page: Page, control: string) =>
   page.getByRole('button', { name: control, exact: true }).click()
 
-export { expectWord }
 export async function save(page: Page) {
   // The word of an earlier save would count for this one.
   await expect(page.locator('.el-message').filter({ hasText: '保存成功' })).toHaveCount(0)
