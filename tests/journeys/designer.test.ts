@@ -219,6 +219,7 @@ test('a component is put together, tried and used on a page; its copies work apa
     await expect(canvas(page).locator('.node-strip')).toBeVisible({ timeout: 3000 })
   }).toPass()
   await save(page)
+  await expectWord(page, '保存成功')
   await expect(page).toHaveURL(/comp-designer\/component-1/)
 
   await open(design(pageIds.loans))

@@ -2,16 +2,12 @@ import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
-import { design } from './support/designer'
+import { design, save } from './support/designer'
+import { expectWord } from './support/toasts'
 
 const personal = (id: string, screen: 'mobile' | 'desktop') => `${design(id, screen)}&useType=personal`
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const block = (page: Page, text: string) => page.locator('.block').filter({ hasText: text })
-const word = (page: Page) => page.locator('.el-message').last()
-const save = async (page: Page) => {
-  await control(page, '保存').click()
-  await expect(word(page)).toContainText('保存成功')
-}
 
 /** As the demo's page of layouts does it. */
 function showPersonalPages({ layouts: { pageSets } }: PlatformData) {
@@ -79,7 +75,7 @@ test('on the desktop a block takes the cells under the pointer, or none', async 
     })
 
   await dropAt('志同道合', 13, 15)
-  await expect(word(page)).toContainText('指定位置空间不足')
+  await expectWord(page, '指定位置空间不足')
   await expect(page.locator('.block')).toHaveCount(before.length)
   await dropAt('志同道合', 12, 15)
   await dropAt('个人信息', 0, 2)
@@ -143,7 +139,7 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   const editor = page.getByRole('dialog', { name: '多语言设置' })
   await editor.getByLabel('阿拉伯语').fill('مهامي')
   await editor.getByRole('button', { name: '确定' }).click()
-  await expect(word(page)).toContainText('词条创建成功')
+  await expectWord(page, '词条创建成功')
   await save(page)
   await control(page, '删除等你完成').click()
   await page.getByRole('button', { name: '确定', exact: true }).last().click()
@@ -209,7 +205,7 @@ test('an entry that an administrator adds to the menu opens its page for members
   const dialog = page.getByRole('dialog')
   await dialog.getByLabel('名称').fill('学到的币')
   await control(page, '确定').click()
-  await expect(word(page)).toContainText('请选择页面')
+  await expectWord(page, '请选择页面')
   await dialog.locator('.el-select').click()
   await page.getByRole('option', { name: '我的学币' }).click()
   await control(page, '确定').click()

@@ -3,6 +3,7 @@ import { lowcodeAPI } from '../../src/api/lowcode'
 import { Refusal } from '../../platform/core/exchange'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, signInByHand, test } from './fixture'
+import { expectWord } from './support/toasts'
 
 const books = `/paasrend/${pageIds.books}`
 const card = (page: Page, title: string) => page.locator('.van-swipe-cell').filter({ hasText: title })
@@ -340,7 +341,7 @@ test('desktop pages have the desktop’s controls, and personal ones the company
   await open(`/paasrend/${pageIds.desk}?screen=desktop&useType=personal`)
   await expect(page.getByText('我的书架')).toBeVisible()
   await page.getByRole('button', { name: '提示' }).click()
-  await expect(page.locator('.el-message')).toContainText('借阅台已就绪')
+  await expectWord(page, '借阅台已就绪')
   await page.getByRole('button', { name: '确认' }).click()
   await page.locator('.el-message-box').getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('结果：已确定')).toBeVisible()

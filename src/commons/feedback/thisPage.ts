@@ -26,7 +26,10 @@ let leaving = ''
 function leave(from: string, goBack: () => void) {
   if (place() !== from || leaving === from) return
   leaving = from
-  setTimeout(() => (leaving = ''), 300)
+  const left = () => (leaving = '')
+  window.addEventListener('popstate', left, { once: true })
+  // Behind the first page lies no entry of the browser's history.
+  setTimeout(left, 300)
   goBack()
 }
 
