@@ -79,13 +79,13 @@ export function handOf(page: Page) {
     },
     /** Opens a list, and goes from column to column the straight way. */
     async pick(trigger: Locator, ...path: string[]) {
-      await press(trigger)
       const entry = (name: string) =>
         page.locator('.columns li:not(.search)').filter({ hasText: name }).last()
       // Held up on an entry that it only crosses, the hand has opened another column: it begins anew.
       await expect(async () => {
+        if (!(await page.locator('.columns:visible').count())) await press(trigger)
         for (const name of path) {
-          await expect(entry(name)).toBeVisible({ timeout: 1000 })
+          await expect(entry(name)).toBeVisible({ timeout: 3000 })
           await moveTo(entry(name))
           expect(await entry(name).evaluate(item => item.matches(':hover'))).toBe(true)
         }
