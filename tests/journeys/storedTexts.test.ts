@@ -1,4 +1,4 @@
-import { expect, test } from './fixture'
+import { expect, expectPicture, expectToast, test } from './fixture'
 
 test('what others wrote runs no script, stays inside its own box and leads nowhere', async ({
   page,
@@ -44,4 +44,29 @@ test('what others wrote runs no script, stays inside its own box and leads nowhe
   expect(await page.evaluate(() => 'lkhShell' in window)).toBe(false)
   // Were the text over the page, the field could not be tapped.
   await page.getByRole('textbox').click()
+})
+
+test('a text’s pictures come from the site, and its links lead where they say', async ({
+  page,
+  context,
+  platform,
+  open,
+  signIn,
+}) => {
+  platform.data.study.courses.require('course-01').description =
+    '<img src="media/picture-1500x1000.webp"><a href="www.example.com/a">手册</a> ' +
+    '<a href="#">https://www.example.com/b</a> <a href=""><img src="/media/covers/course-02.webp"></a>'
+  await context.route('https://www.example.com/**', route => route.fulfill({ body: 'beside' }))
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await page.getByText('简介', { exact: true }).click()
+  const pictures = page.locator('.rich-text img')
+  for (const index of [0, 1]) await expectPicture(pictures.nth(index))
+  await page.getByText('手册', { exact: true }).click()
+  await expectToast(page, '链接无效，无法打开')
+  await pictures.last().click()
+  const beside = context.waitForEvent('page')
+  await page.getByText('https://www.example.com/b').click()
+  await expect(await beside).toHaveURL('https://www.example.com/b')
+  await expect(page).toHaveURL(/course-01/)
 })

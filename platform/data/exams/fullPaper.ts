@@ -48,7 +48,7 @@ export const fullPaper = [
   ),
   trueOrFalse(
     6,
-    '<p>图中这样的陈列，可以不留消防通道。</p><p><img src="/media/picture-1500x1000.webp" alt="陈列"></p>',
+    '<p>图中这样的陈列，可以不留消防通道。</p><p><img src="media/picture-1500x1000.webp" alt="陈列"></p>',
     false,
     '<p>任何陈列都要留出通道。</p>',
   ),

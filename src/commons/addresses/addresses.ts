@@ -109,6 +109,12 @@ export function convertFileURL(path: string): string {
   return `${withSlash(getLocalBackendUrl(true))}${path.replace(/^\/+/, '')}`
 }
 
+/** Full address of what a text names of its own site: its pictures and files are written without the site's address. */
+export const siteAddress = (path: string) =>
+  /^(https?:|data:|blob:|\/\/)/i.test(path)
+    ? path
+    : `${withSlash(getLocalBackendUrl())}${path.replace(/^\/+/, '')}`
+
 /** Full address of a page of the site that lies beside the client, such as the agreements. */
 export const handlePath = (path: string) => `${siteOrigin(window._domain_)}/${path.replace(/^\/+/, '')}`
 

@@ -15,16 +15,24 @@ export function getUrlParam(name: string, url: string): string | null {
   return value === undefined ? null : unescapeText(value)
 }
 
-/** The full address of a page that may be shown: http, https, ftp, or one of the site itself. Nothing for any other. */
-export function webPageAddress(address: string): string {
-  // Read beside the client's own address, nothing would be the client itself.
-  if (!address.trim()) return ''
+/** The full address as a browser reads it, where it is one of a page: http, https or ftp. */
+function pageAt(address: string): string {
   try {
-    const { protocol, href } = new URL(address.trim(), location.href)
+    const { protocol, href } = new URL(address, location.href)
     return /^(https?|ftp):$/.test(protocol) ? href : ''
   } catch {
     return ''
   }
+}
+
+/** "www.example.org/a": a web address as people write it. */
+export const beginsWithHost = (text: string) => isHostOrIp(text.trim().split(/[/?#:]/)[0])
+
+/** The full address of a page that may be shown: of someone else, with or without its scheme, or of the site itself. */
+export function webPageAddress(address: string): string {
+  // Read beside the client's own address, nothing would be the client itself.
+  if (!address.trim()) return ''
+  return pageAt(beginsWithHost(address) ? `http://${address.trim()}` : address.trim())
 }
 
 /** A full web address of someone else. Nothing may stand before its scheme. */
@@ -35,7 +43,8 @@ export const isOutsideAddress = (text: string) => /^(https?|ftp):\/\/[\w-]+(\.[\
  * origin therefore runs without that origin.
  */
 export function frameSandbox(address: string): string {
-  const page = webPageAddress(address)
+  // A frame reads "a.html" as a page of ours, not as a host.
+  const page = address.trim() && pageAt(address)
   const keepsOrigin = page && new URL(page).origin !== location.origin
   return `allow-scripts allow-forms allow-modals${keepsOrigin ? ' allow-same-origin' : ''}`
 }

@@ -45,6 +45,7 @@ it.each([
 
 it.each([
   [' https://a.b/c?d=50%25 ', 'https://a.b/c?d=50%25'],
+  ['www.example.org:8080/a', 'http://www.example.org:8080/a'],
   ['javascript:alert(1)', ''],
   ['', ''],
 ])('"%s" shows "%s"', (address, shown) => expect(webPageAddress(address)).toBe(shown))

@@ -1,5 +1,5 @@
 import { convertFileURL } from '@/commons/addresses/addresses'
-import { isHostOrIp, webPageAddress } from '@/commons/addresses/webAddress'
+import { beginsWithHost, webPageAddress } from '@/commons/addresses/webAddress'
 
 /**
  * The address that a web page opens with. Callers hand over what somebody typed: a whole address, one without its scheme,
@@ -7,8 +7,7 @@ import { isHostOrIp, webPageAddress } from '@/commons/addresses/webAddress'
  */
 export function pageAddress(url: string, type?: string): string {
   const text = url.trim()
-  if (/^[a-z][a-z\d+.-]*:/i.test(text) && !isHostOrIp(text.split(/[:/]/)[0])) return webPageAddress(text)
-  if (isHostOrIp(text.split(/[/?#:]/)[0])) return webPageAddress(`http://${text}`)
-  if (type === 'h5') return webPageAddress(convertFileURL(text))
-  return type === 'excel' ? webPageAddress(text) : ''
+  const isWhole = /^[a-z][a-z\d+.-]*:/i.test(text) || beginsWithHost(text)
+  if (isWhole || type === 'excel') return webPageAddress(text)
+  return type === 'h5' ? webPageAddress(convertFileURL(text)) : ''
 }
