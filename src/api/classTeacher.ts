@@ -129,7 +129,7 @@ export interface ClassLive {
   liveType: number
 }
 
-export interface TeacherNotice extends Omit<ClassNotice, 'isRead'> {
+export interface TeacherNotice extends ClassNotice {
   classInfo: { id: string; className: string }
 }
 

@@ -19,7 +19,6 @@ export const trainingAPI = service({
   teachList: 'training/class-lecturer/front/member-ids' as Path<string[]>,
   isBanzhuren: 'training/class-teacher/front/member-ids' as Path<string[]>,
   notices: 'training/class-notice/front' as Path<Page<ClassNotice>>,
-  readNotices: 'training/class-notice/front/read' as Path<never, void>,
   files: 'training/class-attachment/front' as Path<ClassAttachment[]>,
   fileUrl: 'training/class-attachment/front/url' as Path<ClassFileReply>,
   photos: 'training/class-photo/front' as Path<ClassPhoto[]>,
@@ -35,7 +34,7 @@ export const trainingAPI = service({
   openTaskCounts: 'training/class-activity/front/open-count/:id' as Path<Record<string, number>>,
   openTasks: 'training/class-activity/front/open-tasks' as Path<Page<ActivityTask>>,
   openSectionTasks: 'training/class-activity/front/open-section-tasks' as Path<Page<SectionTask>>,
-  allTasks: 'training/class-activity/front/tasks' as Path<Page<ClassTask>>,
+  allTasks: 'training/class-activity/front/tasks' as Path<Page<ListedTask>>,
   chapters: 'training/class-chapter/front/assessment' as Path<ClassChapter[]>,
   chapterActivities: 'training/class-chapter/front/activities' as Path<Page<ClassActivity>>,
   stepAssessment: 'training/class-assessment/front/chapters' as Path<ChapterProgress>,
@@ -83,7 +82,14 @@ export const classStatus = {
   closed: 8,
 } as const
 
-export interface ClassInfo {
+export interface ClassInfo extends Ours<{
+  /** HTML. */
+  introduction: string
+  place: string
+  studentNum: number
+  /** When the class was finished. */
+  closeItemTime: number
+}> {
   id: string
   className: string
   coverPath?: string
@@ -107,12 +113,6 @@ export interface ClassInfo {
   upgradeRequirement?: Requirement[]
   startTime: number
   endTime: number
-  /** HTML. */
-  introduction?: string
-  place?: string
-  studentNum?: number
-  /** When the class was finished. */
-  closeItemTime?: number
 }
 
 /** How the member stands to a class; `status` 2 is enrolled. */
@@ -209,29 +209,28 @@ export interface ClassActivity {
 
 /** 1 not begun, 2 open, 3 done, 4 missed. */
 export type TaskState = 1 | 2 | 3 | 4
-interface TaskStanding {
-  activityStatus: TaskState
+/** Something to do. A task that belongs to a lesson has a `name`, every other one a `businessName`. */
+export type ActivityTask = ClassActivity & { name?: undefined }
+export type SectionTask = ActivitySection & {
+  id: string
+  activityId: string
+  businessName?: undefined
+  /** The lesson's name. */
+  ascriptionActivityName?: string
   classStudentActivityProgress?: ActivityProgress
 }
-/** A row of a to-do list. A task that belongs to a lesson has a `name`, every other one a `businessName`. */
-export type ActivityTask = ClassActivity & TaskStanding & { name?: undefined }
-export type SectionTask = ActivitySection &
-  TaskStanding & {
-    id: string
-    activityId: string
-    businessName?: undefined
-    /** The lesson's name. */
-    ascriptionActivityName?: string
-  }
 export type ClassTask = ActivityTask | SectionTask
+/** A row of the list that holds tasks of every state. */
+export type ListedTask<T extends ClassTask = ClassTask> = T & { activityStatus: TaskState }
 
-export interface ClassChapter {
+export interface ClassChapter extends Ours<{
+  /** What each level asks of this chapter. */
+  requirements: RequirementProgress
+}> {
   id: string
   name: string
   /** 0 not passed, 1 passed at the standard level, else at the excellent one. */
   studentAssessment: number
-  /** What each level asks of this chapter. */
-  requirements?: RequirementProgress
 }
 
 /** How far a trainee is in a class that is graded by its chapters. */
@@ -265,17 +264,17 @@ export interface ClassNotice {
   content: string
   memberName: string
   createTime: number
-  isRead?: boolean
 }
 
-export interface ClassTeacher {
+export interface ClassTeacher extends Ours<{
+  /** 1 the class teacher, 2 a lecturer. */
+  role: 1 | 2
+}> {
   id: string
   memberId: string
   name: string
   headPortraitPath?: string
   phoneNumber?: string
-  /** 1 the class teacher, 2 a lecturer. */
-  role: 1 | 2
 }
 
 export interface ClassFileReply {
@@ -330,15 +329,8 @@ export type SignStatus = 1 | 2 | 3 | 4
 /** 1 waits, 2 approved, 3 refused. */
 export type LeaveStatus = 1 | 2 | 3
 
-/** The same as one trainee sees it. */
-export interface OwnSign
-  extends
-    ClassSign,
-    Ours<{
-      signStatus: SignStatus
-      signTime: number
-      leaveReason: string
-    }> {
+/** The same as one trainee sees it. How the trainee stands is told by the filter of the list alone. */
+export interface OwnSign extends ClassSign, Ours<{ signTime: number; leaveReason: string }> {
   classInfo?: Pick<ClassInfo, 'id' | 'status' | 'signType'>
   leaveStatus?: LeaveStatus
   refuseReason?: string

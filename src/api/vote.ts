@@ -1,11 +1,11 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 import type { SurveyOption } from './surveys'
 
 /** Votes of a training class. The service keeps them as surveys. */
 export const voteAPI = service({
   /** What those who teach the class see. */
-  voteList: 'exam/vote/front' as Path<Page<VoteRow>>,
+  voteList: 'exam/vote/front' as Path<Page<TaughtVoteRow>>,
   frontVoteList: 'exam/vote/front/vote-list' as Path<Page<VoteRow>>,
   /** Takes "/" and an id behind it. */
   voteDel: 'exam/vote/front/app/:id' as Path<never, void>,
@@ -18,7 +18,7 @@ export const voteAPI = service({
   submitVote: 'exam/research-answer-record/front/vote/submit' as Path<never, void>,
 })
 
-export interface VoteRow {
+interface VoteFacts {
   id: string
   name: string
   /** 1 not begun, 2 open, 3 over. */
@@ -28,11 +28,13 @@ export interface VoteRow {
   publishMember?: { fullName: string }
   joinNumber: number
   endTime: number
+}
+export interface VoteRow extends VoteFacts {
   /** 1: the member may delete it. */
   ismove: number
-  /** The member has voted. */
-  isJoined: boolean
 }
+/** As those see it who teach the class. */
+export interface TaughtVoteRow extends VoteFacts, Ours<{ ismove: number }> {}
 
 export interface VoteOption {
   id: string
@@ -54,12 +56,11 @@ export interface VoteQuestion {
   /** The options as surveys have them, where the service answers with these. */
   questionAttrs?: (SurveyOption & { id?: string })[]
 }
-export interface VotePaper {
+export interface VotePaper extends Ours<{ isJoined: boolean }> {
   id: string
   name: string
   endTime: number
   dimensions: { questions: VoteQuestion[] }[]
-  isJoined?: boolean
 }
 
 /** What a vote is saved with. */

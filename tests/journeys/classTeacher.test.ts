@@ -34,52 +34,48 @@ async function readCode(page: Page): Promise<string> {
 const scanned = (page: Page, text: string) => page.once('dialog', dialog => dialog.accept(text))
 const says = (page: Page, text: string) => page.getByRole('dialog').filter({ hasText: text })
 
-test.describe('where the platform tells who has signed in', () => {
-  test.use({ extras: true })
+test('a class teacher shows a code; trainees sign in by it, each once', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  const { signIns } = platform.data.training
+  await signIn('wangyutong')
+  await open(`/classdetails/${classId}`)
+  await page.getByRole('link', { name: '签到管理' }).click()
+  const row = page.getByRole('article').filter({ hasText: '今日签到' })
+  await row.getByRole('button', { name: '签到二维码' }).click()
+  const code = await readCode(page)
+  // On bad Wi-Fi the code is not renewed; the one that is shown goes on counting.
+  await page.route(`**/${trainingAPI.signStamp}`, route => route.abort())
 
-  test('a class teacher shows a code; trainees sign in by it, each once', async ({
-    page,
-    open,
-    signIn,
-    colleague,
-    platform,
-  }) => {
-    const { signIns } = platform.data.training
-    await signIn('wangyutong')
-    await open(`/classdetails/${classId}`)
-    await page.getByRole('link', { name: '签到管理' }).click()
-    const row = page.getByRole('article').filter({ hasText: '今日签到' })
-    await row.getByRole('button', { name: '签到二维码' }).click()
-    const code = await readCode(page)
-    // On bad Wi-Fi the code is not renewed; the one that is shown goes on counting.
-    await page.route(`**/${trainingAPI.signStamp}`, route => route.abort())
+  const trainee = await colleague('linxiao')
+  await trainee.inShell()
+  await trainee.open(`/classdetails/${classId}`)
+  scanned(trainee.page, code)
+  await trainee.page.getByRole('button', { name: '扫码签到' }).click()
+  await says(trainee.page, '签到成功').getByRole('button').click()
+  await expect(trainee.page.getByText('已签到')).toBeVisible()
 
-    const trainee = await colleague('linxiao')
-    await trainee.inShell()
-    await trainee.open(`/classdetails/${classId}`)
-    scanned(trainee.page, code)
-    await trainee.page.getByRole('button', { name: '扫码签到' }).click()
-    await says(trainee.page, '签到成功').getByRole('button').click()
-    await expect(trainee.page.getByText('已签到')).toBeVisible()
+  // The phone's own camera opens the code as an address.
+  const other = await colleague('member12')
+  await other.page.goto(code)
+  await expect(says(other.page, '签到成功')).toBeVisible()
+  await expect(page.getByRole('dialog')).toContainText('2 / 120')
 
-    // The phone's own camera opens the code as an address.
-    const other = await colleague('member12')
-    await other.page.goto(code)
-    await expect(says(other.page, '签到成功')).toBeVisible()
-    await expect(page.getByRole('dialog')).toContainText('2 / 120')
+  await other.page.goto('about:blank')
+  await other.page.goto(code)
+  await expect(says(other.page, '签到成功')).toBeVisible()
+  expect(signIns.where({ signId: openSign })).toHaveLength(2)
 
-    await other.page.goto('about:blank')
-    await other.page.goto(code)
-    await expect(says(other.page, '签到成功')).toBeVisible()
-    expect(signIns.where({ signId: openSign })).toHaveLength(2)
-
-    // A photo of yesterday's code says why it does not work.
-    const late = await colleague('member13')
-    platform.data.training.signs.require(openSign).endTime += 2 * day
-    platform.data.clockAhead = day
-    await late.page.goto(code)
-    await expectToast(late.page, '二维码已失效，请扫描最新的二维码')
-  })
+  // A photo of yesterday's code says why it does not work.
+  const late = await colleague('member13')
+  platform.data.training.signs.require(openSign).endTime += 2 * day
+  platform.data.clockAhead = day
+  await late.page.goto(code)
+  await expectToast(late.page, '二维码已失效，请扫描最新的二维码')
 })
 
 test('a sign-in outside the time of its class is refused and stays typed; two taps make one', async ({
@@ -125,6 +121,7 @@ test('a request for leave comes first in the teacher’s list, and its decision 
   open,
   signIn,
   colleague,
+  platform,
 }) => {
   await signIn()
   await open(`/class/signs/${classId}`)
@@ -149,6 +146,9 @@ test('a request for leave comes first in the teacher’s list, and its decision 
   await teacher.page.getByRole('button', { name: '提交' }).click()
   await expectToast(teacher.page, '审批成功')
 
+  // Teachers often decide afterwards.
+  const [sign] = platform.data.training.signs.where({ name: '参观集合签到' })
+  Object.assign(sign!, { startTime: Date.now() - 2000, endTime: Date.now() - 1000 })
   await page.reload()
   await expect(page.getByText('请改约下午')).toBeVisible()
   await page.getByRole('button', { name: '重新申请' }).click()
@@ -174,7 +174,11 @@ test('the phonebook finds a name, and still shows it after a look at the trainee
   await page.reload()
   await expect(page.getByText('member15')).toBeVisible()
   await page.goBack()
-  await expect(page.getByRole('link', { name: /罗诗涵/ })).toBeVisible()
+  const trainee = page.getByRole('link', { name: /罗诗涵/ })
+  await expect(trainee).toBeVisible()
+  await page.goBack()
+  await page.getByRole('link', { name: '学员管理' }).click()
+  await expect(trainee).toBeVisible()
 })
 
 test('a trainee gets neither the teacher’s pages nor their answers', async ({ page, open, signIn }) => {

@@ -58,7 +58,39 @@ test('a class that takes sign-ups is joined; one that does not yet says so', asy
   ).toHaveLength(1)
   // The way back leads past the sign-up.
   await page.goBack()
-  await expect(page).toHaveURL(/home/)
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+
+  // One without a time of its own can be joined as long as it lasts.
+  await enter('class-06')
+  await page.getByRole('button', { name: '报名' }).click()
+  await expect(page).toHaveURL(/classdetails\/class-06/)
+})
+
+test('the home shows the sign-in that still waits for the trainee, and as new what has not been read', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { signs, signIns, notices } = platform.data.training
+  const [sign] = signs.where({ name: '今日签到' })
+  signs.insert({ ...sign!, id: undefined, name: '下午签到', endTime: sign!.endTime + 3_600_000 })
+  await signIn()
+  await open(home)
+  await expect(page.getByText('今日签到')).toBeVisible()
+  await page.getByRole('button', { name: /今天下午的课/ }).click()
+  await page.getByRole('button', { name: '知道了' }).click()
+
+  signIns.insert({ signId: sign!.id, memberId, isLate: false, time: Date.now() })
+  const [notice] = notices.where({ classId })
+  notices.insert({ ...notice!, id: undefined, title: '明天带尺子', createTime: Date.now() })
+  await page.reload()
+  await page.getByRole('button', { name: /明天带尺子/ }).click()
+  const marks = page.getByRole('dialog').getByText('新', { exact: true })
+  await expect(marks).toHaveCount(1)
+  await page.getByRole('button', { name: '知道了' }).click()
+  await page.getByRole('button', { name: /下午签到/ }).click()
+  await expect(page.getByText('未签到')).toBeVisible()
 })
 
 test('tasks that are not open yet say why', async ({ page, open, signIn }) => {

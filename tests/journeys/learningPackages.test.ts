@@ -60,6 +60,8 @@ test('a package outlives a reload, reaches its members, and shows how far they a
   await expect(page.getByText('新人第一周')).toBeVisible()
 
   const member = await colleague('linxiao')
+  // Who looks after a package is nothing that its members need.
+  await member.page.route('**/push-package/front/rights/**', route => route.fulfill({ status: 404 }))
   await member.open('/task/study?type=8')
   await member.page.getByText('新人第一周').click()
   const parts = member.page.locator('button').filter({ hasText: '必修' })

@@ -7,7 +7,7 @@ import { courseItems } from '../study/courseItems'
 import { filesRoot } from '../study/courses'
 import { subjects } from '../study/subjects'
 import { classEvaluation, surveys } from '../surveys'
-import { newCourse } from './todos'
+import { newCourse } from '../study/courseItems'
 
 /** A notice as its author wrote it; the list shows its beginning. */
 export type NoticeRecord = Omit<Notice, 'textContent'> & { memberId: string }

@@ -4,7 +4,7 @@ import { classes, pastClass } from '../classes'
 import { appliedLives } from '../lives'
 import { members } from '../members'
 import { companyId, organizations } from '../organizations'
-import { courseItems } from '../study/courseItems'
+import { courseItems, newCourse } from '../study/courseItems'
 import { lecturerSurvey, surveys } from '../surveys'
 import type { Calendar, Moment } from '../training/moments'
 
@@ -55,9 +55,6 @@ export const seedSurveys = (at: Calendar): ClassSurvey[] =>
       endTime: at(surveyPeriods[index]![1]),
     })),
   )
-
-/** Nobody finds it before it is approved. */
-export const newCourse = { id: 'course-new', name: '自检三分钟：交班之前看什么' }
 
 const organizationName = (member: number) =>
   organizations.find(({ id }) => id === members[member]!.organizationId)!.name

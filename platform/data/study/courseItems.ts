@@ -82,5 +82,8 @@ export const courseItems = demoItems(
   seeds.map(([name, description]) => [name, description]),
 )
 
+/** Nobody finds it before it is approved. */
+export const newCourse = { id: 'course-new', name: '自检三分钟：交班之前看什么' }
+
 /** Where each course is filed. */
 export const courseShelves = seeds.map(([, , category, topics]) => ({ category, topics: topics.split(' ') }))

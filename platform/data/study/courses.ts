@@ -6,12 +6,13 @@ import {
   type CourseSection,
 } from '../../../src/api/courseStudy'
 import type { PriceInfo } from '../../../src/api/payments'
+import { Table } from '../../core/table'
 import { daysBefore, type DemoItem } from '../items'
 import { lecturers } from '../lecturers'
 import { organizations } from '../organizations'
 import { courseCategories } from './categories'
 import { attachmentType, courseFiles } from './courseFiles'
-import { courseItems, courseShelves } from './courseItems'
+import { courseItems, courseShelves, newCourse } from './courseItems'
 
 /** All sample media last this long. */
 export const lessonSeconds = 180
@@ -234,3 +235,17 @@ function courseOf(item: DemoItem, index: number): CourseRecord {
 }
 
 export const courses: CourseRecord[] = courseItems.map(courseOf)
+
+/** A course that has not been released opens by its id alone: no list has it. */
+export class CourseTable extends Table<CourseRecord> {
+  constructor() {
+    const waiting = courseOf({ ...courseItems[0]!, ...newCourse }, 0)
+    super('course', [...courses, { ...waiting, shelveTime: undefined }])
+  }
+  override all() {
+    return super.all().filter(({ shelveTime }) => shelveTime)
+  }
+  sections() {
+    return super.all().flatMap(sectionsOf)
+  }
+}

@@ -1,6 +1,6 @@
 import type { SectionProgress } from '../../../src/api/courseStudy'
 import { Table } from '../../core/table'
-import { courses, type CourseRecord } from './courses'
+import { CourseTable } from './courses'
 import type { StudyDay } from './days'
 import { createSupervision } from './supervision'
 import { studyPackages, type PackageRecord } from './packages'
@@ -82,7 +82,7 @@ export interface ScormVisit {
 
 /** Courses and how far the members are, fresh for each platform. */
 export const createStudy = () => ({
-  courses: new Table<CourseRecord>('course', courses),
+  courses: new CourseTable(),
   subjects: new Table<SubjectRecord>('subject', subjectRecords),
   registrations: new Table<CourseRegistration>('registration', earlierRegistrations()),
   subjectRegistrations: new Table<SubjectRegistration>('subject-registration', earlierSubjects()),

@@ -4,7 +4,7 @@ import { twoDigits } from '../items'
 import { lecturer, teacher } from './records'
 import type { Calendar } from './moments'
 
-export type NoticeRecord = Omit<ClassNotice, 'isRead'> & { classId: string; readBy: string[] }
+export type NoticeRecord = ClassNotice & { classId: string }
 
 export const classNotices = (at: Calendar, started: number): NoticeRecord[] =>
   [
@@ -28,7 +28,6 @@ export const classNotices = (at: Calendar, started: number): NoticeRecord[] =>
     content: String(content),
     memberName: '王雨桐',
     createTime: Math.min(at([Number(day), 8.5]), started - 60_000),
-    readBy: index ? ['member-01'] : [],
   }))
 
 const photoNames = ['开营第一天', '分组破冰', '车间参观', '沙盘推演', '午后讨论', '夜谈']

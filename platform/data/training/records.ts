@@ -5,7 +5,7 @@ import type { Calendar, Moment } from './moments'
 
 /** A class with who runs it and when members may sign up. */
 export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
-  /** When trainees may sign up. Without it the class teacher adds them. */
+  /** When trainees may sign up; without it as long as the class lasts. */
   registration?: [from: number, to: number]
   places?: number
   teacherIds: string[]

@@ -15,7 +15,6 @@ import { mediaFile } from '../media'
 
 /** The files behind sections, and the streams of their videos. */
 export function courseMedia({ get, post, data }: Platform) {
-  const resourceSections = () => data.study.courses.all().flatMap(sectionsOf)
   /** A sample file, or one that a member uploaded. */
   function findFile(id?: string): FileRecord | undefined {
     const uploaded = data.files.table.find(id)
@@ -26,7 +25,7 @@ export function courseMedia({ get, post, data }: Platform) {
   }
   const fileById = (id?: string) => findFile(id) ?? refuse(errorCodes.gone, `no file ${id}`, 404)
   const fileOfResource = (id?: string) =>
-    fileById(resourceSections().find(({ resourceId }) => resourceId === id)?.attachmentId)
+    fileById(data.study.courses.sections().find(({ resourceId }) => resourceId === id)?.attachmentId)
 
   const definitions = (): VideoSource[] => {
     const { video, smallVideo, audio } = courseFiles

@@ -2,7 +2,6 @@ import type { Platform } from '../../types'
 import type { CourseSection } from '../../../src/api/courseStudy'
 import { errorCodes, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
-import { sectionsOf } from '../../data/study/courses'
 import type { StudyProgress } from '../../data/study/progress'
 
 /** Who studies what, and how far: what all study services write down. */
@@ -17,10 +16,8 @@ export function studyRecords({ data: { study }, now }: Pick<Platform, 'data' | '
   return {
     register,
     sectionById: (id: string) =>
-      study.courses
-        .all()
-        .flatMap(sectionsOf)
-        .find(section => section.id === id) ?? refuse(errorCodes.gone, `section ${id} does not exist`, 404),
+      study.courses.sections().find(section => section.id === id) ??
+      refuse(errorCodes.gone, `section ${id} does not exist`, 404),
 
     /** Study that is reported later moves nobody who has gone on since. */
     standAt(member: Member, { courseId, resourceId }: CourseSection, studiedAt = now()) {

@@ -72,6 +72,7 @@ export function classAccess({ data, now }: Platform) {
     isTeacher,
     isLecturer,
     isInside,
+    isFinished,
     openTo,
     runBy,
     changedBy,

@@ -3,10 +3,10 @@ import {
   ActivitySectionTypes,
   businessTypes,
   trainingAPI,
-  type ActivityTask,
   type ClassActivity,
   type ClassChapter,
-  type ClassTask,
+  type ActivityTask,
+  type ListedTask,
   type SectionTask,
 } from '../../../src/api/training'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
@@ -86,7 +86,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
     return { success: standing.isLocked(member.id, activity) ? (0 as const) : (1 as const) }
   })
 
-  const activityTasks = (member: Member, classId?: string): ActivityTask[] =>
+  const activityTasks = (member: Member, classId?: string): ListedTask<ActivityTask>[] =>
     planOf(member, classId)
       .filter(activity => !isLesson(activity))
       .map(activity => ({
@@ -97,9 +97,9 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
           standing.isLocked(member.id, activity),
         ),
       }))
-  const sectionTasks = (member: Member, classId?: string): SectionTask[] =>
+  const sectionTasks = (member: Member, classId?: string): ListedTask<SectionTask>[] =>
     planOf(member, classId).flatMap(({ id, businessName, activitySections = [] }) =>
-      activitySections.map((section): SectionTask => {
+      activitySections.map((section): ListedTask<SectionTask> => {
         const progress = standing.sectionProgress(member.id, section)
         return {
           ...section,
@@ -111,8 +111,8 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
         }
       }),
     )
-  const isOpen = ({ activityStatus }: ClassTask) => activityStatus === 2
-  const firstDue = (one: ClassTask, other: ClassTask) =>
+  const isOpen = ({ activityStatus }: ListedTask) => activityStatus === 2
+  const firstDue = (one: ListedTask, other: ListedTask) =>
     (one.endTime ?? Infinity) - (other.endTime ?? Infinity)
 
   get(trainingAPI.openTaskCounts, ({ member, params }) => {
@@ -128,7 +128,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
     pageOf(sectionTasks(member, query.id).filter(isOpen).sort(firstDue), query),
   )
   get(trainingAPI.allTasks, ({ member, query }) => {
-    const kindOf = (task: ClassTask) =>
+    const kindOf = (task: ListedTask) =>
       task.name === undefined ? task.businessType : kindOfSection[task.businessType]
     const tasks = [...activityTasks(member, query.classId), ...sectionTasks(member, query.classId)]
       .filter(task => !query.activityStatus || task.activityStatus === Number(query.activityStatus))

@@ -159,7 +159,6 @@ export function classDraws(
       content: `<p>${escapeHtml(draw.description || draw.name)}</p><p><a href="#/lottery/2/${draw.id}">去抽奖</a></p>`,
       memberName: member.fullName,
       createTime: now(),
-      readBy: [],
     })
     return {}
   })

@@ -41,14 +41,14 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
       startTime,
       endTime,
       studentNum,
-      registerEndTime: record.registration?.[1] ?? record.startTime,
+      registerEndTime: record.registration?.[1],
       places: record.places,
     }
   }
   get(trainingAPI.signUpInfo, ({ member, query }) => signUpInfo(classes.require(query.classId), member))
   post(trainingAPI.signUp, ({ member, form }) => {
     const record = classes.require(form.classId)
-    const [from, to] = record.registration ?? [0, 0]
+    const [from, to] = record.registration ?? [0, record.endTime]
     const isFull =
       data.training.enrolments.where({ classId: record.id }).length >= (record.places ?? Infinity)
     if (!enrolmentIn(member.id, record.id)) {

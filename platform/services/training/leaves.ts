@@ -6,7 +6,7 @@ import type { ClassAccess } from './access'
 /** Trainees ask for leave, the class teacher decides. */
 export function classLeaves(
   { get, post, data, now }: Platform,
-  { runBy, changedBy, traineeOf, enrolmentIn }: ClassAccess,
+  { classes, isFinished, runBy, changedBy, traineeOf, enrolmentIn }: ClassAccess,
 ) {
   const { messages } = data
   const { signs, signIns, leaves } = data.training
@@ -16,9 +16,10 @@ export function classLeaves(
     const { id: signId, endTime } = signs.require(form.signId)
     const reason = String(form.reason ?? '').trim()
     const isSigned = signIns.where({ memberId: member.id, signId }).length > 0
-    if (!reason || endTime < now() || isSigned) refuse(3, 'Nobody can ask for this leave')
     const before = leaves.where({ memberId: member.id, signId })[0]
-    // One that waits or was approved stands; after a refusal one may ask again.
+    const isTooLate = isFinished(classes.require(classId)) || (endTime < now() && !before)
+    if (!reason || isTooLate || isSigned) refuse(3, 'Nobody can ask for this leave')
+    // One that waits or was approved stands; after a refusal one may ask again as long as the class lasts.
     if (before && before.leaveStatus !== 3) refuse(errorCodes.noRights, 'This leave has been asked for')
     const request = {
       classId,

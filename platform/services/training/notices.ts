@@ -11,7 +11,7 @@ export function teacherNotices(
 ) {
   const { notices } = data.training
 
-  const shown = ({ readBy: _, classId, ...notice }: NoticeRecord): TeacherNotice => {
+  const shown = ({ classId, ...notice }: NoticeRecord): TeacherNotice => {
     const { id, className } = classes.require(classId)
     return { ...notice, classInfo: { id, className } }
   }
@@ -39,14 +39,13 @@ export function teacherNotices(
   post(classTeacherAPI.notices, ({ member, form }) => {
     const { id: classId } = changedBy(member, form.classId)
     const memberName = member.fullName
-    return { id: notices.insert({ ...textOf(form), classId, memberName, createTime: now(), readBy: [] }).id }
+    return { id: notices.insert({ ...textOf(form), classId, memberName, createTime: now() }).id }
   })
   put(classTeacherAPI.notice, ({ member, params, form }) => {
     const notice = notices.require(params.id)
     changedBy(member, notice.classId)
     const { id: classId } = changedBy(member, form.classId)
-    // Its trainees have yet to read the new words.
-    return { id: Object.assign(notice, textOf(form), { classId, readBy: [] }).id }
+    return { id: Object.assign(notice, textOf(form), { classId }).id }
   })
   remove(classTeacherAPI.notice, ({ member, params }) => {
     const { id, classId } = notices.require(params.id)

@@ -6,7 +6,7 @@ import {
   type ClassTeacher,
   type RankingRow,
 } from '../../../src/api/training'
-import { errorCodes, fromText, pageOf, refuse } from '../../core/exchange'
+import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { classFiles } from '../../data/training/files'
 import { courseFiles } from '../../data/study/courseFiles'
 import type { ClassAccess } from './access'
@@ -14,7 +14,7 @@ import type { ClassStanding } from './standing'
 
 /** What a class offers besides its activities. */
 export function classOffers(
-  { get, post, data }: Platform,
+  { get, data }: Platform,
   { openTo, infoOf }: ClassAccess,
   { isFinished }: ClassStanding,
 ) {
@@ -40,16 +40,8 @@ export function classOffers(
     const notices = training.notices
       .where({ classId: openTo(member, query.classId).id })
       .sort((one, other) => other.createTime - one.createTime)
-      .map(({ readBy, classId: _, ...notice }) => ({ ...notice, isRead: readBy.includes(member.id) }))
+      .map(({ classId: _, ...notice }) => notice)
     return pageOf(notices, { pageSize: '100' })
-  })
-  post(trainingAPI.readNotices, ({ member, form }) => {
-    openTo(member, form.classId)
-    for (const id of fromText<string[]>(form.ids, [])) {
-      const { readBy } = training.notices.require(id)
-      if (!readBy.includes(member.id)) readBy.push(member.id)
-    }
-    return {}
   })
 
   get(trainingAPI.files, ({ member, query }) =>

@@ -52,10 +52,9 @@ export function classSigns({ get, post, put, remove, data, now }: Platform, acce
   }
   get(trainingAPI.ownSigns, ({ member, query }) => {
     const { id } = openTo(member, query.classId)
-    const rows = ownSigns(member.id, id)
-      .filter(({ signStatus }) => !query.status || signStatus === Number(query.status))
-      .filter(sign => !query.signId || sign.id === query.signId)
-      .filter(({ endTime }) => !query.upcoming || endTime >= now())
+    const rows = ownSigns(member.id, id).filter(
+      ({ signStatus }) => !query.status || signStatus === Number(query.status),
+    )
     return pageOf(rows, query)
   })
   get(trainingAPI.signCounts, ({ member, query }) => {

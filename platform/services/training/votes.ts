@@ -25,7 +25,6 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
     joinNumber: Object.keys(vote.ballots).length,
     endTime: vote.endTime,
     ismove: mayRun(member, vote) ? 1 : 0,
-    isJoined: member.id in vote.ballots,
   })
   const list = ({ id: classId }: { id: string }, { member, query }: Exchange) => {
     const rows = votes

@@ -38,7 +38,6 @@ const classStore = defineModule({
       'getClassTimeByIdFn',
       'getClassCheck',
       'getNoticeAction',
-      'readNotices',
       'getClassTeacher',
       'getTopicsAction',
       'getClassFiles',

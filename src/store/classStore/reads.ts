@@ -17,10 +17,10 @@ import {
   type ClassNotice,
   type ClassPhoto,
   type ClassSignCount,
-  type ClassTask,
   type ClassTeacher,
   type ClassTrainee,
   type LeaveRequest,
+  type ListedTask,
   type OwnSign,
   type RankingRow,
   type RequirementProgress,
@@ -82,7 +82,7 @@ export const reads = {
   ),
   getMySectionTasks: read<Page<SectionTask>, PageQuery & { id: string }>(trainingAPI.openSectionTasks),
   /** Tasks of every state, those inside lessons among them. */
-  getTodoList: read<Page<ClassTask>, PageOfClass & { activityStatus?: number; businessType?: number }>(
+  getTodoList: read<Page<ListedTask>, PageOfClass & { activityStatus?: number; businessType?: number }>(
     trainingAPI.allTasks,
   ),
 
@@ -112,10 +112,8 @@ export const reads = {
   getClassRankList: read<Page<RankingRow>, PageOfClass>(trainingAPI.ranking),
   getClassPhotoData: read<ClassPhoto[]>(trainingAPI.photos),
   getAddressBook: read<Page<AddressBookRow>, PageOfClass & { fullName: string }>(trainingAPI.addressBook),
-  /** Without a status those of all; `upcoming`: without those that are over. */
-  getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | ''; upcoming?: 1; signId?: string }>(
-    trainingAPI.ownSigns,
-  ),
+  /** Without a status those of all. */
+  getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | '' }>(trainingAPI.ownSigns),
 
   // What the class teacher sees.
   getProfileSignList: read<Page<TeacherSign>, PageOfClass>(trainingAPI.signs),

@@ -15,7 +15,6 @@ const remove =
 
 /** What trainees and class teachers save. */
 export const writes = {
-  readNotices: post<{ classId: string; ids: string[] }>(trainingAPI.readNotices),
   askLeave: post<{ classId: string; signId: string; reason: string } & Partial<Marked>>(trainingAPI.askLeave),
 
   addProfileSign: post<Omit<ClassSign, 'id'> & Partial<Marked>>(trainingAPI.signs),

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { enrolled, type ClassInfo, type ClassNotice, type ClassTask, type OwnSign } from '@/api/training'
+import { enrolled, type ClassInfo, type ClassNotice, type ClassTask } from '@/api/training'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { toast } from '@/commons/feedback/toast'
 import { handedOver } from '@/commons/items/handOver'
@@ -10,7 +10,8 @@ import { useRecord } from '@/components/record/useRecord'
 import type { Entered } from '@/store/classStore/entry'
 import { useStore } from '@/store/useStore'
 import { keepOpenClass } from '../openClass'
-import { canSign } from '../signs/signOrder'
+import { readSigns } from '../signs/readSigns'
+import { signThatMatters } from '../signs/signOrder'
 
 /** Rows of the to-do box. */
 const shownTasks = 3
@@ -38,16 +39,9 @@ export function useClassHome(id: string) {
     },
   )
 
-  const signs = useRecord<OwnSign[]>(
-    async () =>
-      (await dispatch('getOwnSigns', { classId: id, page: 1, pageSize: 5, status: '', upcoming: 1 })).body
-        .items,
-  )
-  /** The one that is open, else the next one of a class that takes sign-ins. */
+  const signs = useRecord(() => readSigns(id))
   const sign = computed(() =>
-    info.value?.signType === closedForSigns
-      ? undefined
-      : (signs.value?.find(one => canSign(one)) ?? signs.value?.[0]),
+    info.value?.signType === closedForSigns ? undefined : signThatMatters(signs.value ?? []),
   )
 
   const tasks = useRecord<OpenTasks>(async () => {

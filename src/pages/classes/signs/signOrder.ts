@@ -1,4 +1,5 @@
 import type { ClassSign } from '@/api/training'
+import type { StandingSign } from './readSigns'
 
 type Times = Pick<ClassSign, 'startTime' | 'endTime'>
 
@@ -12,4 +13,15 @@ export function setSignDataOrder<T extends Times>(signs: readonly T[], now = Dat
     (one, other) =>
       group(one) - group(other) || one.startTime - other.startTime || one.endTime - other.endTime,
   )
+}
+
+type Standing = Times & Pick<StandingSign, 'signStatus' | 'leaveStatus'>
+
+/** The open one that waits for the trainee, else another open one or the next; of several the one that ends first. */
+export function signThatMatters<T extends Standing>(signs: readonly T[], now = Date.now()): T | undefined {
+  const rank = (sign: T) =>
+    !canSign(sign, now) ? 2 : sign.signStatus === 4 && sign.leaveStatus !== 1 ? 0 : 1
+  return signs
+    .filter(({ endTime }) => endTime >= now)
+    .sort((one, other) => rank(one) - rank(other) || one.endTime - other.endTime)[0]
 }

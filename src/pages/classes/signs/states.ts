@@ -1,5 +1,6 @@
-import type { LeaveStatus, OwnSign, SignStatus } from '@/api/training'
+import type { LeaveStatus, SignStatus } from '@/api/training'
 import { t } from '@/commons/texts/i18n'
+import type { StandingSign } from './readSigns'
 
 const signKeys: Record<SignStatus, string> = {
   1: 'lkh.client.class.signed',
@@ -16,14 +17,9 @@ const leaveKeys: Record<LeaveStatus, string> = {
 export const signStatusText = (status: SignStatus) => t(signKeys[status])
 export const leaveStatusText = (status: LeaveStatus) => t(leaveKeys[status])
 
-type Standing = Pick<OwnSign, 'signStatus' | 'leaveStatus'>
+type Standing = Pick<StandingSign, 'signStatus' | 'leaveStatus'>
 export const isSigned = ({ signStatus }: Standing) => signStatus === 1 || signStatus === 2
 
-/**
- * Who has signed in needs no leave any more; else what became of the request says most. Nothing where nobody knows how the
- * trainee stands.
- */
-export function stateText(sign: Standing): string {
-  if (sign.leaveStatus && !isSigned(sign)) return leaveStatusText(sign.leaveStatus)
-  return sign.signStatus ? signStatusText(sign.signStatus) : ''
-}
+/** Who has signed in needs no leave any more; else what became of the request says most. */
+export const stateText = (sign: Standing) =>
+  sign.leaveStatus && !isSigned(sign) ? leaveStatusText(sign.leaveStatus) : signStatusText(sign.signStatus)

@@ -1,17 +1,9 @@
 import { computed, reactive, ref } from 'vue'
-import type { TaskState } from '@/api/training'
 import { t } from '@/commons/texts/i18n'
 import type { BarFilter } from '@/components/filter/bar/barFilter'
 import ChoicePanel from '@/components/filter/bar/ChoicePanel.vue'
 import { getTask } from './dispatcher'
-
-const stateKeys: Record<TaskState, string> = {
-  2: 'lkh.227575600737554432',
-  1: 'lkh.105058',
-  3: 'lkh.105094',
-  4: 'lkh.105146',
-}
-export const taskStateText = (state: TaskState) => t(stateKeys[state])
+import { taskStateText } from './taskStates'
 
 interface Choice {
   /** What the request asks for; nothing for all. */

@@ -34,8 +34,10 @@ export function openingOf(activity: ClassActivity, status: number, now = Date.no
 const exams: number[] = [businessTypes.EXAME, businessTypes.EXAM_KH, businessTypes.QUIZ]
 
 /** Exams open with the member's records, which stay there when the exam or its class is over. */
-export const showsRecords = ({ businessType, importType, startTime }: ClassActivity, now = Date.now()) =>
-  exams.includes(businessType) && importType !== 1 && !isBefore(startTime, now)
+export const showsRecords = (
+  { businessType, importType, startTime }: ClassActivity | ActivitySection,
+  now = Date.now(),
+) => exams.includes(businessType) && importType !== 1 && !isBefore(startTime, now)
 
 /** The same for a task inside a lesson. One without both times only has a beginning. */
 export function sectionOpening(
