@@ -26,7 +26,7 @@ export function games({ get, post, data }: Platform) {
   const optionsOf = ({ type, questionAttrCopys }: AuthoredQuestion) =>
     type === trueOrFalse
       ? ['0', '1'].map(value => ({ id: value, name: value, value }))
-      : questionAttrCopys.map(({ id, name, value }) => ({ id, name: String(name), value }))
+      : questionAttrCopys.map(({ id, name, value }) => ({ id, name, value }))
   const asked = (question: AuthoredQuestion): GameQuestion => ({
     id: question.id,
     type: question.type,
@@ -110,12 +110,10 @@ export function games({ get, post, data }: Platform) {
   get(gameAPI.gameSectionList, ({ member, query }): GameLevel[] => {
     const { id: gameId, levels } = table.require(query.gameId)
     const { passed } = earningOf(member.id, gameId)
-    const current = levels.findIndex((_, order) => !passed.includes(order))
     return levels.map((_, order) => ({
       id: `${gameId}-${order}`,
       order,
       isPassed: passed.includes(order),
-      cur: order === current,
       integral: levelPoints(order),
     }))
   })
@@ -137,10 +135,12 @@ export function games({ get, post, data }: Platform) {
           ...asked(question),
           questionAttrCopys: optionsOf(question).map(option => ({
             ...option,
-            isChoose: play.answers[place]!.answer.split(',').includes(option.name)
+            isChoose: play.answers[place]!.answer.split(',').includes(String(option.name))
               ? (1 as const)
               : (0 as const),
-            isRight: question.solution?.split(',').includes(option.name) ? (1 as const) : (0 as const),
+            isRight: question.solution?.split(',').includes(String(option.name))
+              ? (1 as const)
+              : (0 as const),
           })),
         })),
       },

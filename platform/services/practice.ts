@@ -27,8 +27,10 @@ export function practice({ get, post, data }: Platform) {
     const options =
       type === trueOrFalse
         ? ['1', '0'].map(value => ({ id: value, name: value, value }))
-        : questionAttrCopys.map(({ id, name, value }) => ({ id, name: String(name), value }))
-    return options.map(option => ({ ...option, isRight: right.includes(option.name) ? 1 : 0 }) as const)
+        : questionAttrCopys.map(({ id, name, value }) => ({ id, name, value }))
+    return options.map(
+      option => ({ ...option, isRight: right.includes(String(option.name)) ? 1 : 0 }) as const,
+    )
   }
 
   /** How everybody did; the demo's earlier answers are made up, those of its members count on top. */

@@ -1,3 +1,4 @@
+import type { FaceStatistics } from './exam'
 import type { PracticeItem, PracticePaper, SavedPractice } from './practice'
 import type { Page } from './records'
 import { service, type Path } from './service'
@@ -109,5 +110,5 @@ export interface FaceComparison {
   companySupport?: boolean | number
   /** 1: the same person. */
   result?: number
-  examFaceStatistics?: { count: number; overLimit: boolean }
+  examFaceStatistics?: FaceStatistics
 }

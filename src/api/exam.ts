@@ -87,7 +87,7 @@ export interface PaperQuestion {
   /** HTML, which may hold one sound or film. */
   content: string
   parsing?: string
-  questionAttrCopys: QuestionOption[]
+  questionAttrCopys?: QuestionOption[]
   /** Options to sort: their names in the right order, where the paper shows its solution. */
   rightOrder?: QuestionOption['name'][]
   subs?: PaperQuestion[]
@@ -104,7 +104,18 @@ export interface ExamAttempt {
   score?: number
   /** How often the member has left the page so far. */
   switchTimes?: number
-  examFaceStatistics?: { count: number; overLimit: boolean }
+  examFaceStatistics?: FaceStatistics
+}
+
+/** How an attempt's face checks went so far. */
+export interface FaceStatistics {
+  count: number
+  overLimit?: boolean
+  /** 5: failed too often. */
+  status?: number
+  nextCount?: number
+  /** A face is still wanted, though the paper is there. */
+  needCollect?: boolean
 }
 
 /** Where a member finds a question, its options and sub-questions on a shuffled paper. */
@@ -119,11 +130,16 @@ export interface QuestionOrder {
 export type ShowAnswerRule = -1 | 1 | 2 | 3 | 10
 
 /** An exam with its paper, as answering and looking back read it. */
-export interface ExamPaper {
+export interface ExamPaper extends Ours<{
+  /** What the examinee needs to go on from another sign-in. */
+  personalCode: string
+}> {
   id: string
   name: string
   examNotes?: string
   showAnswerRule: ShowAnswerRule
+  /** The finished paper has its explanations. */
+  isShowParsing?: boolean
   /** True: the whole paper scrolls; false: one question at a time. */
   paperShowRule: boolean
   /** How often the member may leave the page; nothing where that is not counted. */

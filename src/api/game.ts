@@ -33,15 +33,15 @@ export interface GameLevel {
   /** From 0. */
   order: number
   isPassed: boolean
-  /** The one to pass next. */
-  cur: boolean
+  /** The one to pass next; where no level says so, the first that is not passed. */
+  cur?: boolean
   /** Points that passing it brings. */
   integral: number
 }
 
 export interface GameOption {
   id: string
-  name: string
+  name: string | number
   /** HTML; true or false: "1" and "0". */
   value: string
   /** Only once the game is over. */

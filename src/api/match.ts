@@ -123,7 +123,7 @@ export interface WorksDetail
   competitionType: { id: string; name?: string }
   /** The member has rated it. */
   memberScoreRecord?: { id: string; score: number }
-  worksInfoAttachments: WorksFile[]
+  worksInfoAttachments?: WorksFile[]
 }
 
 /** A works that a judge has to mark, or has marked. */

@@ -1,7 +1,7 @@
 export interface PracticeOption {
   id: string
   /** Its key, of which answers are made. */
-  name: string
+  name: string | number
   /** HTML; true or false: "1" and "0". */
   value: string
   isRight: 0 | 1
@@ -78,7 +78,8 @@ export interface PracticeProgressForm extends PracticeForm, PracticeCounts {
 /** A practice that was left half-way. */
 export interface SavedPractice extends Partial<PracticeCounts> {
   practiceRecord: { paper: PracticePaper['paper'] }
-  practiceAnswerRecordList: (PracticeAnswer & { originalQuestionId: string })[]
+  /** Nothing before the first answer. */
+  practiceAnswerRecordList?: (PracticeAnswer & { originalQuestionId: string })[]
   practiceRecordId: string
   practiceId: string
   practiceName: string

@@ -6,7 +6,7 @@ export interface SkipRule {
 
 export interface SurveyOption extends SkipRule {
   /** Its key, of which answers of plain surveys are made. */
-  name: string
+  name: string | number
   /** HTML. */
   value: string
   /** 11: "other", which asks for a remark. */
@@ -39,7 +39,6 @@ export interface SurveyQuestion {
 }
 
 export interface SurveyDimension {
-  id: string
   name: string
   description?: string
   /** Evaluations: the average score in percent, times 100. */

@@ -37,7 +37,7 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   await expect(counts).toBeHidden()
   await sheet.click()
   await expect(counts).toBeVisible()
-  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('dialog', { name: '答题卡' }).getByRole('button', { name: '交卷' }).click()
   await expect(box(page)).toContainText('还有8题未作答,确定提交吗?')
   await confirm(page).click()
   await expect(box(page)).toContainText('交卷成功')
@@ -49,10 +49,13 @@ test('a member takes an exam, and nothing answered is lost on the way', async ({
   const explanation = page.getByText('未断电前接触伤者，会让施救者也触电。')
   await expect(explanation).toBeVisible()
 
-  // Another platform may send the solutions though its rule keeps them to itself.
+  // Another platform may send the solutions though its rules keep them to itself.
   await page.route(`**/${pathWith(examAPI.finishedPaper, { id: '*' })}`, async route => {
     const response = await route.fetch()
-    await route.fulfill({ response, json: { ...(await response.json()), showAnswerRule: 3 } })
+    await route.fulfill({
+      response,
+      json: { ...(await response.json()), showAnswerRule: 3, isShowParsing: false },
+    })
   })
   await page.reload()
   await expect(page.getByText('得分', { exact: true }).first()).toBeVisible()

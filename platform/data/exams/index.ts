@@ -1,4 +1,4 @@
-import type { ApplyInfo, ExamAttempt, StoredAnswer } from '../../../src/api/exam'
+import type { ApplyInfo, ExamAttempt, FaceStatistics, StoredAnswer } from '../../../src/api/exam'
 import { Table } from '../../core/table'
 import { demoItems, lastHalfHour, spread, type DemoItem } from '../items'
 import type { Member } from '../members'
@@ -67,7 +67,7 @@ export interface Attempt extends ExamAttempt {
   readAt: number
   /** How often the member has left the page. */
   switchTimes: number
-  face?: { count: number; overLimit: boolean }
+  face?: FaceStatistics
   faceFailures?: number
   /** Since when the member waits for the invigilator. */
   pausedAt?: number

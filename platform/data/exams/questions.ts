@@ -1,9 +1,10 @@
-import type { PaperQuestion, QuestionType } from '../../../src/api/exam'
+import type { PaperQuestion, QuestionOption, QuestionType } from '../../../src/api/exam'
 
 /** A question with its solution, as the exam's author wrote it. */
 export interface AuthoredQuestion extends Omit<PaperQuestion, 'answerRecord' | 'order' | 'subs'> {
   /** What a right answer reads; nothing for essays, which people mark. */
   solution?: string
+  questionAttrCopys: QuestionOption[]
   subs?: AuthoredQuestion[]
 }
 

@@ -60,7 +60,7 @@ export const setups: [name: string, description: string, setup: Partial<Setup> &
         hasPersonalCode: true,
         allowSwitchTimes: 3,
         allowExamTimes: 5,
-        examNotes: '监考老师会给每位考生一个三位数的个人码，中途重新进入时需要输入。',
+        examNotes: '答题卡上有你的个人码，中途重新进入时需要输入。',
       },
     ],
     [

@@ -113,9 +113,15 @@ function earlierAnswers(): SurveyAnswers[] {
               spread(`${question} ${memberId}`, 0, count),
               spread(`${question} ${person}`, 0, count + 1),
             )
-          const answers = dimensions.flatMap(({ id: researchRecordId, questions }) =>
+          const answers = dimensions.flatMap(({ questions }) =>
             questions.flatMap(
-              ({ id: questionId, type: kind, questionAttrs = [], subs }): SurveyAnswerForm[] => {
+              ({
+                id: questionId,
+                dimensionId: researchRecordId,
+                type: kind,
+                questionAttrs = [],
+                subs,
+              }): SurveyAnswerForm[] => {
                 const chosen = pick(questionId, questionAttrs.length)
                 const name = questionAttrs[chosen]?.name ?? ''
                 if (subs)

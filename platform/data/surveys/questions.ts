@@ -56,7 +56,6 @@ export const paperOf = (
   return parts.map(([name, questions, description], place) => {
     const dimensionId = `${survey}-part-${place + 1}`
     return {
-      id: dimensionId,
       name,
       description,
       questions: questions.map(({ rows, key = `question-${++counter}`, ...draft }) => {

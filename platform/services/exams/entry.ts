@@ -54,12 +54,9 @@ export function checkEntry(
   const passed = data.exams.passedCodes.get(`${authorization} ${exam.id}`)
   if (attempt) {
     const needsCode = exam.accessSecret || exam.hasPersonalCode
-    if (
-      attempt.openedBy !== authorization &&
-      needsCode &&
-      !(passed?.checksPerson || (!exam.hasPersonalCode && passed))
-    )
-      refuse(accessNeeded, 'The codes first')
+    // Nobody is asked for a personal code alone.
+    const hasPassed = exam.accessSecret && exam.hasPersonalCode ? passed?.checksPerson : passed
+    if (attempt.openedBy !== authorization && needsCode && !hasPassed) refuse(accessNeeded, 'The codes first')
     return
   }
   if (phaseOf(exam) !== 2) refuse(30149, 'The exam is not open')

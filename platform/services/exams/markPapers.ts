@@ -20,7 +20,7 @@ export function markPapers({ get, post }: Platform, { exams, attempts, noteResul
   }))
   get(examAPI.markedPaper, ({ member, params }) => {
     const attempt = toMark(member, params.id)
-    return paperOf(exams.require(attempt.examId), attempt, true)
+    return paperOf(exams.require(attempt.examId), attempt, { showsSolution: true })
   })
   post(examAPI.mark_paper_info, ({ member, form }) => {
     const attempt = toMark(member, form.examRecordId)

@@ -56,13 +56,14 @@ export function shown(
   showsSolution = false,
 ): PaperQuestion {
   const isSolution = [3, 4, 5].includes(question.type)
+  const isTold = questionAttrCopys.length && (showsSolution || !isSolution)
   const options = questionAttrCopys.map(({ type, ...option }) =>
     showsSolution ? { ...option, type } : option,
   )
   return {
     ...question,
     order,
-    questionAttrCopys: isSolution && !showsSolution ? [] : options,
+    questionAttrCopys: isTold ? options : undefined,
     ...(showsSolution && { parsing }),
     ...(showsSolution && question.type === 8 && { rightOrder: solution.split(',').map(Number) }),
     ...(answers?.[question.id] && { answerRecord: answers[question.id] }),

@@ -27,7 +27,10 @@ function orderFor(seed: string, questions: readonly AuthoredQuestion[]): Questio
 export function paperOf(
   exam: ExamRecord,
   attempt: Attempt,
-  showsSolution = attempt.status >= 4 && [1, 2].includes(exam.showAnswerRule),
+  {
+    showsSolution = attempt.status >= 4 && [1, 2].includes(exam.showAnswerRule),
+    personalCode,
+  }: { showsSolution?: boolean; personalCode?: string } = {},
 ): ExamPaper {
   const { id, status, endTime, submitTime, score, answers, switchTimes, face } = attempt
   const given = status >= 4 ? answers : undefined
@@ -36,6 +39,8 @@ export function paperOf(
     name: exam.name,
     examNotes: exam.examNotes,
     showAnswerRule: exam.showAnswerRule,
+    isShowParsing: showsSolution,
+    personalCode,
     paperShowRule: exam.paperShowRule,
     allowSwitchTimes: exam.allowSwitchTimes,
     faceMode: exam.faceMode,

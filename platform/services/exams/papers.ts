@@ -1,7 +1,7 @@
 import type { Platform } from '../../types'
 import { examAPI, type HandInForm, type SubmitReply } from '../../../src/api/exam'
 import { errorCodes, fromText, refuse } from '../../core/exchange'
-import type { Attempt } from '../../data/exams'
+import { personalCodeOf, type Attempt } from '../../data/exams'
 import type { ExamBook } from './book'
 import { checkEntry } from './entry'
 import { checkFace } from './faces'
@@ -47,7 +47,9 @@ export function examPapers(platform: Platform, book: ExamBook) {
     attempt.openedBy = authorization!
     // The member has heard of what was changed.
     if (Number(form.hasHeardOfChanges)) attempt.readAt = now()
-    return paperOf(exam, attempt)
+    return paperOf(exam, attempt, {
+      personalCode: exam.hasPersonalCode ? personalCodeOf(exam, member) : undefined,
+    })
   })
   get(examAPI.answers, ({ member, params }) => Object.values(own(member, params.id).answers))
   get(examAPI.finishedPaper, ({ member, params }) => {

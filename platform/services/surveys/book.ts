@@ -17,7 +17,8 @@ export function surveyBook({ data }: Pick<Platform, 'data'>) {
       .flatMap(record => record.answers)
       .filter(answer => answer.questionId === questionId && answer.answer !== '')
     const chose = (place: number, { name }: SurveyOption) =>
-      given.filter(({ answer }) => answer === place || String(answer).split(',').includes(name)).length
+      given.filter(({ answer }) => answer === place || String(answer).split(',').includes(String(name)))
+        .length
     return options.map((option, place) => ({
       ...option,
       selectPercent: given.length ? Math.round((chose(place, option) / given.length) * 100) : 0,

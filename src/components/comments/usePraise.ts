@@ -11,8 +11,11 @@ export function usePraise(item: () => Pick<Praise, 'businessId' | 'title' | 'bus
 
   async function praise(remark: Remark, objectType: CommentObject) {
     const { id: objectId, memberId: toMemberId, praiseCount = 0 } = remark
+    const { businessType, ext, ...named } = item()
     const { id } = await store.dispatch('componentsCanPraise', {
-      ...item(),
+      ...named,
+      // Only competitions tell their kind.
+      ...(ext !== undefined && { businessType, ext }),
       toMemberId,
       objectId,
       objectType,

@@ -19,6 +19,7 @@ import type { HttpResponse } from '@/commons/http/response'
 import { sendUnlessCounted } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { captioned, t } from '@/commons/texts/i18n'
+import { typedText } from '@/commons/texts/typedText'
 import type { Context } from '../types'
 import { submitAnswers, submitForGood } from './answers'
 import type { ExamAccess, ExamModuleState } from './state'
@@ -64,7 +65,7 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
   const left = t('lkh.1067698', [undefined, allowExamTimes - examedTimes])
   return ask({
     title: t('lkh.213509097750925312'),
-    message: [examNotes, t('lkh.1072213', [duration])].filter(Boolean).join('\n'),
+    message: [typedText(examNotes ?? ''), t('lkh.1072213', [duration])].filter(Boolean).join('\n'),
     confirm: t('lkh.213508467812601856') + (allowExamTimes ? t('lkh.client.mark.tightAside', [left]) : ''),
     cancel: t('lkh.213509186120716288'),
   })
@@ -99,9 +100,7 @@ const actions = {
     await attempt(async () => {
       const { body: exam } = await dispatch('getExamBasicAction', { id, branchId })
       here.mustBeOpen()
-      const state = handelExam(exam)
-      if (exam.clientType !== 1 && mayEnter(state) && state !== examStates.mayRepeat)
-        void dispatch('enterExam', exam)
+      if (mayEnter(exam) && handelExam(exam) !== examStates.mayRepeat) void dispatch('enterExam', exam)
       else await rootVm.$router.push(details)
     })
   },
@@ -115,8 +114,7 @@ const actions = {
     if (!goesOn && !(await confirmExamStart(res))) return
     commit('SET_EXAM_BEGINS', goesOn ? '' : id)
     const link = { name: 'activity-exam', params: { type: 'answer-paper', id } }
-    if (res.isSetAccessSecret || (res.isSetPersonalCode && goesOn))
-      return dispatch('beforeShowExam', { res, status, id, link })
+    if (res.isSetAccessSecret) return dispatch('beforeShowExam', { res, status, id, link })
     if (res.isSetPersonalCode) {
       const form = { examId: id, accessSecret: '', personalCode: '', needCheckPersonalCode: 0 as const }
       if (!(await dispatch('check_exam_code', { data: form }))) return

@@ -56,7 +56,7 @@ export function dataModel(type: QuestionType, stored?: Partial<StoredAnswer>): A
 }
 
 export function setQueData(question: PaperQuestion): Question {
-  const { answerRecord, subs, questionAttrCopys, ...same } = question
+  const { answerRecord, subs, questionAttrCopys = [], ...same } = question
   const options = questionAttrCopys.map((option, index) => ({ ...option, order: option.order ?? index }))
   return {
     ...same,
@@ -81,7 +81,10 @@ export function sortQuestion(
     return {
       ...question,
       order: own.order,
-      questionAttrCopys: question.questionAttrCopys.map(option => ({ ...option, order: placeOf(option.id) })),
+      questionAttrCopys: question.questionAttrCopys?.map(option => ({
+        ...option,
+        order: placeOf(option.id),
+      })),
       ...(question.subs && { subs: sortQuestion(own.subsOrder ?? [], question.subs) }),
     }
   })
@@ -122,9 +125,13 @@ export interface Counts {
   errorNum: number
 }
 
-/** Right, wrong, or neither while marks are missing. Any point makes a passage right. */
+/**
+ * Right, wrong, or neither while marks are missing. Any point makes a passage right; what of it has no stored answer does
+ * not count.
+ */
 function verdict(question: Question): 'right' | 'wrong' | undefined {
-  const scores = (question.subs ?? [question]).map(({ answerRecord }) => answerRecord.score)
+  const parts = question.subs?.filter(({ answerRecord }) => answerRecord.id) ?? [question]
+  const scores = parts.map(({ answerRecord }) => answerRecord.score)
   if (!isAnswered(question) || scores.includes(undefined)) return undefined
   return scores.some(score => score! > 0) ? 'right' : 'wrong'
 }

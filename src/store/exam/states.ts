@@ -18,8 +18,10 @@ export const examStates = {
 
 export type ExamState = (typeof examStates)[keyof typeof examStates]
 
-/** An attempt below this status goes on. */
 const handedIn = 4
+/** The platform may take a moment to raise the status of what was handed in. */
+const isRunning = ({ status, submitTime }: Pick<ExamAttempt, 'status' | 'submitTime'>) =>
+  status < handedIn && !submitTime
 
 const attemptsLeft = ({ allowExamTimes, examedTimes }: Pick<ExamBasic, 'allowExamTimes' | 'examedTimes'>) =>
   !allowExamTimes || allowExamTimes > examedTimes
@@ -31,7 +33,7 @@ const needsSignUp = ({ needsSignUp: isAsked, needFillOutInfo, applicantNeedAudit
 /** The state that everything else about an exam follows from: its words, its buttons and what they do. */
 export function handelExam(exam: ExamBasic): ExamState {
   const { examRecord, status, signUp } = exam
-  if (examRecord && examRecord.status < handedIn)
+  if (examRecord && isRunning(examRecord))
     return exam.examedTimes ? examStates.repeatGoesOn : examStates.goesOn
   if (status === 3) return examRecord ? examStates.finished : examStates.over
   if (needsSignUp(exam) && !signUp) return examStates.signUp
@@ -45,10 +47,15 @@ export function handelExam(exam: ExamBasic): ExamState {
 export const isContinued = (state: ExamState | undefined) =>
   state === examStates.goesOn || state === examStates.repeatGoesOn
 
-export const mayEnter = (state: ExamState) =>
+const canBeEntered = (state: ExamState) =>
   state === examStates.mayStart || state === examStates.mayRepeat || isContinued(state)
 
+/** The member may begin the exam, or go on with it, on this device. */
+export const mayEnter = (exam: ExamBasic) => !isForComputers(exam) && canBeEntered(handelExam(exam))
+
 type ResultRules = Pick<ExamBasic, 'paperViewRule' | 'scoreSendStatus'>
+const isForComputers = ({ clientType }: ExamBasic) => clientType === 1
+
 /** The scores come out for everybody at once, and have not yet. */
 export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
   paperViewRule === 4 && scoreSendStatus !== 1
@@ -67,8 +74,13 @@ export function hasPassed(
   return examRegist?.passStatus === 1 && isBest ? true : undefined
 }
 
-/** What the details page says, and what its main button reads. */
-export const stateTexts: Record<ExamState, { message?: string; button?: string }> = {
+interface Standing {
+  /** Text keys: what the member is told, and what the main button reads. */
+  message?: string
+  button?: string
+}
+
+const stateTexts: Record<ExamState, Standing> = {
   [examStates.signUp]: { button: 'lkh.client.exam.signUp' },
   [examStates.waitsForApproval]: { message: 'lkh.client.exam.waits', button: 'lkh.client.exam.withdraw' },
   [examStates.signedUp]: { message: 'lkh.client.exam.signedUp', button: 'lkh.client.exam.withdraw' },
@@ -79,6 +91,15 @@ export const stateTexts: Record<ExamState, { message?: string; button?: string }
   [examStates.repeatGoesOn]: { message: 'lkh.client.exam.begun', button: 'lkh.client.exam.goOn' },
   [examStates.finished]: { message: 'lkh.client.exam.finished' },
   [examStates.over]: { message: 'lkh.103771' },
+}
+
+/** Where the member stands with an exam, and what can be done about it here. */
+export function standingIn(exam: ExamBasic): Standing {
+  if (isForComputers(exam)) return { message: 'lkh.1074258' }
+  const state = handelExam(exam)
+  const { message, button } = stateTexts[state]
+  const hasTaken = state === examStates.finished || state === examStates.mayRepeat
+  return { message: hasTaken && awaitsScores(exam) ? 'lkh.1074259' : message, button }
 }
 
 /** How a record is opened: its scores, the paper that still goes on, or the answers. */

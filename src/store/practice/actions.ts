@@ -27,7 +27,7 @@ const { practice } = activityAPI
 
 /** Lays what was answered over the questions again. */
 function resumed(saved: SavedPractice) {
-  const { practiceRecord, practiceAnswerRecordList, practiceRecordId: id } = saved
+  const { practiceRecord, practiceAnswerRecordList = [], practiceRecordId: id } = saved
   const { practiceId, practiceName, time = 0, currentIndex = 1 } = saved
   const answers = new Map(practiceAnswerRecordList.map(answer => [answer.originalQuestionId, answer]))
   const questions = practiceRecord.paper.questions.map(question => {
@@ -37,7 +37,7 @@ function resumed(saved: SavedPractice) {
       ...question,
       ...answer,
       questionAttrCopys: question.questionAttrCopys.map(option =>
-        chosen.includes(option.name) ? { ...option, isChoose: 1 as const } : option,
+        chosen.includes(String(option.name)) ? { ...option, isChoose: 1 as const } : option,
       ),
     }
   })

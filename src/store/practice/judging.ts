@@ -23,7 +23,8 @@ export const rightLetters = (question: PracticeQuestion) =>
  * part.
  */
 export function judge(question: PracticeQuestion, names: readonly string[]) {
-  for (const option of question.questionAttrCopys) if (names.includes(option.name)) option.isChoose = 1
+  for (const option of question.questionAttrCopys)
+    if (names.includes(String(option.name))) option.isChoose = 1
   const options = question.questionAttrCopys
   const isWrong = options.some(({ isRight, isChoose }) => (isRight === 1) !== (isChoose === 1))
   const isCorrect = options.some(({ isRight, isChoose }) => isRight === 1 && isChoose === 1)

@@ -33,7 +33,6 @@ export interface Question extends Omit<SurveyQuestion, 'subs'> {
 }
 
 interface Dimension {
-  id: string
   heading: string
   description: string
   /** What everybody's answers came to on average, in percent. */
@@ -56,13 +55,12 @@ export interface Paper {
 }
 
 function dimensionOf(
-  { id, name, description = '', avgScorePercent }: SurveyDimension,
+  { name, description = '', avgScorePercent }: SurveyDimension,
   place: number,
   isPaged: boolean,
 ): Dimension {
   const ordinal = researchChineseNum()[place] ?? String(place + 1)
   return {
-    id,
     description,
     heading: name && !isPaged ? t('lkh.client.survey.part', [ordinal, name]) : name,
     average: avgScorePercent === undefined ? undefined : Math.round(avgScorePercent ?? 0) / 100,
@@ -102,23 +100,27 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
   return paper
 }
 
+/** Services write keys as texts or as numbers. */
+const placeNamed = (options: readonly SurveyOption[], answer?: string | number) =>
+  options.findIndex(({ name }) => String(name) === String(answer))
+
 /** Puts the answers back. What has none was hidden when the paper was sent, and stays so. */
 function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
   const answers = new Map(stored.map(answer => [answer.questionId, answer]))
   const placeOf = (options: readonly SurveyOption[], answer: string | number) => {
     const place = paper.namesPlaces && answer !== '' ? Number(answer) : NaN
-    return options[place] ? place : options.findIndex(({ name }) => name === String(answer))
+    return options[place] ? place : placeNamed(options, answer)
   }
   const placesOf = (question: Question, answer: string | number) =>
     question.type === questionTypes.multiple
       ? String(answer)
           .split(',')
-          .map(name => question.questionAttrs.findIndex(option => option.name === name))
+          .map(name => placeNamed(question.questionAttrs, name))
       : [placeOf(question.questionAttrs, answer)]
 
   paper.questions = paper.questions.filter(question => {
     for (const row of question.rows) {
-      const place = row.questionAttrs.findIndex(({ name }) => name === answers.get(row.id)?.answer)
+      const place = placeNamed(row.questionAttrs, answers.get(row.id)?.answer)
       row.chosen = place < 0 ? undefined : place
     }
     const own = answers.get(question.id)

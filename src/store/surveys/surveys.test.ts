@@ -22,7 +22,7 @@ function paperOf(questions: SurveyQuestion[], more: Partial<SurveyPaper> = {}, i
     answerPaperRule: 1,
     startTime: 0,
     endTime: 0,
-    dimensions: [{ id: 'part', name: 'part', questions }],
+    dimensions: [{ name: 'part', questions }],
     ...more,
   }
   return preparePaper(survey, isOfClass)
@@ -135,6 +135,23 @@ test.each([
     [[], '好'],
     [[], ''],
   ])
+})
+
+test('answers are found where their keys are numbers', () => {
+  const questionAttrs = options.map((option, name) => ({ ...option, name }))
+  const answers = {
+    researchAnswerRecords: [
+      { questionId: 'q1', answer: '1' },
+      { questionId: 'q2', answer: '0,2' },
+    ],
+  }
+  const { questions } = paperOf(
+    [question('q1', { questionAttrs }), question('q2', { type: 2, questionAttrs })],
+    {
+      researchAnswerRecordMaps: [answers],
+    },
+  )
+  expect(questions.map(({ chosen }) => chosen)).toEqual([[1], [0, 2]])
 })
 
 test.each([

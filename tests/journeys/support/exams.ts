@@ -28,10 +28,7 @@ export async function begin(
     .click()
 }
 
-export async function handIn(page: Page) {
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await page.getByRole('button', { name: '交卷' }).click()
-}
+export const handIn = (page: Page) => page.getByRole('button', { name: '交卷' }).click()
 
 /** `/demo/exam` in the hands of the invigilator. */
 export const invigilate = (page: Page, form: Record<string, string>) =>

@@ -18,3 +18,7 @@ test.each([
 ])('%o leads to "%s"', (failure, step) => {
   expect(afterFailure(failure).step).toBe(step)
 })
+
+test('a photo that is compared with nothing needs no registered face', () => {
+  expect(afterFailure({ status: 422, body: { errorCode: 130006 } }, 2).step).toBe('again')
+})

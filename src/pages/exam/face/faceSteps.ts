@@ -1,3 +1,4 @@
+import type { ExamPaper } from '@/api/exam'
 import { errorCodeOf } from '@/commons/feedback/failure'
 
 /** Where a face check stands: what the panel shows, and what its member can do. */
@@ -35,10 +36,12 @@ export const toRegister: FaceState = { step: 'register', title: 'lkh.1074130' }
 export const inReview: FaceState = { step: 'review', title: 'lkh.1074135', message: 'lkh.1065787' }
 export const ended: FaceState = { step: 'ended', title: 'lkh.1074137', message: 'lkh.103765' }
 
+const noFace: FaceState = { ...failed, message: 'lkh.1065785' }
+
 const refusals: Record<number, FaceState> = {
   130001: firstStep,
   130002: ended,
-  130004: { ...failed, message: 'lkh.1065785' },
+  130004: noFace,
   130005: ended,
   130006: { step: 'password', title: 'lkh.1074130', message: 'lkh.1065786' },
   130007: inReview,
@@ -48,9 +51,16 @@ const refusals: Record<number, FaceState> = {
 /** Codes with which the platform asks for a face before it gives a paper. */
 export const asksForFace = (failure: unknown) => (errorCodeOf(failure) ?? 0) in refusals
 
-/** What a failed check means. Whatever else went wrong, the member can try again. */
-export function afterFailure(failure: unknown): FaceState {
-  const known = refusals[errorCodeOf(failure) ?? 0]
+const notRegistered = 130006
+
+/**
+ * What a failed check means. Whatever else went wrong, the member can try again; a photo that is compared with nothing
+ * needs no registered face.
+ */
+export function afterFailure(failure: unknown, faceMode?: ExamPaper['faceMode']): FaceState {
+  const code = errorCodeOf(failure) ?? 0
+  if (code === notRegistered && faceMode === 2) return noFace
+  const known = refusals[code]
   if (known) return known
   const isOffline = (failure as { status?: number }).status === 0
   return isOffline ? { ...failed, message: 'lkh.1065783' } : failed

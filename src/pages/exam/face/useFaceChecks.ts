@@ -4,7 +4,16 @@ import { fromJson } from '@/commons/device/fromJson'
 import { readText, writeText } from '@/commons/keeping/storedText'
 import { faceCollectAPI, pauseExamAPI } from '@/commons/media/uploads'
 import { faceChecksKey } from '@/store/exam/answers'
-import { checkPlaces, ended, failed, failedTooOften, inReview, passed, switchedOff } from './faceSteps'
+import {
+  afterFailure,
+  checkPlaces,
+  ended,
+  failed,
+  failedTooOften,
+  inReview,
+  passed,
+  switchedOff,
+} from './faceSteps'
 import { useFacePanel } from './useFacePanel'
 
 interface CheckPoint {
@@ -84,13 +93,24 @@ export function useFaceChecks(exam: ExamPaper, questionNum: number, failedForGoo
     return passed
   }
 
+  const look = () =>
+    panel.open(image =>
+      verify(image).catch(failure => {
+        const step = afterFailure(failure, exam.faceMode)
+        if (step === inReview) done()
+        return step
+      }),
+    )
+  // The platform may give the paper and still want a face.
+  if (exam.faceMode === 1 && exam.faceFailedRule === 1 && examFaceStatistics?.needCollect) look()
+
   return {
     panel,
     isPaused,
     /** The member has come to a question. */
     reach(place: number) {
       reached = Math.max(reached, place)
-      if (!panel.state.value && points.some(isDue)) panel.open(verify)
+      if (!panel.state.value && points.some(isDue)) look()
     },
     /** The invigilator lets the member go on. */
     resume() {

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { activityAPI } from '@/api/activity'
+import { handlePath, isFullAddress } from '@/commons/addresses/addresses'
 import { encrypt } from '@/commons/cipher'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
@@ -26,17 +27,17 @@ export function useFacePanel() {
   const photo = ref('')
   let verify: Verify = async () => undefined
 
-  async function check(path: string) {
+  async function check(address: string) {
     state.value = checking
-    state.value = await verify(path).catch(afterFailure)
+    state.value = await verify(address).catch(failure => afterFailure(failure))
   }
 
   /** The first photo of a member is the one that later ones are compared with. */
-  async function register(path: string) {
+  async function register(address: string) {
     state.value = checking
     try {
-      const { body } = await postForm<{ error_code?: number }>(activityAPI.face.register, { image: path })
-      if (body.error_code === 0) await check(path)
+      const { body } = await postForm<{ error_code?: number }>(activityAPI.face.register, { image: address })
+      if (body.error_code === 0) await check(address)
       else state.value = afterRefusedRegistration(undefined)
     } catch (failure) {
       state.value = afterRefusedRegistration(failure)
@@ -54,7 +55,9 @@ export function useFacePanel() {
     hide: () => void (state.value = undefined),
     async look(path: string) {
       photo.value = path
-      await (state.value?.step === 'register' ? register(path) : check(path))
+      // The platform fetches a photo by its address.
+      const address = isFullAddress(path) ? path : handlePath(path)
+      await (state.value?.step === 'register' ? register(address) : check(address))
     },
     /** Only the member may register a face. */
     async prove(password: string) {

@@ -3,6 +3,8 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
+import { textId } from '@/commons/http/ids'
+import { parseReply } from '@/commons/http/parseJson'
 import { upload } from '@/commons/media/picker'
 import { t } from '@/commons/texts/i18n'
 import { dropChanged } from '@/store/exam/answers'
@@ -59,7 +61,7 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
 
   /** Questions that were changed meanwhile are blank again; the member hears which. */
   async function recover({ content }: SubmitReply) {
-    const ids: string[] = JSON.parse(content || '[]')
+    const ids = [textId(parseReply(content))].flat()
     const changed = questions.filter(
       ({ id, subs }) => ids.includes(id) || subs?.some(sub => ids.includes(sub.id)),
     )

@@ -10,13 +10,19 @@ import { useIsGone } from '@/commons/utils/useIsGone'
 import { useRecord } from '@/components/record/useRecord'
 import { loadOpenPaper, type OpenedPaper, type PaperRequest } from '@/store/exam/loadPaper'
 import { useStore } from '@/store/useStore'
-import { afterFailure, asksForFace } from '../face/faceSteps'
+import { afterFailure, asksForFace, failedTooOften } from '../face/faceSteps'
 import { useFacePanel } from '../face/useFacePanel'
 
 /** The platform serves no more papers at the moment. */
 const crowded = 39201
 const queueEvery = 3000
 const reviewSeconds = 5
+
+/** No face was recognised, and the paper came all the same. */
+function hasFailedTooOften({ exam: { faceMode, faceFailedRule, examRecord } }: OpenedPaper) {
+  const { count, status, nextCount } = examRecord.examFaceStatistics ?? {}
+  return faceMode === 1 && !faceFailedRule && count === 1 && status === 5 && !nextCount
+}
 
 /** Until the page is gone it shows that it loads. */
 const gone = new Promise<never>(() => {})
@@ -71,8 +77,9 @@ export function useOpenPaper(examId: string) {
       const first = afterFailure(failure)
       if (first.step === 'review') review.start(reviewSeconds)
       face.open(async image => {
-        resolve(await inQueue({ ...request, image, imageType: 1 }))
-        return undefined
+        const paper = await inQueue({ ...request, image, imageType: 1 })
+        resolve(paper)
+        return hasFailedTooOften(paper) ? failedTooOften : undefined
       }, first)
     })
 
