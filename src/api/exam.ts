@@ -122,7 +122,7 @@ export interface FaceStatistics {
 export interface QuestionOrder {
   questionId: string
   order: number
-  attrOrder: { attrId: string; order: number }[]
+  attrOrder?: { attrId: string; order: number }[]
   subsOrder?: QuestionOrder[]
 }
 

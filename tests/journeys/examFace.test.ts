@@ -46,8 +46,15 @@ test('a face opens the paper and is looked at again on the way, until the invigi
   await shoot()
   await expect(page.getByText('企业已关闭人脸对比/人脸拍照')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByRole('dialog', { name: '人脸验证' })).toHaveCount(0)
+  const panel = page.getByRole('dialog', { name: '人脸验证' })
+  await expect(panel).toHaveCount(0)
   await expect(option(page, '折线图')).toBeChecked()
+
+  // The platform may give the paper and still want a face.
+  attemptsOf(platform, 'exam-05')[0]!.face = { count: 1, needCollect: true }
+  await page.reload()
+  await shoot()
+  await expect(panel).toHaveCount(0)
 })
 
 test('without a camera in the page the photo comes from the phone', async ({

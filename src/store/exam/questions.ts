@@ -77,7 +77,7 @@ export function sortQuestion(
   const ordered = questions.map(question => {
     const own = orders.find(({ questionId }) => questionId === question.id)
     if (!own) return { ...question, order: orders.length + question.order }
-    const placeOf = (id: string) => own.attrOrder.find(({ attrId }) => attrId === id)?.order ?? Infinity
+    const placeOf = (id: string) => own.attrOrder?.find(({ attrId }) => attrId === id)?.order ?? Infinity
     return {
       ...question,
       order: own.order,
