@@ -98,7 +98,6 @@ export interface SubjectSection {
 }
 
 export interface SubjectChapter {
-  id: string
   name: string
   /** 1: the sections are studied in order. */
   learnSequence?: number

@@ -190,8 +190,7 @@ function shortSubject(number: number): ChapterSeed[] {
 
 function chaptersOf(id: string, chapters: ChapterSeed[]): SubjectChapter[] {
   let number = 0
-  return chapters.map(({ name, learnSequence = 0, sections }, at) => ({
-    id: `${id}-chapter-${at + 1}`,
+  return chapters.map(({ name, learnSequence = 0, sections }) => ({
     name,
     learnSequence,
     courseChapterSections: sections.map(([sectionType, item, more]): SubjectSection => {

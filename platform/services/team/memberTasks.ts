@@ -122,8 +122,8 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
   })
   get(teamAPI.subject, ({ member, query }) => {
     const { memberId, businessId } = taskOf(member, query)
-    return study.subjects.require(businessId).chapters.map(({ id, name, courseChapterSections }) => ({
-      id,
+    return study.subjects.require(businessId).chapters.map(({ name, courseChapterSections }, at) => ({
+      id: `${businessId}-${at}`,
       name,
       courseChapterSections: courseChapterSections.map(section => ({
         id: section.id,

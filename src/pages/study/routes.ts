@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { askForCourse } from '@/store/study/askForCourse'
+import { rememberOrigin } from './course/detail/visit'
 import { sectionRoutes } from './sectionRoutes'
 
 const subjectList = () => import('./lists/SubjectList.vue')
@@ -26,6 +27,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'course-detail-index',
     path: '/study/course/detail/:id',
     component: () => import('./course/detail/index.vue'),
+    beforeEnter: rememberOrigin,
     meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse({ courseId: String(params.id) }) },
   },
   // A shared course is only looked at.
@@ -33,12 +35,14 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'course-detail-preview',
     path: '/study/course/preview/:id/:type?',
     component: () => import('./course/SharedCourse.vue'),
+    beforeEnter: rememberOrigin,
     meta: { keptAs: 'StudyCourse' },
   },
   {
     name: 'resources-course-index',
     path: '/study/resources/course/:resourceId/:orgId',
     component: () => import('./course/ResourceCourse.vue'),
+    beforeEnter: rememberOrigin,
     meta: { keptAs: 'StudyCourse' },
   },
   {
@@ -89,6 +93,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'previewCourseDetail',
     path: '/preview/course/detail/:id',
     component: () => import('./course/PreviewCourse.vue'),
+    beforeEnter: rememberOrigin,
     meta: { keptAs: 'StudyCourse', auth: false },
   },
   {

@@ -43,6 +43,8 @@ export interface CourseOpening extends CourseSource {
 interface CourseLoad extends CourseSource {
   body: CourseDetail
   isPerview?: boolean
+  /** Courses of the resource platform, and those that are not published yet, cost nothing. */
+  isSold?: boolean
   offlineCurrentResourceId?: string
   dontNeedRegister?: boolean
 }
@@ -131,12 +133,12 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
  */
 async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnType<typeof thisPage>) {
   const { commit, dispatch } = context
-  const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, ...source } = load
+  const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, isSold, ...source } = load
   here.mustBeOpen()
-  // Who only looks is no learner, and pays nothing.
+  // Who only looks is no learner.
   const registered = !isPerview && isRegistered(body, source.type)
-  const price = isPerview ? free : await priceOf(context, source)
-  const isVisit = registered && !isPerview && price.tipStatus === 1
+  const price = isSold ? await priceOf(context, source) : free
+  const isVisit = registered && price.tipStatus === 1
   if (isVisit && !dontNeedRegister) await dispatch('registerStudy', source)
   // The course that is open by now stays as it is.
   here.mustBeOpen()
@@ -160,6 +162,14 @@ async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnT
   loadProgress(context, { ...source, isPerview, chapters, currentResourceId })
 }
 
+/** The company's rules that study goes by, on whichever page. */
+const readStudyRules = ({ dispatch }: StudyContext) =>
+  Promise.all([
+    dispatch('promptlyConfig', ['preventConfig']),
+    dispatch('readStudyGuards'),
+    dispatch('getCourseRule'),
+  ])
+
 /**
  * Loads a course into the page that is open. The page stays with the old one when this fails. Pages of the resource
  * platform say by themselves what failed.
@@ -175,11 +185,10 @@ async function getCourseInfo(
   const here = thisPage()
   try {
     const { courseId, isPerview, type, isSupervise } = source
-    const body = await fetchCourse(courseId, {
-      isPerview,
-      type,
-      versionId: isSupervise ? versionId : undefined,
-    })
+    const [body] = await Promise.all([
+      fetchCourse(courseId, { isPerview, type, versionId: isSupervise ? versionId : undefined }),
+      isPerview || readStudyRules(context),
+    ])
     if (resourcesPlat && body.publishClient === 1) throw new ComputerOnly()
     await openCourse(context, { ...source, body }, here)
     return body
@@ -194,7 +203,6 @@ async function dealCourseInfo(
   context: StudyContext,
   opening: CourseOpening & { courseInfoRes: CourseDetail; query?: Record<string, any> },
 ): Promise<void> {
-  const { dispatch } = context
   const here = thisPage()
   const { courseId: id, courseInfoRes: body, query, type, isRequired, sourceId } = opening
   if (isPreview()) {
@@ -202,16 +210,16 @@ async function dealCourseInfo(
     return
   }
   // Everything that can fail comes first: until the new course stands, the old one stays as it is.
-  await Promise.all([
-    dispatch('promptlyConfig', ['preventConfig']),
-    dispatch('readStudyGuards'),
-    dispatch('getCourseRule'),
-  ])
+  await readStudyRules(context)
   const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
   const isTrial = Boolean(opening.isCoursePreview) && Number(type) === 6
   const { homeConfigId } = query ?? {}
   const source = { courseId: id, type, isRequired, sourceId, homeConfigId, isSupervise, isTrial }
-  await openCourse(context, { ...source, body, offlineCurrentResourceId, dontNeedRegister }, here)
+  await openCourse(
+    context,
+    { ...source, body, offlineCurrentResourceId, dontNeedRegister, isSold: true },
+    here,
+  )
   if (opening.isReload) return
   const { knowledgePaymentEnable, fromOrigin } = opening
   await openWith(

@@ -18,23 +18,18 @@ export const isMedia = ({ sectionType }: Pick<CourseSection, 'sectionType'>) =>
 /** Only required sections hold others back. */
 const holdsBack = (section: CourseSection) => section.required === 1 && !isFinished(section)
 
-/** Chapters in order: each waits for the required sections of those before it. */
-export function isChapterOpen(
+/** Chapters in order: each waits for the required sections of the earlier ones. */
+export const isChapterOpen = (
   { addType, learnSequence }: OrderedCourse,
-  chapters: readonly CourseChapter[],
-  chapter: Pick<CourseChapter, 'id'>,
-) {
-  if (addType !== 2 || learnSequence !== 1) return true
-  const before = chapters.slice(
-    0,
-    chapters.findIndex(({ id }) => id === chapter.id),
-  )
-  return !before.some(({ courseChapterSections }) => courseChapterSections.some(holdsBack))
-}
+  earlier: readonly Pick<CourseChapter, 'courseChapterSections'>[],
+) =>
+  addType !== 2 ||
+  learnSequence !== 1 ||
+  !earlier.some(({ courseChapterSections }) => courseChapterSections.some(holdsBack))
 
 /** Sections in order: each waits for the required ones before it in its chapter. */
 export function isSectionOpen(
-  { learnSequence, courseChapterSections }: CourseChapter,
+  { learnSequence, courseChapterSections }: Pick<CourseChapter, 'learnSequence' | 'courseChapterSections'>,
   { resourceId }: Pick<CourseSection, 'resourceId'>,
 ) {
   if (learnSequence !== 1) return true
@@ -49,7 +44,11 @@ export function orderRefusal(
   chapter: CourseChapter,
   section: Pick<CourseSection, 'resourceId'>,
 ): string | undefined {
-  if (!isChapterOpen(course, chapters, chapter)) return tipsMap.courseChapterStudyTips
+  const earlier = chapters.slice(
+    0,
+    chapters.findIndex(({ id }) => id === chapter.id),
+  )
+  if (!isChapterOpen(course, earlier)) return tipsMap.courseChapterStudyTips
   if (!isSectionOpen(chapter, section)) return tipsMap.courseSectionStudyTips
   return undefined
 }

@@ -8,8 +8,8 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { protectedPage } from '@/store/knowledge/protectedPage'
 
-/** Opens a file of a subject. Packages and unknown files are for computers. */
-export function openAttachment({ attachmentId, attachmentType, name, isCloud }: SubjectAttachment) {
+/** Packages and unknown files are for computers. */
+function openAttachment({ attachmentId, attachmentType, name, isCloud }: SubjectAttachment) {
   if (attachmentType === sectionTypes.scorm)
     return tell({ message: t(/rar/i.test(name) ? 'lkh.202421' : 'lkh.202422') })
   if (attachmentType === sectionTypes.other) return tell({ message: t('lkh.202416') })
@@ -23,7 +23,7 @@ const { scorm, other, image, epub } = sectionTypes
 /** Kinds that are never protected, or never opened. */
 const openAtOnce: number[] = [scorm, other, image, epub]
 
-/** The same on the resource platform, which knows whether a file is protected: then it opens at its own address, or not at all. */
+/** Opens a file of a subject. A protected one opens at its own address, or not at all. */
 export async function openProtected(attachment: SubjectAttachment) {
   const here = thisPage()
   const { attachmentId: id, attachmentType, name: title } = attachment

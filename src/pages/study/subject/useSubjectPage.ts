@@ -2,7 +2,7 @@ import type { CourseTopic } from '@/api/courseStudy'
 import { computed, onActivated, onBeforeMount, reactive, ref, shallowRef } from 'vue'
 import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute, useRouter, type LocationQuery } from 'vue-router'
 import type { PriceInfo } from '@/api/payments'
-import type { SubjectDetail } from '@/api/subject'
+import type { SubjectDetail, SubjectSection } from '@/api/subject'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { reasonOf } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
@@ -31,6 +31,8 @@ export interface SubjectVariant {
   isPreview?: boolean
   /** A map of levels. */
   isLevelMap?: boolean
+  /** See `useSubjectSections`. */
+  showAttempts?: (exam: SubjectSection) => unknown
   /** The name under which the page is kept. */
   keptAs?: string
 }
@@ -47,6 +49,7 @@ export function useSubjectPage({
   isResource,
   isPreview,
   isLevelMap,
+  showAttempts,
   keptAs = 'StudySubject',
 }: SubjectVariant = {}) {
   const { state, commit, dispatch } = useStore()
@@ -69,6 +72,8 @@ export function useSubjectPage({
   const isRegister = ref(false)
   const topics = shallowRef<CourseTopic[]>([])
   const isLearner = () => !isPreview || rootVm.isLogin
+  /** Only the company's own subjects are sold and supervised, once they are published. */
+  const isInForce = !isResource && !isPreview
 
   const price = shallowRef<PriceInfo>({ tipStatus: 1 })
   let priced: Promise<unknown> = Promise.resolve()
@@ -153,7 +158,7 @@ export function useSubjectPage({
     const { name, cover, studyProgress } = subject.value
     wechatConfig(window.wx, { imgUrl: getModuleCoverUrl(cover, 'subject', true), title: name })
     if (studyProgress?.id && isLearner()) void register()
-    if (!isResource && isLearner())
+    if (isInForce)
       priced = dispatch('getGoodsPriceInfo', { id }).then(
         found => id === subjectId.value && (price.value = found),
         // The server refuses what is not paid for.
@@ -163,10 +168,10 @@ export function useSubjectPage({
       found => id === subjectId.value && (topics.value = found),
       error => console.log('topics:', error),
     )
-    if (isSupervise() && isLearner() && !(await handleSuperviseSubject(id))) return undefined
+    if (isSupervise() && !(await handleSuperviseSubject(id))) return undefined
     return loadChapters()
   }
-  const isSupervise = () => Boolean(subject.value.isSupervise)
+  const isSupervise = () => isInForce && Boolean(subject.value.isSupervise)
   const loadChapters = () =>
     dispatch('getSubjectChapters', {
       subjectInfo: subject.value,
@@ -228,6 +233,7 @@ export function useSubjectPage({
     isPreview,
     isOrdered: isLearner(),
     isSupervise,
+    showAttempts,
   })
 
   return {

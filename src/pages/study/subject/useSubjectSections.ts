@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import { subjectSectionTypes, type SubjectChapter, type SubjectSection } from '@/api/subject'
+import { subjectSectionTypes, type SubjectSection } from '@/api/subject'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -26,6 +26,8 @@ interface SubjectRules {
   /** False for who only looks: nothing could ever be finished. */
   isOrdered?: boolean
   isSupervise?: () => boolean
+  /** Shows an exam that was taken before. Without it the exam itself opens. */
+  showAttempts?: (exam: SubjectSection) => unknown
 }
 
 /** Opens an address in the client where it can be shown there, and notes the visit: a link is finished with it. */
@@ -54,6 +56,7 @@ export function useSubjectSections({
   isPreview,
   isOrdered = true,
   isSupervise,
+  showAttempts,
 }: SubjectRules) {
   const { state, getters, dispatch } = useStore()
   const subject = () => state.study.subjectInfo
@@ -96,19 +99,19 @@ export function useSubjectSections({
       case subjectSectionTypes.survey:
         return openItem('survey', item)
       case subjectSectionTypes.exam:
-        return openItem('exam', item)
+        return showAttempts && section.examTimes ? showAttempts(section) : openItem('exam', item)
       case subjectSectionTypes.assessment:
         return dispatch('before_research', { id: resourceId, title: name, businessId: subject().id })
     }
     return undefined
   }
 
-  async function open(section: SubjectSection, chapter: Pick<SubjectChapter, 'id'>) {
+  async function open(section: SubjectSection) {
     await whileBusy(priced)
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
-    const refusal = isTrial || !isOrdered ? undefined : subjectRefusal(subject(), chapters, chapter, section)
+    const refusal = isTrial || !isOrdered ? undefined : subjectRefusal(subject(), chapters, section)
     if (refusal) return tell({ message: t(refusal) })
     if (isTrial || isRegister.value) return toDetail(section, isTrial)
     return (await register()) ? toDetail(section) : undefined
@@ -117,11 +120,11 @@ export function useSubjectSections({
   let isOpening = false
   return {
     /** A burst of taps opens what its first one asked for. */
-    async link(section: SubjectSection, chapter: Pick<SubjectChapter, 'id'>): Promise<void> {
+    async link(section: SubjectSection): Promise<void> {
       if (isOpening) return
       isOpening = true
       try {
-        await open(section, chapter)
+        await open(section)
       } finally {
         isOpening = false
       }

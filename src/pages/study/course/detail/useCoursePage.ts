@@ -6,17 +6,27 @@ import {
   type LocationQuery,
   type RouteLocationNormalized,
 } from 'vue-router'
+import { tellHost } from '@/commons/bridge'
 import { toast } from '@/commons/feedback/toast'
+import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
 import { useIsGone } from '@/commons/utils/useIsGone'
+import { usePrice } from '@/components/payments/usePrice'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
-import { isForComputers, whyNotOpened } from '@/store/study/opening'
+import { isForComputers, soldId, whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
+import type { StudyRow } from '@/api/subject'
+import { shareOf } from '../../parts/shareOf'
+import type { StudyMode } from '../studyMode'
 import { childRoutes, examPages } from './childRoutes'
-import { useSections, type SectionRules } from './useSections'
+import { useOneDevice } from './useOneDevice'
+import type { EndRules } from './useSectionEnd'
+import { useSections } from './useSections'
 import { cameFrom, startVisit } from './visit'
 
-export interface CoursePageOptions extends SectionRules {
+interface CoursePageOptions {
+  mode: StudyMode
+  end?: EndRules
   /** The parameter of the page's route that names the course. */
   idParam?: string
   /** Brings a course into the store where nobody has opened it for this page. Rejects when that fails. */
@@ -35,10 +45,10 @@ let leftOpening: unknown
 
 /**
  * A page that shows the open course: which course, which of its sections, and what becomes of both when the member comes
- * and goes. Its variants differ in who loads the course, how it is studied and which rules hold.
+ * and goes. Its variants differ in who loads the course, how it is studied and what follows a section. What they don't
+ * name holds for all of them: one device at a time, the question about money, visits that count.
  */
-export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }: CoursePageOptions) {
-  const { mode } = rules
+export function useCoursePage({ idParam = 'id', mode, end = {}, load, entered, left }: CoursePageOptions) {
   const { state, commit, dispatch } = useStore()
   const route = useRoute()
   const idOf = ({ params }: Pick<RouteLocationNormalized, 'params'>) => String(params[idParam])
@@ -51,12 +61,36 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
   const reason = ref('')
   /** The course that this page shows. Another page may lie above it, with an id of its own. */
   const courseId = ref('')
-  const sections = useSections(rules, () => status.value === 'ready')
+  const sections = useSections({
+    mode,
+    isReady: () => status.value === 'ready',
+    pay: () => (fee.isOffered.value = true),
+  })
+  /** Who only looks may do so on any device. */
+  const device = mode.preview ? undefined : useOneDevice(sections.shown, sections.showNothing)
+  const fee = usePrice({
+    id: () => soldId(study.value),
+    price: () => study.value.priceInfo,
+    changed: price => commit('SET_PRICE_INFO', price),
+    unlocked: sections.replay,
+  })
+  const shared = computed(() => shareOf('course', study.value.courseInfo))
 
   /** Each opening of a course leaves a record of its own in the store. */
   let opening: unknown
   const isStored = (id: string) =>
     study.value.courseInfo.id === id && study.value.courseSource !== leftOpening
+
+  function arrive(isNew: boolean, query: LocationQuery) {
+    if (device) {
+      device.follow(isNew)
+      tellHost('setWaterMaskPath', 'course')
+      wechatConfig(window.wx, { imgUrl: shared.value.thumb ?? '', title: shared.value.title })
+      const countVisit = (row: StudyRow) => (row.visits = (row.visits ?? 0) + 1)
+      if (isNew) commit('UPDATE_COURSE_LIST_ITEM', { id: courseId.value, next: countVisit })
+    }
+    entered?.(isNew, query)
+  }
 
   const isLeft = useIsGone()
   async function enter(id: string, query = route.query) {
@@ -77,7 +111,7 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
     status.value = 'ready'
     startVisit(query.entrance)
     dispatch('getStudyTopics', id).catch(error => console.log('topics:', error))
-    return entered?.(true, query)
+    return arrive(true, query)
   }
 
   onBeforeRouteUpdate(async to => {
@@ -99,7 +133,7 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
     if (isFirst) return void (isFirst = false)
     const id = idOf(route)
     if (id !== courseId.value || !isStored(id)) return void enter(id)
-    entered?.(false, route.query)
+    arrive(false, route.query)
     if (mode.preview) return
     await dispatch('updateCourseProgress', examPages.includes(cameFrom())).catch(error =>
       console.log('course progress:', error),
@@ -110,6 +144,10 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
     const name = String(to.name)
     if (childRoutes.includes(name)) return
     left?.()
+    if (device) {
+      device.unfollow()
+      tellHost('setWaterMaskPath', '')
+    }
     commit('SET_CURRENT_RESOURCEID', '')
     if (name === 'topicDetails') return
     leftOpening = opening
@@ -119,6 +157,12 @@ export function useCoursePage({ idParam = 'id', load, entered, left, ...rules }:
   return {
     ...sections,
     mode,
+    end,
+    fee,
+    /** Study has moved to another device. */
+    multipleClient: device?.multipleClient,
+    /** The course as members share it. */
+    shared,
     study,
     status,
     title,

@@ -9,13 +9,17 @@ import { sectionsOf } from '@/store/study/progress'
 import { useStore } from '@/store/useStore'
 import { whatFollows, type Place } from '../rules/following'
 
-interface SectionEnd {
+/** What a kind of course page does after a section. */
+export interface EndRules {
   /** The subject that the course was opened from. */
-  subjectId: () => string | undefined
+  subjectId?: () => string
   /** Without questions the next section opens at once. */
-  asks: boolean
+  asks?: boolean
   /** See `whatFollows`. */
   isVideoLikeNext?: boolean
+}
+
+interface SectionEnd extends EndRules {
   /** Stops what plays, and the question whether somebody is there. */
   rest: () => void
   open: (place: Place) => unknown
@@ -101,7 +105,7 @@ export function useSectionEnd({ subjectId, asks, isVideoLikeNext, rest, open, re
 
   return async function playerEnded({ id }: CourseSection) {
     const chapters = state.study.courseChapters
-    const subject = subjectId()
+    const subject = subjectId?.()
     const following = whatFollows(chapters, { id }, Boolean(subject), isVideoLikeNext)
     if (!following) return
     // The store's own record has the progress of the last commit.

@@ -11,10 +11,12 @@ import type { StudyMode } from '../studyMode'
 import { openFile, openVideo, type OpenedSection } from './openers'
 import { openElsewhere } from './openElsewhere'
 
-export interface SectionRules {
+interface SectionRules {
   mode: StudyMode
-  /** The order that the course asks for holds. */
-  isOrdered?: boolean
+  /** The page shows the course. */
+  isReady: () => boolean
+  /** Offers to buy what the member wants to see. */
+  pay: () => void
 }
 
 export interface ShownSection extends OpenedSection {
@@ -26,8 +28,8 @@ export interface ShownSection extends OpenedSection {
   plays?: boolean
 }
 
-/** The sections of the open course: which one shows, and how it comes to that. `isReady`: the page shows the course. */
-export function useSections({ mode, isOrdered = true }: SectionRules, isReady: () => boolean) {
+/** The sections of the open course: which one shows, and how it comes to that. */
+export function useSections({ mode, isReady, pay }: SectionRules) {
   const { state, commit } = useStore()
   const study = computed(() => state.study)
   const needPay = computed(() => !mode.preview && study.value.priceInfo.tipStatus !== 1)
@@ -79,15 +81,19 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
     }
   }
 
-  /** Shows a section, unless the order forbids it. `again`: from the start, even when it is the one shown. */
+  /**
+   * The one way into a section, wherever it was chosen: shows it, unless it is to be paid for or the order forbids it.
+   * `again`: from the start, even when it is the one shown.
+   */
   async function beginLearning(wanted: Place, { again = false, plays = false } = {}): Promise<void> {
     if (!isProgressKnown.value) return void (early = [wanted, { again, plays }])
     const { coursePosId } = study.value
     const place = (coursePosId && placeOf(({ id }) => id === coursePosId)) || wanted
     if (coursePosId) commit('SET_COURSE_POS_ID', '')
     const { chapter, section } = place
-    const refusal =
-      isOrdered && orderRefusal(study.value.courseInfo, study.value.courseChapters, chapter, section)
+    if (!mayOpen(section)) return pay()
+    const { courseInfo, courseChapters } = study.value
+    const refusal = !mode.preview && orderRefusal(courseInfo, courseChapters, chapter, section)
     if (refusal) return toast({ message: t(refusal), duration: 500 })
     if (!again && shown.value?.section.id === section.id) return undefined
     // Impatient taps don't begin anew what a slow line is still bringing.
@@ -159,7 +165,6 @@ export function useSections({ mode, isOrdered = true }: SectionRules, isReady: (
 
   return {
     needPay,
-    isOrdered,
     shown,
     /** A section is about to show, or the one to go on with is not known yet. */
     isOpening: computed(() => Boolean(coming.value) || !isProgressKnown.value),

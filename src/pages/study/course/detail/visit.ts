@@ -16,7 +16,8 @@ const storageKey = 'COURSE_FROM_NAME'
 /** The page that the member came from. After a reload there is none, and the visit before it counts. */
 let origin = ''
 
-export function rememberOrigin({ name }: RouteLocationNormalized) {
+/** `beforeEnter` of each course page. */
+export function rememberOrigin(_: RouteLocationNormalized, { name }: RouteLocationNormalized) {
   origin = String(name ?? '')
   if (origin) localStorage.setItem(storageKey, origin)
 }

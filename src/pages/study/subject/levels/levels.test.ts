@@ -4,7 +4,6 @@ import { levelsOf } from './levels'
 
 const level = (id: string, ...finished: boolean[]) =>
   ({
-    id,
     learnSequence: 1,
     courseChapterSections: finished.map((isFinished, at) => ({
       resourceId: `${id}-${at}`,

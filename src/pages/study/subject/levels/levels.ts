@@ -3,6 +3,8 @@ import { isSectionFinished, isSubjectChapterOpen } from '@/store/study/subjectOr
 
 /** A chapter of a level map. It is passed when all that counts in it is finished. */
 export interface Level {
+  /** Its place among the subject's chapters, by which it is known. */
+  place: number
   chapter: SubjectChapter
   isPassed: boolean
   /** Why it cannot be entered yet: a text key. */
@@ -19,10 +21,11 @@ export function levelsOf(
   chapters: readonly SubjectChapter[],
 ): Level[] {
   const current = chapters.findIndex(chapter => !isPassed(chapter))
-  return chapters.map((chapter, index) => ({
+  return chapters.map((chapter, place) => ({
+    place,
     chapter,
     isPassed: isPassed(chapter),
-    refusal: isSubjectChapterOpen(subject, chapters, chapter) ? undefined : 'lkh.103430',
-    isCurrent: index === current,
+    refusal: isSubjectChapterOpen(subject, chapters.slice(0, place)) ? undefined : 'lkh.103430',
+    isCurrent: place === current,
   }))
 }

@@ -19,6 +19,8 @@ export interface MediaSectionEvents {
   playerPlay: []
   /** Played to the end, and the server knows. */
   playerEnded: []
+  /** What may be watched or heard before paying is over. */
+  onPreviewEnd: []
   /** The anti-idle tip was answered. */
   timeoutCallback: []
   /** The member is there: a double tap. */
@@ -94,7 +96,7 @@ export function useMediaSection(
       pause: study.paused,
       flush: () => void study.commit(true),
       touchSeek: study.held,
-      playerEnded: study.ended,
+      playerEnded: () => (isTrial ? emit('onPreviewEnd') : study.ended()),
       handleShowStudyBar(isShown: boolean) {
         if (isShown) study.redraw()
         emit('handleShowStudyBar', isShown)
