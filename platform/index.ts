@@ -5,6 +5,7 @@ import { servicingCode } from '../src/api/service'
 import { clientBase } from '../src/commons/settings/clientBase'
 import { readBody } from './core/body'
 import { FileReply, redirect, Refusal, type Exchange } from './core/exchange'
+import { cloudRoot, isCloudHost } from './core/filesOrigin'
 import { FirstAnswers } from './core/firstAnswers'
 import { ReplyCut, type Replies } from './core/replies'
 import { Routes, type Answer, type FoundRoute } from './core/routes'
@@ -117,6 +118,10 @@ export function createPlatform({ replies, extras = true, onLeftOut = () => {} }:
     if (request.url!.startsWith(`/${clientBase}`)) {
       send(response, 200, redirect(`${url.pathname}${url.search}`))
       return true
+    }
+    if (url.pathname.startsWith(`/${cloudRoot}/`)) {
+      if (!isCloudHost(request.headers)) return false
+      url.pathname = url.pathname.slice(cloudRoot.length + 1)
     }
     if (url.pathname.startsWith(mediaRoot)) {
       const file = await mediaFile(url.pathname.slice(mediaRoot.length), request.headers.range)

@@ -5,7 +5,7 @@ import { runtimeAPI } from '../../src/api/runtime'
 import { systemAPI } from '../../src/api/system'
 import { encipher } from '../core/cipher'
 import { refuse } from '../core/exchange'
-import { filesOrigin } from '../core/filesOrigin'
+import { cloudOrigin, filesOrigin } from '../core/filesOrigin'
 import type { Member } from '../data/members'
 import { companyId } from '../data/organizations'
 import { cloudStorage } from './lowcode/runtimeFiles'
@@ -33,11 +33,12 @@ export function siteSettings(platform: Platform) {
 
   get(homeAPI.homeFirst_URL, ({ visitor, authorization, headers }) => {
     if (authorization && !visitor) refuse(0, 'The sign-in has expired', 401)
+    const cloud = data.files.isApart ? cloudOrigin(headers) : '/'
     return {
       websiteTitle: data.organizations.require(companyId).name,
       organization: enciphered(visitor?.companyId ?? companyId),
-      cloudPreviewAddress: encipher('/'),
-      cloudCdnPreviewAddress: encipher('/'),
+      cloudPreviewAddress: encipher(cloud),
+      cloudCdnPreviewAddress: encipher(cloud),
       cloudPaySite: `http://${headers.host}`,
       ...(visitor && { currentUser: userOf(visitor) }),
     }
@@ -49,16 +50,21 @@ export function siteSettings(platform: Platform) {
   get(systemAPI.identity, ({ query }) => data.members.require(query.id).roles)
   get(homeAPI.resourceConfigUrl, ({ headers }) => {
     const files = filesOrigin(headers)
+    // A player reaches only into packages that lie beside it.
+    const player = data.files.isApart ? cloudOrigin(headers) : files
     return [
       {
         id: 'default',
         courseScormFileUrl: encipher(`${files}/`),
-        courseScormWebUrl: encipher(`${files}/scorm-player/`),
+        courseScormWebUrl: encipher(`${player}/scorm-player/`),
       },
     ]
   })
   bothSides(platform).get(runtimeAPI.cloudConfig, ({ headers }) => ({
-    saas: cloudStorage(data.files.isCloud, headers.host!),
+    saas: cloudStorage(
+      data.files.isCloud,
+      data.files.isApart ? cloudOrigin(headers) : `http://${headers.host}`,
+    ),
     standard: { configs: '{}' },
   }))
   get(systemAPI.customModules, () => [])

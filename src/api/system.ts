@@ -5,7 +5,7 @@ import type { Page, UploadedFile } from './records'
 import type { Approval } from './approvals'
 import type { AskMember } from './askBar'
 import type { CourseTopic, FileRecord } from './courseStudy'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 import type { TopicType } from './subject'
 
 /** Company rules, topics, certificates, stored files and notices. */
@@ -124,15 +124,13 @@ export interface CloudConfig {
 }
 
 /** A file in the company's cloud storage, as the service describes it. `getCloudFilePreUrl` gives its address. */
-export interface CloudFileDescription {
+export interface CloudFileDescription extends Ours<{ configId: string; source: number }> {
   url: string
   size?: number
   contentType?: string
   type?: string
   extention?: string
   filename?: string
-  configId?: string
-  source?: number
 }
 
 /** A module that the tenant adds to the client, as its list names it. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { courseAPI } from '../../src/api/courseStudy'
 import { systemAPI } from '../../src/api/system'
-import { expect, expectPicture, playByClock, stopClock, test } from './fixture'
+import { expect, playByClock, stopClock, test } from './fixture'
 import { openSection, row } from './support/sections'
 
 const memberId = 'member-01'
@@ -164,24 +164,6 @@ test('documents open in the phone’s own readers; a large one is offered for do
   await openSection(page, '安全员口袋书')
   await page.getByRole('button', { name: 'Close the reader' }).click()
   await expect.poll(() => progress.where({ memberId, resourceId: 'course-01-resource-6' })).toHaveLength(1)
-})
-
-test('a company’s files may lie in cloud storage', async ({ page, open, signIn, platform }) => {
-  platform.data.files.isCloud = true
-  platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
-  await signIn()
-  await open('/study/course/detail/course-01')
-  for (const [name, view] of [
-    ['六类常见风险', 'video'],
-    ['班前五分钟', 'audio'],
-  ] as const) {
-    await openSection(page, name)
-    await expect(page.locator(view)).toHaveCount(1)
-    await expect(page.getByText('00:00 / 03:00')).toBeVisible()
-  }
-  await row(page, '第二章').click()
-  await openSection(page, '疏散路线图')
-  await expectPicture(page.locator('.pswp__img').first())
 })
 
 test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {

@@ -177,8 +177,7 @@ export function runtimeFiles(platform: Platform) {
 }
 
 /** The company's storage, as uploads and addresses of configured pages need it. */
-export const cloudStorage = (isOpen: boolean, host: string) => {
-  const address = `http://${host}/`
+export const cloudStorage = (isOpen: boolean, address: string) => {
   const storage = { viewUrl: address, cdnViewUrl: address, storageType: 1, purposeType: 2 }
   return {
     companyId,

@@ -64,7 +64,7 @@ export function courseMedia({ get, post, data }: Platform) {
 
   /** As companies with cloud storage are told of their files. */
   const described = ({ path: url, filename, extention, size, contentType }: FileRecord) => ({
-    url,
+    url: data.files.inStorage(url),
     filename,
     size,
     contentType,
@@ -78,7 +78,7 @@ export function courseMedia({ get, post, data }: Platform) {
   get(systemAPI.checkFileInfo, ({ params }) => described(fileById(params.id)))
   get(courseAPI.appDownloaNew, ({ query }) => described(findFile(query.id) ?? fileOfResource(query.id)))
 
-  get(courseAPI.isCloudFile, () => false)
+  get(courseAPI.isCloudFile, () => data.files.isApart)
 
   post(courseAPI.offlineCount, () => ({}))
   get(courseAPI.getCourseWare, () => ({ viewUrl: '/media/pages/courseware.html' }))

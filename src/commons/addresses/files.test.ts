@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { fixedModules } from '@/store'
 import { createAppStore } from '@/store/createStore'
-import { encrypt } from '../cipher'
 import * as files from './files'
 import { setVm, type RootView } from '../rootView'
 
@@ -33,12 +32,9 @@ describe('the address of a stored file', () => {
     expect(files.getModuleCoverUrl('/a/b.png')).toBe(`${location.origin}/a/b.png`)
   })
 
-  it('survives the way from an upload into a record and back', () => {
-    const path = files.uploadedPath({ path: encrypt('a/b.png'), configId: '7' })
-    expect(path).toBe(cloudPath)
-    expect(files.getCloudFilePreUrl(files.handlerCloudUrl(path))).toBe(`https://cloud/view/${cloudPath}`)
-    store.commit('SYSTEM_SET_SETTING_DATA', own)
-    expect(files.uploadedPath({ path: 'a/b.png', thumbnailPath: 'a/s.png' }, true)).toBe('a/s.png')
+  it('is in the cloud storage for what the cloud service describes, named or not', () => {
+    expect(files.getCloudFilePreUrl(files.handlerCloudUrl(cloudPath))).toBe(`https://cloud/view/${cloudPath}`)
+    expect(files.getCloudFilePreUrl({ url: '/a/b.pdf' })).toBe('https://cloud/view/a/b.pdf')
   })
 })
 

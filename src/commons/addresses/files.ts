@@ -1,4 +1,3 @@
-import type { UploadedFile } from '@/api/records'
 import { systemAPI } from '@/api/system'
 import {
   convertFileURL,
@@ -8,7 +7,6 @@ import {
   mayStandInText,
   serviceAddress,
 } from './addresses'
-import { decrypt } from '../cipher'
 import { clientBase } from '../settings/clientBase'
 import { defaultCover, filePicture, pictureOf } from '../covers'
 import { rootVm } from '../rootView'
@@ -33,14 +31,14 @@ export const isCloudFileOpen = (): boolean => rootVm.$store.getters.cloudFileOpe
  * the origin, as the content network does not allow it; all others come from the content network where there is one.
  * Records name their files, and members write records: an address that is no file's is none.
  */
-export function fileAddress(path: string, fromOrigin = false): string {
-  const address = storedAddress(path, fromOrigin)
-  return mayStandInText(address) ? address : ''
-}
+export const fileAddress = (path: string, fromOrigin = false): string =>
+  addressOfFile(storedAddress(path, fromOrigin))
 
-function storedAddress(path: string, fromOrigin: boolean): string {
+const addressOfFile = (address: string) => (mayStandInText(address) ? address : '')
+
+function storedAddress(path: string, fromOrigin: boolean, isCloud = cloudMark.test(path)): string {
   if (!path || isFullAddress(path)) return path
-  const storage = cloudMark.test(path) ? 1 : 0
+  const storage = isCloud ? 1 : 0
   const stored = path.replace(/^\/+/, '')
   const kinds = fromOrigin ? ['viewUrl'] : ['cdnViewUrl', 'viewUrl']
   return (
@@ -49,17 +47,8 @@ function storedAddress(path: string, fromOrigin: boolean): string {
   )
 }
 
-/** The path under which an uploaded file is kept in records; pictures show their thumbnail. */
-export function uploadedPath(
-  { path, thumbnailPath, configId }: Pick<UploadedFile, 'path' | 'thumbnailPath' | 'configId'>,
-  thumbnail = false,
-): string {
-  const stored = (thumbnail && thumbnailPath) || path
-  if (!isCloudFileOpen()) return stored
-  return markedPath({ url: decrypt(stored), configId })
-}
-
-const markedPath = ({ url, configId, source = 2 }: CloudFile) =>
+/** The path of a cloud file as records keep it. */
+export const markedPath = ({ url, configId, source = 2 }: CloudFile) =>
   configId && !cloudMark.test(url) ? `${url}?source=${source}&configId=${configId}` : url
 
 /** The description that `getCloudFilePreUrl` takes, from a stored cloud path. */
@@ -68,8 +57,9 @@ export function handlerCloudUrl(path: string): CloudFile {
   return { url: path.replace(/\?.*/, ''), configId, source }
 }
 
-/** The address of a cloud file. */
-export const getCloudFilePreUrl = (file: CloudFile): string => fileAddress(markedPath(file), true)
+/** The address of a cloud file. The cloud file service does not name its storage, but has no other. */
+export const getCloudFilePreUrl = (file: CloudFile): string =>
+  addressOfFile(storedAddress(markedPath(file), true, true))
 
 /** The default picture as a file of the site, for messengers, which show no drawings. */
 function sharedCover(kind: string) {

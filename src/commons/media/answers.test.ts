@@ -1,10 +1,16 @@
 import { expect, it } from 'vitest'
+import { setVm, type RootView } from '../rootView'
 import { readMediaAnswer } from './answers'
 
-const picture = { id: '1', path: 'a.png' }
-const cover = { id: '2', path: 'b.png' }
+setVm({ $store: { getters: {} } } as unknown as RootView)
+
+const picture = { id: '1', path: 'a.png', filename: 'a.png' }
+const cover = { id: '2', path: 'b.png', filename: 'b.png' }
 const progress = { videoProgress: 40, count: 4, total: 10 }
-const uploaded = (...files: object[]) => ({ state: 'uploaded', files })
+const uploaded = (...files: object[]) => ({
+  state: 'uploaded',
+  files: files.map(file => ({ ...file, typeForFE: 'image' })),
+})
 
 it.each([
   ['android', '1', { state: 'started' }],

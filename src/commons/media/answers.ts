@@ -1,5 +1,6 @@
 import type { UploadedFile } from '@/api/records'
 import { fromJson } from '../device/fromJson'
+import { toMedia, type UploadedMedia } from './uploadedMedia'
 
 export interface UploadProgress {
   /** Per cent. */
@@ -14,7 +15,7 @@ export interface UploadProgress {
 export type MediaAnswer =
   | { state: 'started' }
   | { state: 'progress'; progress: UploadProgress }
-  | { state: 'uploaded'; files: UploadedFile[] }
+  | { state: 'uploaded'; files: UploadedMedia[] }
   | { state: 'failed'; message?: string }
   | { state: 'cancelled' }
 
@@ -36,5 +37,5 @@ export function readMediaAnswer(answer: unknown, platform: 'android' | 'ios'): M
   }
   if (!isRecord(value)) return { state: 'failed' }
   if ('videoProgress' in value) return { state: 'progress', progress: value as UploadProgress }
-  return { state: 'uploaded', files: [value].flat(2).filter(isRecord) as UploadedFile[] }
+  return { state: 'uploaded', files: ([value].flat(2).filter(isRecord) as UploadedFile[]).map(toMedia) }
 }

@@ -22,6 +22,7 @@ export type MediaWish = Pick<
   | 'keepRecordVideo'
   | 'fromlearningpackage'
   | 'requiredTransform'
+  | 'useCloudFile'
 > & {
   count?: number
   /** The phone's recorder opens instead of its album. */

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { serveClient } from '../../../tests/servedClient'
-import { fileAddress, uploadedPath } from '../addresses/files'
+import { fileAddress } from '../addresses/files'
 import { uploadFile } from './uploads'
 
 let client: Awaited<ReturnType<typeof serveClient>>
@@ -13,8 +13,6 @@ it.each([false, true])('an uploaded file is kept and served again; cloud storage
   const record = await uploadFile(new File(['Notes'], 'notes.txt', { type: 'text/plain' }))
   expect(record).toMatchObject({ filename: 'notes.txt', size: 5 })
 
-  const path = uploadedPath(record)
-  expect(path).toBe(`files/${record.id}.txt${isCloud ? '?source=2&configId=1' : ''}`)
-  expect(record.path === path).toBe(!isCloud)
-  expect(await (await fetch(fileAddress(path))).text()).toBe('Notes')
+  expect(record.path).toBe(`files/${record.id}.txt${isCloud ? '?source=2&configId=1' : ''}`)
+  expect(await (await fetch(fileAddress(record.path))).text()).toBe('Notes')
 })

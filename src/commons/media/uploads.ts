@@ -5,6 +5,7 @@ import type { UploadedFile } from '@/api/records'
 import { systemAPI } from '@/api/system'
 import { isCloudFileOpen } from '../addresses/files'
 import { http, postForm, postJson, type HttpOptions } from '../http/client'
+import { toMedia, type UploadedMedia } from './uploadedMedia'
 
 /*
  * Uploads that the client sends itself. A record goes form-encoded, form data as it is; the reply comes parsed.
@@ -28,7 +29,7 @@ export const faceCollectAPI = (body: object) => send<FaceComparison>(activityAPI
 export const pauseExamAPI = async (body: object) => (await postJson(activityAPI.face.pauseExam, body)).body
 
 /** Uploads a file of the browser to where the company keeps its files, or to the service of this path. */
-export async function uploadFile(file: File, options?: HttpOptions, path?: string): Promise<UploadedFile> {
+export async function uploadFile(file: File, options?: HttpOptions, path?: string): Promise<UploadedMedia> {
   const form = new FormData()
   form.append('file', file)
   const upload = path
@@ -40,5 +41,5 @@ export async function uploadFile(file: File, options?: HttpOptions, path?: strin
         : uploadParseFileAPI
   const [uploaded] = await upload(form, options)
   if (!uploaded) throw new Error(`No record came back for ${file.name}`)
-  return uploaded
+  return toMedia(uploaded)
 }

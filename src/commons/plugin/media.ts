@@ -90,11 +90,12 @@ function openMedia(context: PluginContext) {
   else exec('MediaPlugin', 'initUi', androidParams.map(withAddresses), resolve, () => reject())
 }
 
-/** Records a short video and uploads it with a picture of it. These never go to the cloud storage. */
+/** Records a short video and uploads it with a picture of it, to the cloud storage only where the page wants that. */
 function openShortVideo(context: PluginContext) {
   const { androidParams, iosParams, resolve, reject } = context
-  const url = serviceAddress(profileAPI.uploadVideo)
-  const picture = serviceAddress(photoPath())
+  const isForCloud = (isIOS ? iosParams : androidParams)[0]?.useCloudFile
+  const url = serviceAddress(isForCloud ? systemAPI.cloudFileUpload : profileAPI.uploadVideo)
+  const picture = serviceAddress(isForCloud ? systemAPI.cloudFileUpload : photoPath())
   if (isIOS) {
     const [video, ...others] = iosParams
     openCamera([{ ...video, url, picUrl: picture }, ...others], context)

@@ -118,5 +118,8 @@ describe('upload addresses of picked media', () => {
       { type: 'video', num: 1, url: expect.stringMatching('/upload-video$') },
       { type: 'photo', url: expect.stringMatching('/file/upload$') },
     ])
+    call('openShortVideo', [{ type: 'video', num: 1, useCloudFile: true }])
+    const toCloud = { url: expect.stringMatching('/file-cloud/upload$') }
+    expect(sent[1]![2]).toMatchObject([toCloud, toCloud])
   })
 })

@@ -1,12 +1,11 @@
-import type { UploadedFile } from '@/api/records'
-import { uploadedPath } from '@/commons/addresses/files'
+import { isCloudFileOpen } from '@/commons/addresses/files'
 import { toast } from '@/commons/feedback/toast'
 import type { MediaAnswer } from '@/commons/media/answers'
 import { openPicker } from '@/commons/media/picker'
+import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import { hasShell } from '@/commons/shell/host'
 import { t } from '@/commons/texts/i18n'
 import { isAndroid } from '@/commons/utils/env'
-import { toMedia } from '@/components/upload/uploadedMedia'
 
 /** A short video of a post. */
 export interface Film {
@@ -31,26 +30,26 @@ interface Post {
   isLong?(): boolean
 }
 
-const isFilm = (file: UploadedFile) => file.uploadReource === 'video' || toMedia(file).typeForFE === 'video'
+const isFilm = ({ typeForFE }: UploadedMedia) => typeForFE === 'video'
 
 /** Pictures and a short video of a post, from the phone's picker or a file field. */
 export function usePostMedia({ html, insert, save, film, isLong = () => false }: Post) {
   /** A phone sends a video first and its cover picture after it. */
   let awaitsCover = false
 
-  function take(files: UploadedFile[]) {
+  function take(files: UploadedMedia[]) {
     const video = film && files.find(isFilm)
     if (video) {
-      film.set({ id: video.id, path: uploadedPath(video), cover: '', size: video.size ?? 0 })
+      film.set({ id: video.id, path: video.path, cover: '', size: video.size ?? 0 })
       awaitsCover = true
     }
     const pictures = files.filter(file => !isFilm(file))
     if (film && pictures.length && !video && (awaitsCover || pictures[0]!.uploadReource === 'videoCover')) {
       awaitsCover = false
-      return film.set({ ...film.get(), cover: uploadedPath(pictures[0]!) })
+      return film.set({ ...film.get(), cover: pictures[0]!.path })
     }
     if (countPictures(html()) + pictures.length > mostPictures) return toast(t('lkh.186581'))
-    for (const picture of pictures) insert(uploadedPath(picture))
+    for (const picture of pictures) insert(picture.path)
   }
   const receive = (answer: MediaAnswer) => answer.state === 'uploaded' && take(answer.files)
 
@@ -68,7 +67,8 @@ export function usePostMedia({ html, insert, save, film, isLong = () => false }:
   }
   function record() {
     save()
-    openPicker([{ type: 'video', records: true, isLong: isLong() }], receive)
+    const useCloudFile = isCloudFileOpen() || undefined
+    openPicker([{ type: 'video', records: true, isLong: isLong(), useCloudFile }], receive)
   }
   return { pick, record }
 }

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
 import type { MemberRecord } from '@/api/profile'
 import { whileBusy } from '@/commons/feedback/busy'
-import { uploadedPath } from '@/commons/addresses/files'
 import { t } from '@/commons/texts/i18n'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { rootVm } from '@/commons/rootView'
@@ -15,7 +14,7 @@ export function usePortrait(member: () => MemberRecord, saved: () => void) {
   async function getImageFunc() {
     const [photo] = await pickMedia({ type: 'photo' })
     if (!photo) return
-    picked.value = uploadedPath(photo, true)
+    picked.value = photo.thumbnailPath ?? photo.path
     try {
       await whileBusy(() =>
         rootVm.$store.dispatch('setPersonMessage', {

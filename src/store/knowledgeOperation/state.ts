@@ -1,5 +1,5 @@
 import type { FeedEntry, OperationArticle } from '@/api/knowledgeOperation'
-import type { UploadedFile } from '@/api/records'
+import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import type { UploadProgress } from '@/commons/media/answers'
 
 /** The company's rule for rewards of sharers: three amounts in coins, times 100, and three in points. */
@@ -23,7 +23,7 @@ export const feedOrders = { newest: 1, hottest: 2, engine: 3 } as const
 export type FeedOrder = (typeof feedOrders)[keyof typeof feedOrders]
 
 /** The cover of a video; `coverType` 1 is a picture that the member chose. */
-export type VideoCover = Partial<UploadedFile> & { coverType?: 1 }
+export type VideoCover = Partial<UploadedMedia> & { coverType?: 1 }
 
 export interface ChosenCircle {
   id: string
@@ -41,14 +41,14 @@ export const emptyArticle = () => ({
   columnsItem: {} as { id?: string; title?: string },
   /** Open to everybody, though its column is not. */
   isFree: false,
-  coverImg: {} as Partial<UploadedFile>,
+  coverImg: {} as Partial<UploadedMedia>,
   videoCover: {} as VideoCover,
   knowledgeCircleVOS: [] as ChosenCircle[],
 })
 
 export const communityState = () => ({
   articleData: emptyArticle(),
-  uploadVideo: {} as Partial<UploadedFile>,
+  uploadVideo: {} as Partial<UploadedMedia>,
   /** The outside engine: -1 not yet asked, 0 off, 1 on. */
   daGuanFlag: -1 as -1 | 0 | 1,
   rewardConfig: null as RewardConfig | null,

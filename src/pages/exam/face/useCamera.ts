@@ -1,6 +1,5 @@
 import { tryOnScopeDispose, useUserMedia } from '@vueuse/core'
 import { ref, type Ref } from 'vue'
-import { uploadedPath } from '@/commons/addresses/files'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { uploadFile } from '@/commons/media/uploads'
 
@@ -37,7 +36,7 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
       const photo = isRefused.value
         ? (await pickMedia({ type: 'photo', byCamera: true, recordVideoOption: { isFrontCamera: true } }))[0]
         : await shoot()
-      return photo && uploadedPath(photo)
+      return photo && photo.path
     },
   }
 }

@@ -1,5 +1,5 @@
-import type { UploadedFile } from '@/api/records'
-import { fileAddress, uploadedPath } from '@/commons/addresses/files'
+import { fileAddress } from '@/commons/addresses/files'
+import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import { uploadFile } from '@/commons/media/uploads'
 
 const event = (element: HTMLElement, name: string) =>
@@ -35,8 +35,8 @@ export async function framesOf(address: string, parts: readonly number[]): Promi
 }
 
 /** A browser sends no cover picture after a video: its beginning stands in. */
-export async function coverOfVideo(video: UploadedFile): Promise<UploadedFile> {
-  const [frame] = await framesOf(fileAddress(uploadedPath(video), true), [0])
+export async function coverOfVideo(video: UploadedMedia): Promise<UploadedMedia> {
+  const [frame] = await framesOf(fileAddress(video.path, true), [0])
   if (!frame) throw new Error('The film has no picture')
   return uploadFile(new File([frame], 'cover.jpg', { type: 'image/jpeg' }))
 }

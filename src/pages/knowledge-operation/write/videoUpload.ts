@@ -1,8 +1,7 @@
-import type { UploadedFile } from '@/api/records'
 import { openPicker } from '@/commons/media/picker'
+import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { toMedia } from '@/components/upload/uploadedMedia'
 import { coverOfVideo } from './framesOf'
 
 const commit: typeof rootVm.$store.commit = (type, ...value) => rootVm.$store.commit(type, ...value)
@@ -20,7 +19,7 @@ export function dropVideo() {
   commit('knowledgeOperation/SET_UPLOAD_PROGRESS', undefined)
 }
 
-function take(cover: UploadedFile) {
+function take(cover: UploadedMedia) {
   // A cover picture without its video is what a failed upload leaves.
   if (!rootVm.$store.state.knowledgeOperation.uploadVideo.path)
     return commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
@@ -59,8 +58,7 @@ export function startVideoUpload(started: () => void) {
       if (answer.state === 'started') started()
       if (answer.state === 'progress') commit('knowledgeOperation/SET_UPLOAD_PROGRESS', answer.progress)
       if (answer.state === 'failed') commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
-      for (const file of answer.state === 'uploaded' ? answer.files : []) {
-        const media = toMedia(file)
+      for (const media of answer.state === 'uploaded' ? answer.files : []) {
         if (media.typeForFE === 'image') take(media)
         if (media.typeForFE !== 'video') continue
         commit('knowledgeOperation/SET_VIDEO_INFO', media)

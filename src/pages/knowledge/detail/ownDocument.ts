@@ -9,6 +9,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
+import { toMedia } from '@/commons/media/uploadedMedia'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { NewKnowledge } from '@/store/knowledge/state'
@@ -27,7 +28,7 @@ export async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
   const [file] = id ? await read(knowledgeAPI.knowledgeResource, { ids: id }) : []
   if (!file?.extention) return file ?? {}
   const isPicture = /jpg|jpeg|png|gif/i.test(file.extention)
-  const resource = { ...file, typeForFE: isPicture ? 'image' : file.extention }
+  const resource = { ...toMedia(file), typeForFE: isPicture ? 'image' : file.extention }
   if (!isPicture || !isCloudFileOpen()) return resource
   const preview = await getCloudFilePreview({
     id: id!,

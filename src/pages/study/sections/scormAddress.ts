@@ -7,10 +7,10 @@ import { settings } from '@/commons/settings/settings'
 import type { ScormItem, ScormPackage } from '@/store/study/state'
 
 /** Where an item's own file lies. */
-async function fileOf({ path, configId }: ScormPackage, { url, scormId }: ScormItem) {
+async function fileOf({ path, configId, cloudConfigId, source }: ScormPackage, { url, scormId }: ScormItem) {
   const file = `${path}/${url}`
   if (isCloudFileOpen() && (await checkCloudFile(scormId).catch(() => false)))
-    return getCloudFilePreUrl({ url: file })
+    return getCloudFilePreUrl({ url: file, configId: cloudConfigId, source })
   return getResourceUrl(configId, 'courseScormFileUrl') + file.replace(/^\/+/, '')
 }
 

@@ -19,8 +19,8 @@ const folderOf = (file: string) => file.slice(0, file.lastIndexOf('.'))
 async function placeOf(attachmentId: string, isCloud?: number) {
   const { dispatch, getters } = rootVm.$store
   if (getters.cloudFileOpenFlag) {
-    const { url } = await getCloudFilePreview({ id: attachmentId, supportBase64Txt: 0, isCloud })
-    return { path: folderOf(url) }
+    const file = await getCloudFilePreview({ id: attachmentId, supportBase64Txt: 0, isCloud })
+    return { path: folderOf(file.url), cloudConfigId: file.configId, source: file.source }
   }
   const { path, configId, cloudConfigId, source } = (await dispatch('getFileInfo', attachmentId)).body
   return { path: folderOf(path), configId, cloudConfigId, source }

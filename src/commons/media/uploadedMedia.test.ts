@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
-import { encrypt } from '@/commons/cipher'
-import { forAndroid, forIos } from '@/commons/media/picker'
-import { setVm, type RootView } from '@/commons/rootView'
+import { encrypt } from '../cipher'
+import { setVm, type RootView } from '../rootView'
+import { forAndroid, forIos } from './picker'
 import { toMedia } from './uploadedMedia'
 
 let isCloud = false
@@ -19,10 +19,12 @@ it.each([
   ['photo.png', secret, true, 'image', 'a/b.mp4'],
   ['FILM.MP4', 'a/b.mp4', true, 'video', 'a/b.mp4'],
   ['film.mp4', secret, false, 'video', 'a/b.mp4'],
-  ['png-notes.pdf', secret, true, 'file', secret],
+  ['png-notes.pdf', secret, true, 'file', 'a/b.mp4'],
 ])('%s at %s, cloud storage %s', (filename, path, cloud, typeForFE, readable) => {
   isCloud = cloud
   expect(toMedia({ id: '1', filename, path })).toMatchObject({ typeForFE, path: readable })
+  const stored = isCloud ? `${readable}?source=2&configId=7` : readable
+  expect(toMedia({ id: '1', filename, path, configId: '7' }).path).toBe(stored)
 })
 
 it('each platform gets the wish in its own words', () => {
