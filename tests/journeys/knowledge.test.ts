@@ -214,3 +214,26 @@ test('the next upload is called like its file, though the last one was left at i
   await upload('platform/media/covers/course-01.webp')
   await expect(name).toHaveValue('course-01')
 })
+
+test('two lists of documents have each their own filters and rows', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/home/knowledge')
+  await page.getByRole('button', { name: '全部', exact: true }).click()
+  await page.getByRole('radio', { name: 'PDF' }).click()
+  const handbook = page.getByRole('button', row('员工手册'))
+  const sheet = page.getByRole('button', row('供应商报价汇总'))
+  await expect(sheet).toBeHidden()
+  await expect(handbook).toBeVisible()
+
+  await page.evaluate(() => void (location.hash = '/knowledge'))
+  await expect(sheet).toBeVisible()
+  await page.getByRole('button', { name: '全部分类' }).click()
+  await page.getByRole('button', { name: '经验与案例' }).click()
+  await page.getByRole('radio', { name: '设备维护' }).click()
+  await expect(page.getByRole('tab', { name: '故障案例' })).toBeVisible()
+
+  await page.goBack()
+  await expect(handbook).toBeVisible()
+  await expect(sheet).toBeHidden()
+  await expect(page.getByRole('tab', { name: '故障案例' })).toBeHidden()
+})

@@ -15,24 +15,25 @@ const longestName = 4
  * first tab stands for all of them.
  */
 export function useKnowledgeCategory() {
-  const { state, commit, dispatch } = useStore()
+  const { state, dispatch } = useStore()
   const root = shallowRef<CategoryRecord>()
+  const branches = shallowRef<CategoryRecord[]>([])
   const chosen = shallowRef<CategoryRecord>()
+  const tabs = shallowRef<CategoryRecord[]>([])
   const tab = ref(0)
-  const tabs = computed(() => state.knowledge.knowledgeFourthList)
 
   const openRoot = (next: CategoryRecord) =>
     attempt(async () => {
       const below = await dispatch('getKnowledgeChildren', { parentId: String(next.id) })
-      commit('SET_KNOWLEDGE_ALL_LIST', treeFrom(below as CategoryRecord[], next.id))
+      branches.value = treeFrom(below as CategoryRecord[], next.id)
       root.value = next
     })
 
   function choose(next?: CategoryRecord) {
     chosen.value = next
     tab.value = 0
-    const isThirdLevel = state.knowledge.knowledgeAllList.some(({ id }) => id === next?.parentId)
-    commit('SET_KNOWLEDGE_FOURTH_LIST', (isThirdLevel && next?.children) || [])
+    const isThirdLevel = branches.value.some(({ id }) => id === next?.parentId)
+    tabs.value = (isThirdLevel && next?.children) || []
   }
 
   const filter = reactive({
@@ -43,7 +44,6 @@ export function useKnowledgeCategory() {
     prepare: () =>
       attempt(async () => {
         await dispatch('getKnowledgeFirstList')
-        // Another list may have opened another one meanwhile.
         const shown = root.value ?? state.knowledge.knowledgeFirstList[0]
         if (shown) await openRoot(shown)
       }),
@@ -52,7 +52,7 @@ export function useKnowledgeCategory() {
       company: '',
       roots: state.knowledge.knowledgeFirstList,
       root: root.value,
-      branches: state.knowledge.knowledgeAllList,
+      branches: branches.value,
       chosen: chosen.value?.id,
       onOpenRoot: openRoot,
       onChoose: choose,

@@ -18,8 +18,9 @@ export const startPaging = () =>
     /** Where the rows of the last page begin, and where those of the next one will. */
     lastStart: 0,
     nextStart: 0,
-    /** What the rows were read for. */
+    /** What the rows were read for, and the list that read them. */
     loadedFor: undefined as unknown,
+    reader: undefined as unknown,
   })
 type Paging = ReturnType<typeof startPaging>
 

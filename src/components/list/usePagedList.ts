@@ -1,5 +1,15 @@
 import { tryOnBeforeMount } from '@vueuse/core'
-import { computed, reactive, ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
+import {
+  computed,
+  getCurrentInstance,
+  onActivated,
+  reactive,
+  ref,
+  toValue,
+  watch,
+  type MaybeRefOrGetter,
+  type Ref,
+} from 'vue'
 import type { Page } from '@/api/records'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
@@ -124,6 +134,7 @@ export function usePagedList<T = any>(
     at.loading = true
     at.failure = undefined
     at.loadedFor = lasting?.()
+    at.reader = own
     try {
       const reply = await load(at.page, at.page === 1 ? firstSize : pageSize)
       if (turn !== at.newest || at !== paging.value) return
@@ -175,6 +186,9 @@ export function usePagedList<T = any>(
     const isHere = lasting && paging.value.round && !hasFailed.value && paging.value.loadedFor === lasting()
     if (!isHere) void reload()
   })
+  // A kept page finds the rows of another one, which has the same place in the store.
+  if (stored && !lasting && getCurrentInstance())
+    onActivated(() => paging.value.reader !== own && void restart())
 
   return reactive({
     items,

@@ -30,8 +30,12 @@ export function useCategoryFilter() {
   const company = ref('')
   /** The member has chosen the company, not only looked at its categories. */
   const isCompanyChosen = ref(false)
+  // The store has what was read last, by whichever list.
+  const roots = shallowRef<CategoryRecord[]>([])
   const root = shallowRef<CategoryRecord>()
+  const branches = shallowRef<CategoryRecord[]>([])
   const category = shallowRef<CategoryRecord>()
+  const below = shallowRef<CategoryRecord[]>([])
   const tab = ref(0)
 
   async function openCompany(id: string) {
@@ -40,10 +44,11 @@ export function useCategoryFilter() {
       else commit('SET_CATEGORY_FIRST', [])
     })
     if (!isOpen) return false
-    commit('SET_CATEGORY_CHILDREN', [])
     company.value = id
+    roots.value = menu.value.categoryFirst
     root.value = undefined
-    const [first] = menu.value.categoryFirst
+    branches.value = []
+    const [first] = roots.value
     if (first) await openRoot(first)
     return true
   }
@@ -64,21 +69,17 @@ export function useCategoryFilter() {
     attempt(async () => {
       await dispatch('getCategoryChildren', { id: next.id, organizationId: company.value })
       root.value = next
+      branches.value = menu.value.categoryChildren
     })
 
   function choose(next?: CategoryRecord) {
     category.value = next
     tab.value = 0
-    const isThirdLevel = menu.value.categoryChildren.some(({ children }) =>
-      children?.some(({ id }) => id === next?.id),
-    )
-    commit('SET_CATEGORT_LAST', (isThirdLevel && next?.children) || [])
+    const isThirdLevel = branches.value.some(({ children }) => children?.some(({ id }) => id === next?.id))
+    below.value = (isThirdLevel && next?.children) || []
   }
 
-  const tabs = computed(() => {
-    const { categoryLast, hierarchy } = menu.value
-    return categoryLast.length && hierarchy === levelsWithTabs ? categoryLast : []
-  })
+  const tabs = computed(() => (menu.value.hierarchy === levelsWithTabs ? below.value : []))
   const shown = computed(() => (tab.value ? tabs.value[tab.value - 1] : category.value))
   const companyName = () => {
     const chosen = menu.value.companyNameList.find(({ id }) => id === company.value)
@@ -96,9 +97,9 @@ export function useCategoryFilter() {
     props: computed(() => ({
       companies: menu.value.companyNameList.map(one => ({ ...one, name: nameOf(one) })),
       company: company.value,
-      roots: menu.value.categoryFirst,
+      roots: roots.value,
       root: root.value,
-      branches: menu.value.categoryChildren,
+      branches: branches.value,
       chosen: category.value?.id,
       onOpenCompany: chooseCompany,
       onOpenRoot: openRoot,

@@ -1,5 +1,5 @@
 import type { CourseTopic } from '@/api/courseStudy'
-import { computed, onActivated, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import type { TopicType } from '@/api/subject'
 import { systemAPI } from '@/api/system'
 import { attempt } from '@/commons/feedback/busy'
@@ -23,25 +23,20 @@ interface TopicFilterOptions {
 
 /** What an item is about: a topic, or all topics of a type. */
 export function useTopicFilter({ title, longest = 20, withDisabled }: TopicFilterOptions): BarFilter {
-  const { state, commit, dispatch } = useStore()
+  const { state, dispatch } = useStore()
   /** The store has the types in use, which all filters share. */
   const allTypes = shallowRef<TopicType[]>([])
   const types = computed(() => (withDisabled ? allTypes.value : state.study.topicTypes))
   const openedType = shallowRef<TopicType>()
   const topics = shallowRef<CourseTopic[]>([])
   /** What holds; in the panel the member may already be looking at another type. */
-  const chosen = ref<{ type: TopicType; topic: CourseTopic }>()
-
-  const share = () => commit('SET_TOPIC_LIST', topics.value)
-  // The list is shared, and another page may have filled it meanwhile.
-  onActivated(share)
+  const chosen = shallowRef<{ type: TopicType; topic: CourseTopic }>()
 
   const openType = (type: TopicType) =>
     attempt(async () => {
       const found = type.id ? await dispatch('getTopic', type.id) : []
       openedType.value = type
       topics.value = found.length ? [everything(), ...found] : []
-      share()
       if (!type.id) chosen.value = undefined
     })
 
@@ -62,7 +57,7 @@ export function useTopicFilter({ title, longest = 20, withDisabled }: TopicFilte
       ).catch(error => console.log('types of topics:', error)),
     props: computed(() => ({
       types: [everything() as TopicType, ...types.value],
-      topics: state.study.topicList,
+      topics: topics.value,
       type: openedType.value?.id ?? '',
       topic: chosen.value && chosen.value.type === openedType.value ? chosen.value.topic.id : undefined,
       onOpenType: openType,
