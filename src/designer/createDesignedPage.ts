@@ -2,6 +2,7 @@ import { computed, reactive, ref, toRaw } from 'vue'
 import type { Check, DesignedPage, PageSection, Place } from '@/lowcode/panel/designedPage'
 import type { PageInterface } from '@/lowcode/page/pageInterface'
 import type { CopyBuffer } from '@/lowcode/page/pageModule'
+import { systemVariablesFor } from '@/lowcode/page/systemVariables'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { readNode } from '@/lowcode/stored/readStored'
@@ -134,7 +135,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     },
     quietly,
     get systemList() {
-      return runtime.systemList
+      return systemVariablesFor(page.currentApps)
     },
     get copyActions() {
       return runtime.copyActions

@@ -1,6 +1,8 @@
 import { watchEffect } from 'vue'
 import { definitionFor } from '@/lowcode/panel/definitions'
 import { guarded } from '@/lowcode/page/guarded'
+import { copyOf } from '@/commons/utils/copyOf'
+import { stagePlace } from '@/lowcode/components/layout/stage-container/stagePlace'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
 import type { ParamRow } from '@/lowcode/records/params'
@@ -14,12 +16,32 @@ export function keepDataDescribed(page: PageConfig, quietly: (run: () => void) =
   watchEffect(() => quietly(() => describeData(page.pageInfor)))
 }
 
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
 function describeData(roots: readonly ComponentNode[]) {
+  const containers = collectContainers(roots)
+  const components = collectComponents(roots)
+  const inStages = new Map(
+    containers
+      .filter(({ compName }) => compName === compNames.stage)
+      .flatMap(stage => collectComponents([stage]).map(({ compAttr }) => [compAttr.uid, stage.compAttr.uid])),
+  )
+  for (const node of components) {
+    const parentUid = inStages.get(node.compAttr.uid)
+    const place = parentUid && stagePlace(parentUid)
+    if (isSame(place, node.layoutInfo)) continue
+    if (place) node.layoutInfo = place
+    else delete node.layoutInfo
+  }
   // What lies inside is part of what is around it.
-  for (const node of [...collectComponents(roots), ...collectContainers(roots).reverse()]) {
-    const data = guarded(node, () => definitionFor(node)?.data?.(node)) as ParamRow[] | undefined
-    if (data && JSON.stringify(data) !== JSON.stringify(node.compAttr.definedSaaSData))
-      node.compAttr.definedSaaSData = data
+  for (const node of [...components, ...containers.reverse()]) {
+    const { compAttr } = node
+    const definition = definitionFor(node)
+    const data = guarded(node, () => definition?.data?.(node)) as ParamRow[] | undefined
+    if (data && !isSame(data, compAttr.definedSaaSData)) compAttr.definedSaaSData = data
+    const attributes = definition?.attributes
+    if (attributes && !isSame(attributes, compAttr.definedDynamicCompAttr))
+      compAttr.definedDynamicCompAttr = copyOf(attributes)
   }
 }
 

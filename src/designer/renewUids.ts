@@ -1,3 +1,4 @@
+import { describedValue } from '@/lowcode/components/describedValue'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { dataKinds } from '@/lowcode/records/references'
 import { genUniqueId } from '@/lowcode/values/baseUtils'
@@ -9,18 +10,23 @@ const uidLists = new Set(['validComps'])
 
 type Uids = ReadonlyMap<string, string>
 
+const holdsValue = ({ type, compAttr }: ComponentNode) =>
+  type === 'form' || Boolean(compAttr.definedSaaSData || describedValue(compAttr).dataType)
+
 function renewReference([kind, id, ...path]: unknown[], uids: Uids, fields: Uids): unknown[] {
   // The record of a list's item has the values of its fields under their uids.
-  const known = kind === dataKinds.component ? uids : kind === dataKinds.loopItem ? fields : undefined
-  return [kind, known?.get(String(id)) ?? id, ...path]
+  if (kind === dataKinds.loopItem)
+    return [kind, ...[id, ...path].map(step => fields.get(String(step)) ?? step)]
+  return [kind, (kind === dataKinds.component && uids.get(String(id))) || id, ...path]
 }
 
 /** Texts hold references as tags and in braces. */
 const renewText = (text: string, uids: Uids, fields: Uids) =>
-  text.replace(/(data-params="|\{)([25]),([^,"}]+)/g, (whole, start: string, kind: string, id: string) => {
-    const found = (Number(kind) === dataKinds.component ? uids : fields).get(id)
-    return found ? `${start}${kind},${found}` : whole
-  })
+  text.replace(
+    /(data-params="|\{)([25]),([^"}]+)/g,
+    (_, start: string, kind: string, path: string) =>
+      start + renewReference([Number(kind), ...path.split(',')], uids, fields).join(),
+  )
 
 /** A fixed value is no reference, even if it is a list that looks like one. */
 const isFixed = (owner: Record<string, unknown>) => owner.rightValueType === 0 || owner.assignType === 1
@@ -48,7 +54,7 @@ export function renewUids(node: ComponentNode): ComponentNode {
   const all = [...collectContainers([node]), ...collectComponents([node])]
   const uids = new Map(all.map(({ compAttr }) => [compAttr.uid, genUniqueId()]))
   const fields = new Map(
-    all.filter(({ type }) => type === 'form').map(({ compAttr }) => [compAttr.uid, uids.get(compAttr.uid)!]),
+    all.filter(holdsValue).map(({ compAttr }) => [compAttr.uid, uids.get(compAttr.uid)!]),
   )
   return renew(node, uids, fields) as ComponentNode
 }

@@ -3,9 +3,16 @@ import { isRecord } from '@/commons/utils/isRecord'
 import { agreed } from '../components/form/chosenValue'
 import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
-import type { BelongInfo, ComponentNode } from '../records/nodes'
+import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
 import type { Assignment } from '../records/params'
-import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
+import {
+  attributeMark,
+  dataKinds,
+  stageForm,
+  wayInto,
+  wholeValue,
+  type ValueRef,
+} from '../records/references'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
 import { writeCache } from '../values/caches'
@@ -26,7 +33,7 @@ export interface ExtraData {
   belongInfo?: BelongInfo | null
   /** Goes into the address of a page that is opened. */
   jumpData?: Record<string, unknown>
-  layoutInfo?: { belongto?: string; parentUid?: string; stageIndex?: number; currentDataPath?: string[] }
+  layoutInfo?: StagePlace
   /** Translates a text that is filled. */
   i18n?: I18nText
 }
@@ -244,7 +251,7 @@ export class EventManage {
       } else if (entry.code) {
         const target = entry.code as ValueRef
         const isStageItem =
-          Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === 'stage-container'
+          Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === compNames.stage
         if (isStageItem) this.setStageValue(entry, context, resolve, layoutInfo!)
         else this._setObjVal(target, resolve(context, entry), entry.currentCompUid)
       }
@@ -265,7 +272,7 @@ export class EventManage {
   ) {
     const [, ...field] = row.code as ValueRef
     const container = this._getObjVal([dataKinds.component, parentUid])
-    const path = ['code', stageIndex, 'formData', ...field]
+    const path = ['code', stageIndex, stageForm, ...wayInto({}, field)]
     const present = { [dataKinds.component]: follow(container, path) }
     const value = resolve(
       { ...context, oldData: { data: present, assignType: 'outData' } },

@@ -58,6 +58,8 @@ export interface ComponentDefinition {
   data?: (node: ComponentNode) => DataRow[]
   /** What its events tell of themselves, by their types. */
   eventData?: (node: ComponentNode) => Record<string, DataRow[]>
+  /** Those that one of its own records raises, which is then the record around. */
+  recordEvents?: readonly string[]
   /** What can be read there as "attr:" and a code. */
   attributes?: readonly DataRow[]
   /** Texts and actions in the order in which lists show them. */

@@ -5,7 +5,14 @@ import { getLabelText } from '../texts'
 import { isEmpty } from '../values/paths'
 import { readDataField } from '../values/readDataField'
 import { ruleChecker } from '../values/ruleChecker'
-import { fieldStates, firstMissing, titleText, type ComponentDefinition, type TextPlace } from './definition'
+import {
+  fieldStates,
+  firstMissing,
+  titleText,
+  type ComponentDefinition,
+  type DataRow,
+  type TextPlace,
+} from './definition'
 
 export const fieldEvents = ['change', 'focus', 'blur']
 
@@ -163,3 +170,29 @@ export const describeField = ({ fresh, texts, ...own }: Own): ComponentDefinitio
   fresh: { requiredMessage: '字段未填写', ...fresh },
   texts: node => [titleText(node), ...texts(node)],
 })
+
+/** What a member chooses from can be filled by actions. */
+const optionsRow: DataRow = {
+  code: 'options',
+  label: '选项',
+  dataType: 'ARRAY',
+  children: [
+    {
+      code: 'item',
+      label: '每个选项',
+      dataType: 'OBJECT',
+      children: [
+        { code: 'key', label: '选项值', dataType: 'SHORT_TEXT' },
+        { code: 'value', label: '选项名称', dataType: 'SHORT_TEXT' },
+      ],
+    },
+  ],
+}
+
+/** The same for fields with options. */
+export const describeChoice = (own: Omit<Own, 'texts'>): ComponentDefinition =>
+  describeField({
+    attributes: [optionsRow],
+    ...own,
+    texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],
+  })

@@ -32,9 +32,10 @@ export function useFunctions(props: Readonly<NodeProps>, keys: FunctionKeys) {
     nameOf: (one: ListedFunction) => getI18nText(one[keys.nameI18n], one[keys.name]),
     isAllowed,
     /** To the member who is signed in, for this row. */
-    isOffered: (one: ListedFunction, row?: Row) =>
+    isOffered: (one: ListedFunction, row?: Row, eventVariable?: Row) =>
       isAllowed(one) &&
-      (!one.isShowByRule || evaluateConditionRules({ ...pageData(page, row), rules: one.rules })),
+      (!one.isShowByRule ||
+        evaluateConditionRules({ ...pageData(page, row), eventVariable, rules: one.rules })),
     /** Asks where that is configured, and runs the actions. Settles with all of it. */
     async run(one: ListedFunction, row?: Row, { answered, work, ...place }: Course = {}) {
       if (running.value) return

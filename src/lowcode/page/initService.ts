@@ -9,12 +9,12 @@ import { loadComponents } from './components'
 import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
 import type { PageInterface } from './pageInterface'
-import { freshPageState, type WebSiteState } from './pageModule'
+import type { WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
 import { shareStorage } from './shareStorage'
 import { readPage } from '../stored/readStored'
-import { getCurrentUserDetail, getSystemVariables } from './systemVariables'
+import { getCurrentUserDetail, getSystemVariables, systemVariablesFor } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
 export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
@@ -75,7 +75,7 @@ export async function initService(
   page.load({
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,
-    systemList: getSystemVariables(freshPageState().systemList, query, user, profile),
+    systemList: getSystemVariables(systemVariablesFor(body.currentApps), query, user, profile),
     isPreview: isPreview(),
     fieldsRule: body.fieldsRule ?? {},
     i18nConfig: body.i18nConfig ?? [],

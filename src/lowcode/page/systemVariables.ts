@@ -5,9 +5,11 @@ import { request } from '@/commons/http/client'
 import { shownPreview } from '@/commons/member/previewSignIn'
 import { settings } from '@/commons/settings/settings'
 import { pageProfile } from '../profile'
+import { isOfWorkflow, type AppRecord } from '../records/pages'
 import type { PageValue } from '../records/references'
 import { getMenuId, isInConsole } from '../service/pageAddress'
 import { pageContext } from '../service/tokens'
+import { freshPageState } from './pageModule'
 
 /** The member, asked for once in each tab. */
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
@@ -85,6 +87,8 @@ const processStatus: PageValue = {
   },
 }
 
-/** Pages of a workflow know whether they are worked on or looked at. */
-export const addProcessStatusVariable = (list: readonly PageValue[]): PageValue[] =>
-  list.some(({ id }) => id === processStatus.id) ? [...list] : [...list, processStatus]
+/** The system variables of a page. Those of a workflow know whether they are worked on or looked at. */
+export const systemVariablesFor = (app: AppRecord): PageValue[] => [
+  ...freshPageState().systemList,
+  ...(isOfWorkflow(app) ? [processStatus] : []),
+]

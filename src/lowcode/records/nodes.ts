@@ -99,6 +99,16 @@ export interface ComponentNode {
   actionModel?: ActionModel | string
   boxOptions?: Record<string, string>
   outerPageId?: string
+  /** The stage that it stands in. */
+  layoutInfo?: StagePlace
+}
+
+/** Where a component stands inside the stages of a container. */
+export interface StagePlace {
+  belongto?: string
+  parentUid?: string
+  stageIndex?: number
+  currentDataPath?: string[]
 }
 
 /** Where a component stands inside a list that repeats it. */

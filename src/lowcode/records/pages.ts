@@ -33,6 +33,9 @@ export interface AppRecord {
   belongType?: number
 }
 
+/** Pages of a workflow belong to an app of their own kind. */
+export const isOfWorkflow = ({ type }: AppRecord) => type === 6
+
 /** What a page of a workflow does when others ask for it. */
 export interface ProcessFunction {
   id: string

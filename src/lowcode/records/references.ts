@@ -36,6 +36,12 @@ export type ValueRef = readonly (string | number)[]
 export const wholeValue = '$value'
 export const attributeMark = 'attr:'
 
+/** Where a stage keeps the values of its fields. */
+export const stageForm = 'formData'
+/** The way into the form of a stage. Older pages lead to it through the stage, which the form does not know. */
+export const wayInto = (form: object = {}, path: ValueRef): ValueRef =>
+  path[0] === stageForm && !(stageForm in form) ? path.slice(1) : path
+
 /** A parameter, variable or system value of a page. */
 export interface PageValue {
   id: string

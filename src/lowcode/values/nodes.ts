@@ -1,5 +1,6 @@
 import { compNames, type ComponentNode } from '../records/nodes'
 import type { ParamRow } from '../records/params'
+import { stageForm } from '../records/references'
 
 type Nodes = readonly (ComponentNode | Nodes)[]
 type Filter = (node: ComponentNode) => boolean
@@ -11,6 +12,7 @@ const dataContainers: ReadonlySet<string> = new Set([
   compNames.stage,
   compNames.cardList,
   compNames.calendar,
+  compNames.carousel,
 ])
 /** These show their children besides holding data. */
 const openContainers: ReadonlySet<string> = new Set(['tabs', 'card-multiple'])
@@ -77,21 +79,28 @@ export function findCompPath(nodes: readonly ComponentNode[], uid: string): Path
   return []
 }
 
-/** The fields of one item of a container that holds a list. */
-export const loopFields = ({ compAttr }: ComponentNode): (ParamRow & { value: ParamRow['code'] })[] =>
-  (compAttr.definedSaaSData?.[0]?.children?.[0]?.children ?? []).map(field => ({
-    ...field,
-    value: field.code,
-  }))
+/** The fields of one item of a container that holds a list. Of a stage its components see the form alone. */
+export function loopFields({
+  compName,
+  compAttr,
+}: ComponentNode): (ParamRow & { value: ParamRow['code'] })[] {
+  const item = compAttr.definedSaaSData?.[0]?.children?.[0]?.children ?? []
+  const fields =
+    compName === compNames.stage ? (item.find(({ code }) => code === stageForm)?.children ?? []) : item
+  return fields.map(field => ({ ...field, value: field.code }))
+}
 
-/** Those of the nearest such container around a component. */
-export function nearestLoopFields(node: ComponentNode, roots: readonly ComponentNode[]) {
-  const around = findCompPath(roots, node.compAttr.uid).slice(0, -1).reverse()
-  return (
-    around
-      .map(({ comp }) => (dataContainers.has(comp.compName) ? loopFields(comp) : []))
-      .find(fields => fields.length) ?? []
-  )
+/** The nearest such container around a component. */
+export const repeatedAround = (uid: string, roots: readonly ComponentNode[]): ComponentNode | undefined =>
+  findCompPath(roots, uid)
+    .slice(0, -1)
+    .reverse()
+    .find(({ comp }) => dataContainers.has(comp.compName) && loopFields(comp).length)?.comp
+
+/** The fields of the record that a component stands in. */
+export function nearestLoopFields({ compAttr }: ComponentNode, roots: readonly ComponentNode[]) {
+  const around = repeatedAround(compAttr.uid, roots)
+  return around ? loopFields(around) : []
 }
 
 const indexes = new WeakMap<readonly ComponentNode[], Map<string, ComponentNode>>()

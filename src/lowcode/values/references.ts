@@ -1,5 +1,12 @@
 import type { Profile } from '../profile'
-import { dataKinds, wholeValue, type PageValue, type ValueRef, type VarMap } from '../records/references'
+import {
+  dataKinds,
+  wayInto,
+  wholeValue,
+  type PageValue,
+  type ValueRef,
+  type VarMap,
+} from '../records/references'
 import { readCache } from './caches'
 import { entryKey, follow, isEmpty } from './paths'
 
@@ -58,7 +65,7 @@ function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
     case dataKinds.system:
       return entryOf(context.systemList, path[0])?.value
     case dataKinds.loopItem:
-      return follow(context.partVariable, path)
+      return follow(context.partVariable, wayInto(context.partVariable, path))
     case dataKinds.event:
       return follow(context.eventVariable, path)
     case dataKinds.reply:

@@ -1,5 +1,5 @@
 import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
-import type { PageValue, ValueRef } from '../../records/references'
+import { wholeValue, type PageValue, type ValueRef } from '../../records/references'
 import { checkFixedValue } from '../../universal/fieldInput'
 import { genUniqueId } from '../../values/baseUtils'
 import { isEmpty } from '../../values/paths'
@@ -32,6 +32,21 @@ function childRows(fields: readonly DataField[] = [], dataType?: string): ParamR
     children: childRows(children, type),
   }))
 }
+
+/** Rows that take over every field of a record as it is. */
+export const takenFields = (fields: readonly DataField[]): ParamRow[] =>
+  fields.map(({ code, name, label, dataType, attrVals, children }) => {
+    const key = String(code ?? name ?? '')
+    return {
+      code: key,
+      label: label ?? name ?? key,
+      dataType,
+      attrVals,
+      assignType: assignTypes.reference,
+      rightValue: [key],
+      ...(children?.length && { children: takenFields(children) }),
+    }
+  })
 
 const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
 
@@ -67,7 +82,9 @@ export const broughtUpToDate = (list: readonly Assignment[], targets: readonly D
       return { ...entry, paramMaps: broughtUpToDate(entry.paramMaps, targets) as ParamRow[] }
     const path = entry.code as ValueRef
     const found = optionsAlong(targets, path)
-    const target = optionAt(targets, path)
+    const known = optionAt(targets, path)
+    // Where attributes are offered, too, the value itself stands among them.
+    const target = known?.children?.find(({ value }) => value === wholeValue) ?? known
     const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: entry.leftName ?? namesOf(found) }
     if (!target?.dataType) return named
     const children = childRows(target.child ?? (target.children as DataField[] | undefined), target.dataType)

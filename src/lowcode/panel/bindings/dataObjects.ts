@@ -216,7 +216,6 @@ export function optionAt(options: readonly DataOption[], path: readonly unknown[
 /** A reference to something that the page no longer has. What is not offered here may still be right. */
 export function isStale(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
   const kind = path && path.length > 1 && options.find(({ value }) => value === path[0])
-  return Boolean(
-    kind && kind.children && !kind.children.some(({ value }) => String(value) === String(path![1])),
-  )
+  // The fields of a stage were once found through it.
+  return Boolean(kind && kind.children && optionsAlong(kind.children, path!.slice(1)).length === 0)
 }

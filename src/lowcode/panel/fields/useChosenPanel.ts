@@ -3,6 +3,7 @@ import type { FormItemDescriptor } from '../form/formItems'
 import { formItemHelpers } from '../form/items'
 import { usePanel, type PanelProps } from '../form/usePanel'
 import { bindChosen } from './bindChosen'
+import { bringOut } from './bringOut'
 import { configItems } from './configItems'
 
 /** What the panels of fields have in common whose value is chosen or uploaded. */
@@ -13,6 +14,7 @@ export function useChosenPanel(
   const panel = usePanel(props, {
     isField: true,
     complete(compAttr) {
+      bringOut(props.compData)
       compAttr.helpLayout ??= 'bottom'
       compAttr.typeOfValue ??= compAttr.avatar?.id || compAttr.value ? 'value' : 'none'
     },

@@ -1,7 +1,6 @@
-import { describeField, helpText, optionTexts, promptText, ruleTexts } from '../../fieldDefinition'
+import { describeChoice } from '../../fieldDefinition'
 
-export default describeField({
+export default describeChoice({
   title: '下拉选择',
   icon: 'down-square',
-  texts: node => [promptText(node), helpText(node), ...optionTexts(node), ...ruleTexts(node)],
 })

@@ -1,5 +1,5 @@
 import { stepsStaticI18n } from '../../../values/i18nRecords'
-import { firstMissing, titleText, viewStates, type ComponentDefinition } from '../../definition'
+import { firstMissing, titleText, viewStates, type ComponentDefinition, type DataRow } from '../../definition'
 import { partTitlesFault } from '../partTitles'
 import type { Step } from './useSteps'
 
@@ -20,6 +20,12 @@ const button = (key: string, nameI18n: { zhCn: string; i18nKey: string }) => ({
 const back = button('up-step', stepsStaticI18n.upStep)
 const next = button('down-step', stepsStaticI18n.nextStep)
 
+/** From 1. */
+const moveRows: DataRow[] = [
+  { code: 'step1', label: '离开的步骤序号', dataType: 'INTEGER' },
+  { code: 'step2', label: '进入的步骤序号', dataType: 'INTEGER' },
+]
+
 /** The buttons that a step begins with. */
 export const stepButtons = () => structuredClone([back, next])
 
@@ -38,6 +44,7 @@ export default {
   },
   states: viewStates,
   events: ['beforeStepChange', 'afterStepChange'],
+  eventData: () => ({ beforeStepChange: moveRows, afterStepChange: moveRows }),
   texts: node => [
     titleText(node),
     ...((node.compAttr.tabOptions ?? []) as Step[]).flatMap(step => {

@@ -35,6 +35,7 @@ export default {
     { code: 'switchToNoCheckMode', label: '切换为非选择模式' },
   ],
   events: ['cardSingleBeforelSelect', 'cardSingleSelected', 'cardMultiSelected', 'cardMultiCancelSelected'],
+  recordEvents: ['cardSingleBeforelSelect', 'cardSingleSelected'],
   data: ({ compAttr: { childList = [], ...binding } }) => [
     recordsRow('data', '全部数据', childList[0], replyFields(binding)),
     { code: 'selectedRowKeys', label: '勾选项的id集合', dataType: 'SHORT_TEXT' },

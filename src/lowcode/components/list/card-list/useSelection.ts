@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { CardListAttr } from '../../../records/lists'
 import { usePage } from '../../../page/pageInterface'
-import type { NodeProps } from '../../nodeProps'
+import { placeOf, type NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
 /** The cards that a member ticks. What is chosen stands in the page's data, for other components and for actions. */
@@ -58,10 +58,12 @@ export function useSelection(
     { flush: 'sync' },
   )
 
-  const tell = (eventType: string, record?: ListRecord) =>
-    setTimeout(() =>
-      props.trigFunc(eventType, props.compData.actionModel, record && { partVariable: record }),
-    )
+  const run = (eventType: string, record?: ListRecord) =>
+    props.trigFunc(eventType, props.compData.actionModel, {
+      ...placeOf(props),
+      ...(record && { partVariable: record }),
+    })
+  const tell = (eventType: string, record?: ListRecord) => setTimeout(() => run(eventType, record))
 
   return {
     isCheckMode,
@@ -78,7 +80,7 @@ export function useSelection(
     handleItemSelectedClick(record: ListRecord) {
       if (!isCheckMode.value) return
       if (attributes.value.checkType !== 'multiple') {
-        void props.trigFunc('cardSingleBeforelSelect', props.compData.actionModel, { partVariable: record })
+        void run('cardSingleBeforelSelect', record)
         select([record])
         tell('cardSingleSelected', record)
       } else if (selectedIds.value.has(String(record.id))) {

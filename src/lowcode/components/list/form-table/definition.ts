@@ -5,6 +5,7 @@ import {
   type FunctionKeys,
   type ListedFunction,
 } from '../../../records/functions'
+import { compNames } from '../../../records/nodes'
 import { getLabelText } from '../../../texts'
 import {
   fieldStates,
@@ -88,8 +89,8 @@ export default {
   group: '录入组件',
   states: fieldStates,
   events: ['change'],
-  data({ compAttr }) {
-    const { columns = [], enableRowSelect, layoutInfo, definedSaaSData } = compAttr as FormTableAttr
+  data({ compAttr, layoutInfo }) {
+    const { columns = [], enableRowSelect, definedSaaSData } = compAttr as FormTableAttr
     return renewed(definedSaaSData, [
       listRow('columns', '列信息', rowFields(compAttr as FormTableAttr)),
       {
@@ -102,7 +103,7 @@ export default {
       ...(enableRowSelect
         ? [{ code: 'selectedTotalDataLength', label: '已选数据条数', dataType: 'INTEGER' }]
         : []),
-      ...(layoutInfo?.belongto === 'stage-container'
+      ...(layoutInfo?.belongto === compNames.stage
         ? [
             { code: 'currentStageIndex', label: '当前所处阶段索引', dataType: 'INTEGER' },
             { code: 'currentStageId', label: '当前所处阶段id', dataType: 'SHORT_TEXT' },

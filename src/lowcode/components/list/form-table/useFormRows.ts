@@ -1,6 +1,7 @@
 import { shallowRef, watch } from 'vue'
 import { pageData, usePage } from '../../../page/pageInterface'
 import type { FormRow, FormTableAttr } from '../../../records/formTables'
+import { compNames } from '../../../records/nodes'
 import { say } from '../../../service/words'
 import { getCompAttrI18n, getI18nText } from '../../../texts'
 import { follow } from '../../../values/paths'
@@ -24,7 +25,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
 
   function stageOf() {
     const { belongto, parentUid = '', stageIndex = 0 } = props.layoutInfo ?? {}
-    if (belongto !== 'stage-container') return {}
+    if (belongto !== compNames.stage) return {}
     const currentStageId = follow(page.saasData, [parentUid, 'code', stageIndex, 'id'])
     return { currentStageIndex: Number(stageIndex), currentStageId }
   }

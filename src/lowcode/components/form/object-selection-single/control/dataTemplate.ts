@@ -10,10 +10,15 @@ export function dataTemplates({ bindingInfo }: CompAttr): ParamRow[] {
 }
 
 type Field = Pick<DataRow, 'label' | 'code' | 'dataType'>
-const fieldsOf = (template?: ParamRow): Field[] | undefined =>
-  (template?.children?.[0]?.children as (Field & { name?: string })[] | undefined)?.map(
-    ({ label, name, code, dataType }) => ({ label: label ?? name ?? code, code, dataType }),
-  )
+/** A list describes its records by one of them; a record may have its fields by itself. */
+function fieldsOf({ dataType: kind, children = [] }: Partial<ParamRow> = {}): Field[] | undefined {
+  const fields = children[0]?.children ?? (kind === 'OBJECT' && children.length ? children : undefined)
+  return (fields as (Field & { name?: string })[] | undefined)?.map(({ label, name, code, dataType }) => ({
+    label: label ?? name ?? code,
+    code,
+    dataType,
+  }))
+}
 
 /** The template with this id, as the field offers its data. Without such a one the field has none. */
 export function describeTemplate(compAttr: CompAttr, isSeveral: boolean) {
