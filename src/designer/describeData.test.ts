@@ -52,3 +52,30 @@ test('what a component offers follows each change, and keeps what others added t
     children: [{ code: 'search', label: '书名' }],
   })
 })
+
+test('the components of a stage know its fields and where they stand; elsewhere they know neither', async () => {
+  await loadDefinitions()
+  const goal = {
+    type: 'form',
+    compName: compNames.textInput,
+    compAttr: { uid: 'goal', label: '目标', fieldDetail: { dataType: 'SHORT_TEXT' } },
+  }
+  const table = { type: 'form', compName: compNames.formTable, compAttr: { uid: 'books', label: '书单' } }
+  const stages = {
+    type: 'layout',
+    compName: compNames.stage,
+    compAttr: { uid: 'plan', childList: [[goal, table]] },
+  }
+  const page = reactive({ pageInfor: [stages] }) as unknown as PageConfig
+  keepDataDescribed(page, run => run())
+  const inside = page.pageInfor[0]!.compAttr.childList![0]![1]!
+  const codes = () => inside.compAttr.definedSaaSData!.map(({ code }) => code)
+  expect(nearestLoopFields(inside, page.pageInfor).map(({ code }) => code)).toEqual(['goal', 'books'])
+  expect(inside.layoutInfo).toMatchObject({ belongto: compNames.stage, parentUid: 'plan' })
+  expect(codes()).toContain('currentStageIndex')
+
+  page.pageInfor = [inside]
+  await nextTick()
+  expect(page.pageInfor[0]!.layoutInfo).toBeUndefined()
+  expect(nearestLoopFields(inside, page.pageInfor)).toEqual([])
+})
