@@ -4,10 +4,10 @@ import { service, type Path } from './service'
 /** The Q&A community. Paths of single records take "/" and an id behind them. */
 export const askBarAPI = service({
   // Feeds and single posts.
-  allDynamicUrl: 'ask-bar/dynamic/all' as Path<Page<AskMessage>>,
-  relateToMeUrl: 'ask-bar/dynamic/related' as Path<Page<AskMessage>>,
-  activeAllQuestion: 'ask-bar/question/open' as Path<Page<AskMessage>>,
-  articlShareUrl: 'ask-bar/question/articles-and-shares' as Path<Page<AskMessage>>,
+  allDynamicUrl: 'ask-bar/dynamic/all' as Path<Page<FeedEntry>>,
+  relateToMeUrl: 'ask-bar/dynamic/related' as Path<Page<FeedEntry>>,
+  activeAllQuestion: 'ask-bar/question/open' as Path<Page<FeedEntry>>,
+  articlShareUrl: 'ask-bar/question/articles-and-shares' as Path<Page<FeedEntry>>,
   questionDetailsUrl: 'ask-bar/question/front/:id' as Path<AskQuestion>,
   questionReplyUrl: 'ask-bar/discuss/of-question' as Path<Page<AskDiscuss>>,
   discussDatasUrl: 'ask-bar/discuss/replies' as Path<Page<AskDiscuss>>,
@@ -19,9 +19,9 @@ export const askBarAPI = service({
   topicSquareTypeUrl: 'ask-bar/topic-type/front' as Path<TopicType[] | Page<TopicType>>,
   topicSquareListUrl: 'ask-bar/topic/square' as Path<Page<AskTopic>>,
   topicSquareSearchUrl: 'ask-bar/topic/search' as Path<Page<AskTopic>>,
-  topicSquareDetailUrl: 'ask-bar/topic/detail/:id' as Path<AskTopic>,
-  topicTrendUrl: 'ask-bar/topic/trend' as Path<Page<AskMessage>>,
-  topicArticleShareUrl: 'ask-bar/topic/articles' as Path<Page<AskMessage>>,
+  topicSquareDetailUrl: 'ask-bar/topic/detail/:id' as Path<Omit<AskTopic, 'attention' | 'isAttention'>>,
+  topicTrendUrl: 'ask-bar/topic/trend' as Path<Page<TopicEntry>>,
+  topicArticleShareUrl: 'ask-bar/topic/articles' as Path<Page<TopicEntry>>,
   topicWaitReplyUrl: 'ask-bar/topic/waiting' as Path<Page<AskQuestion>>,
   topicHotQuesUrl: 'ask-bar/topic/hot-questions' as Path<AskQuestion[]>,
   articleTotalTags: 'ask-bar/topic/tags' as Path<AskTopic[]>,
@@ -70,8 +70,8 @@ export const askBarAPI = service({
 
   // The member's own lists.
   myList: 'ask-bar/my/posts' as Path<Page<AskQuestion>, Page<AskQuestion>>,
-  myQuestions: 'ask-bar/my/questions' as Path<Page<AskQuestion>>,
-  myArticles: 'ask-bar/my/articles' as Path<Page<AskQuestion>>,
+  myQuestions: 'ask-bar/my/questions' as Path<Page<OwnPost>>,
+  myArticles: 'ask-bar/my/articles' as Path<Page<OwnPost>>,
   myAnswers: 'ask-bar/my/answers' as Path<Page<AskDiscuss>>,
   myContents: 'ask-bar/my/followed-posts' as Path<Page<AskQuestion>>,
   myTopics: 'ask-bar/my/followed-topics' as Path<Page<AskTopic>>,
@@ -139,8 +139,8 @@ interface Written {
   createTime: number
   lastModifyTime?: number
   createMember?: AskMember
-  /** 0 waits for its review, 1 passed, 2 refused. */
-  auditStatus: 0 | 1 | 2
+  /** 0 waits for its review, 1 passed, 2 refused. Without it nothing holds the text back. */
+  auditStatus?: 0 | 1 | 2
   /** 1: reported and hidden. */
   accuseStatus?: 0 | 1
   /** 1: featured. */
@@ -181,6 +181,7 @@ export interface AskTopic {
 export interface AskQuestion extends Written {
   type: PostType
   title: string
+  auditStatus: 0 | 1 | 2
   contentTxt: string
   /** 1: closed, and takes no more answers. */
   status: 0 | 1
@@ -193,11 +194,17 @@ export interface AskQuestion extends Written {
   shareTitle?: string | null
   attachments?: { attachmentId: string; attachType: number; name: string }[]
   /** Whom a paid question asks, and what following their work costs. */
-  expert?: { id: string; subscriptionIntegral?: number; isSubscribed?: boolean }
+  expert?: PricedExpert
   attention?: OwnMark
   praise?: OwnMark
   audit?: { auditNote?: string }
 }
+
+/** A post in the lists of its author. */
+export type OwnPost = Omit<AskQuestion, 'isCreator' | 'createMember'>
+
+/** An expert, and what a subscription to their work costs in points. */
+export type PricedExpert = Pick<AskExpert, 'id' | 'subscriptionIntegral'>
 
 /** What an answer tells of its post. */
 export type AnsweredPost = Pick<AskQuestion, 'id' | 'type' | 'title'>
@@ -239,7 +246,24 @@ export interface AskMessage {
   /** In the member's own lists: 1 an answer, else a reply. */
   type?: number
   audit?: { auditNote?: string }
+  /** The reader manages one of its topics. */
+  isManager?: boolean
 }
+
+/** An entry on its way, without the reader's marks where there are none. `Known` is told by the entry itself. */
+type Sent<Known extends 'isCreator' | 'isManager'> = Omit<
+  AskMessage,
+  'attention' | 'praise' | 'question' | 'discuss' | 'isManager'
+> & {
+  attention?: OwnMark
+  praise?: OwnMark
+  question: Omit<AskQuestion, Known>
+  discuss?: Omit<AskDiscuss, Known>
+}
+/** Of the community's home: `createMemberId` tells whose it is. */
+export type FeedEntry = Sent<'isCreator'>
+/** Of a topic. */
+export type TopicEntry = Sent<'isManager'> & { isManager?: boolean }
 
 /** Recommended topics between the entries of a feed. */
 export interface AskTopicCard {
@@ -262,7 +286,6 @@ export interface AskExpert {
   /** 2: no longer active. */
   activeStatus?: 1 | 2
   subscriptionIntegral?: number
-  isSubscribed?: boolean
   recentlyPublishTime?: number
   attention?: OwnMark
   expertTopics?: { topic: AskTopic }[]
@@ -333,12 +356,14 @@ export interface TopicRecord {
 }
 
 interface Centred {
+  auditStatus: 0 | 1 | 2
   /** As `auditStatus`; 4 shows no state. */
   businessStatus?: number
 }
 /** What the expert's centre lists: a post (`subjectType` 1), or an answer with its question. */
 export type ExpertCenterItem =
-  | (Omit<AskQuestion, 'contentTxt'> & Centred & { subjectType: 1; contentText: string })
+  | (Omit<AskQuestion, 'type' | 'contentTxt'> &
+      Centred & { subjectType: 1; type?: PostType; contentTxt?: string; contentText?: string })
   | (AskDiscuss &
       Centred & { subjectType: 2; type: number; question?: AnsweredPost & { createMember?: AskMember } })
 

@@ -164,7 +164,9 @@ export interface LayoutItem {
 /** A ranked knowledge document, topic or question. */
 export interface RankedItem {
   id: string
-  name: string
+  /** Questions have a title instead. */
+  name?: string
+  title?: string
   /** The file type of a document, by its code. */
   type?: number | string
   browseCount?: number
@@ -190,7 +192,10 @@ export interface BranchSite {
 
 export interface CommunityItem {
   id: string
-  name: string
+  name?: string
+  /** Articles have these in place of a name and a description. */
+  title?: string
+  introduction?: string
   headPortraitPath?: string
   coverPath?: string
   enjoyType?: number

@@ -35,6 +35,8 @@ export interface FoundItem {
   name?: string
   subject?: string
   className?: string
+  /** Of an expert. */
+  member?: { fullName: string; headPortraitPath?: string }
   coverPath?: string
   coverIdPath?: string
   [field: string]: unknown

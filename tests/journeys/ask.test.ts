@@ -121,3 +121,53 @@ test('authors and topic managers act on posts; a report that does not arrive kee
   await open('/qDetails/gone/1')
   await expect(page.getByText('内容不存在或已被删除')).toBeVisible()
 })
+
+test('a question waits for its review, reaches an expert, and what the expert wrote about it can go again', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  colleague,
+}) => {
+  const title = '夜班的护目镜总起雾，怎么办？'
+  const { rules, ask } = platform.data
+  rules.COMMENT_REVIEW = 1
+  await signIn()
+  await open('/ask/write/new/question')
+  await page.getByPlaceholder('请输入问题').fill(title)
+  await page.getByText('最多可添加5个话题').click()
+  await page.getByRole('button', { name: '# 车间那些事' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '发布' }).click()
+  await expectToast(page, '已提交，请等待审核')
+  await open('/profile/myAskQuestion')
+  await card(page, title).click()
+  await expect(page.getByRole('button', { name: '编辑' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /写回答|点赞/ })).toHaveCount(0)
+
+  ask.posts.where({ title })[0]!.auditStatus = 1
+  rules.COMMENT_REVIEW = 0
+  const expert = await colleague('chensiyuan')
+  await expert.open('/center/expert/wait/all/all')
+  await expert.page.getByText(title).click()
+  await expert.page.getByRole('button', { name: '写回答' }).click()
+  await expert.page.getByRole('textbox').fill('先用肥皂水擦一遍镜片。')
+  await expert.page.getByRole('button', { name: '发布' }).click()
+  await expectToast(expert.page, '发布成功')
+
+  // The question comes with the answer that the feed shows.
+  await open('/ask')
+  await card(page, '肥皂水').getByRole('button', { name: /回复/ }).click()
+  await page.getByRole('button', { name: '关注', exact: true }).click()
+  await expectToast(page, '关注成功')
+  await page.getByRole('button', { name: '已关注' }).click()
+  await expectToast(page, '已取消关注')
+
+  await expert.open('/profile/expert')
+  await expert.page.getByRole('tab', { name: '回答' }).click()
+  const answer = card(expert.page, '肥皂水')
+  await answer.getByRole('button', { name: '更多' }).click()
+  await expert.page.getByRole('button', { name: '删除' }).click()
+  await expert.page.getByRole('button', { name: '确定' }).click()
+  await expect(answer).toHaveCount(0)
+})

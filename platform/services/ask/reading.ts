@@ -1,5 +1,11 @@
 import type { Platform } from '../../types'
-import { askBarAPI, type AskDiscuss, type AskMessage, type AskQuestion } from '../../../src/api/askBar'
+import {
+  askBarAPI,
+  type AskDiscuss,
+  type AskQuestion,
+  type FeedEntry,
+  type TopicEntry,
+} from '../../../src/api/askBar'
 import type { Page } from '../../../src/api/records'
 import type { Path } from '../../../src/api/service'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
@@ -18,13 +24,17 @@ export function askReading({ get, post, put, data }: Platform, views: AskViews) 
 
   /** A list of entries, by what it holds. */
   function feed(
-    path: Path<Page<AskMessage>>,
+    path: Path<Page<FeedEntry | TopicEntry>>,
     choose: (member: Member, query: Exchange['query']) => (StoredPost | StoredAnswer)[],
   ) {
     get(path, ({ member, query }) => {
       const found = choose(member, query).filter(written => isVisible(member, written))
       const { items, recordCount } = pageOf(newest(found), query)
-      return { items: items.map(written => views.entryFor(member, written)), recordCount }
+      return {
+        items: items.map(written => views.entryFor(member, written)),
+        // What concerns a member is found page by page.
+        recordCount: path === askBarAPI.relateToMeUrl ? items.length : recordCount,
+      }
     })
   }
   /** The same as plain rows. */

@@ -53,7 +53,7 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
     posts
       .where({ type: 1 })
       .filter(views.isShown)
-      .map(({ id, title }) => ({ id, name: title, answerCount: views.answersOf(id).length }))
+      .map(({ id, title }) => ({ id, title, answerCount: views.answersOf(id).length }))
       .sort((one, other) => other.answerCount - one.answerCount)
       .slice(0, Number(query.size) || 10),
   )

@@ -3,10 +3,11 @@ import type {
   AskDiscuss,
   AskExpert,
   AskMember,
-  AskMessage,
   AskQuestion,
   AskTopic,
+  FeedEntry,
   OwnMark,
+  TopicEntry,
 } from '../../../src/api/askBar'
 import type { StoredAnswer, StoredPost } from '../../data/ask'
 import type { StoredExpert } from '../../data/ask/experts'
@@ -20,7 +21,7 @@ export type AskViews = ReturnType<typeof askViews>
 
 /** Stored posts, topics and experts as a reader gets them: with their counts, and what the reader may do. */
 export function askViews({ data }: Pick<Platform, 'data'>) {
-  const { posts, answers, topics, experts, follows, praises, rewards, subscriptions } = data.ask
+  const { posts, answers, topics, experts, follows, praises, rewards } = data.ask
 
   const isVisible = (reader: Member, written: StoredPost | StoredAnswer) =>
     isShown(written) || (written.memberId === reader.id && written.accuseStatus !== 1)
@@ -63,11 +64,10 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     praise: markOf(praises, reader, written.id),
   })
 
-  function expertOf(reader: Member, id: string) {
-    const { subscriptionIntegral } = experts.require(id)
-    const isSubscribed = subscriptions.where({ memberId: reader.id, businessId: id }).length > 0
-    return { id, subscriptionIntegral, isSubscribed }
-  }
+  const priceOf = (id: string) => ({
+    id,
+    subscriptionIntegral: experts.require(id).subscriptionIntegral || undefined,
+  })
 
   const postFor = (reader: Member, post: StoredPost): AskQuestion => ({
     ...common(reader, post),
@@ -86,7 +86,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     shareObjectId: post.shareObjectId ?? null,
     shareTitle: post.shareTitle ?? null,
     attachments: post.attachments,
-    expert: post.expertId ? expertOf(reader, post.expertId) : undefined,
+    expert: post.expertId ? priceOf(post.expertId) : undefined,
     attention: markOf(follows, reader, post.id),
   })
 
@@ -114,7 +114,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
   }
 
   /** An entry of a feed. */
-  function entryFor(reader: Member, written: StoredPost | StoredAnswer): AskMessage {
+  function entryFor(reader: Member, written: StoredPost | StoredAnswer): FeedEntry & TopicEntry {
     const isAnswer = 'questionId' in written
     const question = postFor(reader, isAnswer ? posts.require(written.questionId) : written)
     const { id, createTime } = written
@@ -126,12 +126,13 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
       question,
       ...(isAnswer && { discuss: object as AskDiscuss, toMember: memberOf(written.toMemberId) }),
       type: isAnswer ? (written.discussId ? 2 : 1) : written.type,
-      attention: markOf(follows, reader, question.id),
-      praise: object.praise!,
+      attention: question.attention?.id ? question.attention : undefined,
+      praise: object.praise?.id ? object.praise : undefined,
       createMember: object.createMember,
       createMemberId: written.memberId,
       createTime,
       audit: object.audit,
+      isManager: question.isManager,
     }
   }
 
@@ -155,7 +156,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     const times = [...written, ...given].map(({ createTime }) => createTime)
     return {
       ...shown,
-      ...expertOf(reader, expert.id),
+      ...priceOf(expert.id),
       member: memberOf(memberId),
       auditStatus: 1,
       careNum: follows.where({ businessId: expert.id }).length,

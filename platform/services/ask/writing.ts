@@ -137,7 +137,8 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
   })
   post(askBarAPI.submitReply, exchange => {
     const { id, discussId = id, questionId, memberId: toMemberId } = answers.require(exchange.form.discussId)
-    return answer(exchange, { questionId, discussId, toMemberId })
+    const { contentText: content } = exchange.form
+    return answer({ ...exchange, form: { ...exchange.form, content } }, { questionId, discussId, toMemberId })
   })
   post(askBarAPI.editDiscuss, ({ member, form }) => {
     checkMuting()

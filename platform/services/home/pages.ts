@@ -135,13 +135,7 @@ export function homePages({ get, post, data }: Platform) {
   })
   get(homeAPI.homeKnowledgeContent_URL, ({ query }) => {
     const { items } = pageOf(articles.all(), query)
-    return items.map(({ id, title: name, introduction: desc, coverPath, readNum }) => ({
-      id,
-      name,
-      desc,
-      coverPath,
-      visits: readNum,
-    }))
+    return items.map(({ id, title, introduction, coverPath }) => ({ id, title, introduction, coverPath }))
   })
 
   post(homeAPI.homeSaveUserBackDatas, () => ({}))

@@ -74,9 +74,9 @@ export function typedSearch({ get, data, now }: Platform) {
       ),
   )
   search(searchAPI.homeQuestionSearch_URL, () =>
-    ask.posts.where({ type: 1, auditStatus: 1 }).map(({ id, title: name, text, type, topicIds }) => {
+    ask.posts.where({ type: 1, auditStatus: 1 }).map(({ id, title, text, type, topicIds }) => {
       const answerCount = ask.answers.where({ questionId: id }).filter(({ discussId }) => !discussId).length
-      return { ...entry({ id, name, type, answerCount }, text), topicIds }
+      return { ...entry({ id, title, type, answerCount }, title + text), topicIds }
     }),
   )
   search(searchAPI.homeTopicExpert_URL, () =>
@@ -87,8 +87,9 @@ export function typedSearch({ get, data, now }: Platform) {
   )
   search(searchAPI.homeExpert_URL, () =>
     ask.experts.where({ activeStatus: 1 }).map(({ id, memberId, introduce, topicIds }) => {
-      const { fullName: name, portrait } = members.require(memberId)
-      return { ...entry({ id, memberId, name, coverPath: `/${portrait}` }, introduce), topicIds }
+      const { fullName, portrait } = members.require(memberId)
+      const member = { fullName, headPortraitPath: `/${portrait}` }
+      return { ...entry({ id, member }, fullName + introduce), topicIds }
     }),
   )
 

@@ -30,7 +30,7 @@ export const looks = {
   knowledge: look('knowledge', 'lkh.114314', 'browseCount'),
   article: look('topic', 'lkh.105081', 'readNum', ['title']),
   competition: look('match', 'lkh.125011'),
-  question: look('', 'lkh.105086', 'answerCount'),
+  question: look('', 'lkh.105086', 'answerCount', ['title', 'name']),
   topic: look('topic', 'lkh.105179', 'watchedCount'),
   expert: look('user', 'lkh.105102'),
   goods: look('url', 'lkh.107742', 'saleCount'),
@@ -48,6 +48,9 @@ export const blockLooks: Readonly<Record<number, Look>> = {
   9: looks.course,
   10: looks.subject,
 }
+
+/** What is written has a title, everything else a name. */
+export const titleOf = ({ title, name }: { title?: string; name?: string }) => title || name || ''
 
 interface Shown {
   coverPath?: string

@@ -151,7 +151,14 @@ export const searchKinds = {
     title: 'lkh.105102',
     entry: 'ask',
     tab: '/home/ask',
-    find: query => dispatch()('articleExpert', named(query)),
+    async find(query) {
+      const found = await dispatch()('articleExpert', named(query))
+      const items = found.items.map(({ member, ...one }) => ({
+        ...one,
+        ...(member && { name: member.fullName, coverPath: member.headPortraitPath }),
+      }))
+      return { ...found, items }
+    },
     look: looks.expert,
     open: ({ id, name }) => openWith(`/expertDetails/${encodeURIComponent(id)}`, { title: name }),
   },

@@ -1,7 +1,10 @@
 import type { AskMessage, ExpertCenterItem } from '@/api/askBar'
 import { entryOfAnswer, entryOfPost } from '@/store/ask/entries'
 
+export const textOfItem = (item: ExpertCenterItem) =>
+  (item.subjectType === 1 && item.contentTxt) || item.contentText || ''
+
 export const entryOf = (item: ExpertCenterItem): AskMessage =>
   item.subjectType === 1
-    ? entryOfPost(Object.assign(item, { contentTxt: item.contentText }))
+    ? entryOfPost(Object.assign(item, { type: item.type ?? 1, contentTxt: textOfItem(item) }))
     : entryOfAnswer(item, item.question!)

@@ -7,7 +7,7 @@ import { askPostTypes } from '@/commons/items/businessTypes'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { EntryEdit, EntryPlace } from '@/store/ask/listEdits'
-import { objectOf } from '@/store/ask/entries'
+import { listOf, objectOf } from '@/store/ask/entries'
 
 /*
  * What members do with posts and answers, one function each. They change the entry that they get, and the entry of the
@@ -15,9 +15,9 @@ import { objectOf } from '@/store/ask/entries'
  */
 
 function bringInLine(entry: AskMessage, place: EntryPlace | undefined, edit: EntryEdit, id?: string | null) {
-  const list = place?.itemsName ? Reflect.get(rootVm.$store.state.ask, place.itemsName) : undefined
+  const list = listOf(rootVm.$store.state, place?.itemsName)
   // The list's own record has changed already.
-  if (edit !== 'delete' && Array.isArray(list) && list.map(toRaw).includes(toRaw(entry))) return
+  if (edit !== 'delete' && list.map(toRaw).includes(toRaw(entry))) return
   void rootVm.$store.dispatch('setAskStatus', { ...place, postId: entry.businessId, edit, id })
 }
 

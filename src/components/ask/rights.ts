@@ -1,4 +1,5 @@
-import type { AskMessage } from '@/api/askBar'
+import type { AskMember, AskMessage } from '@/api/askBar'
+import { memberId } from '@/commons/member/signedIn'
 import { objectOf } from '@/store/ask/entries'
 
 export type PostAction = 'pin' | 'feature' | 'close' | 'reopen' | 'edit' | 'delete' | 'report'
@@ -13,28 +14,38 @@ const sheetActions = {
 } as const satisfies Record<string, PostAction[]>
 export type SheetKind = keyof typeof sheetActions
 
+interface Authored {
+  isCreator?: boolean
+  createMemberId?: string
+  createMember?: AskMember
+}
+/** Whether the member wrote it. Some replies say so, others only who did. */
+export const isOwn = ({ isCreator, createMember, createMemberId = createMember?.id }: Authored) =>
+  isCreator || createMemberId === memberId()
+export const isOwnEntry = (entry: AskMessage) => isOwn(objectOf(entry)) || isOwn(entry)
+
 /** What the member is about to edit, if it is theirs: a link may lead to the editing page of anybody's text. */
-export function ownText<T extends { isCreator?: boolean }>(entry: T): T {
-  if (!entry.isCreator) throw { errorCode: 80100 }
-  return entry
+export function ownText<T extends Authored>(text: T): T {
+  if (!isOwn(text)) throw { errorCode: 80100 }
+  return text
 }
 
 /** What the member may do with a post or answer. */
 export function actionsFor(entry: AskMessage, kind: SheetKind): PostAction[] {
   const { question, discuss } = entry
-  const isOwn = Boolean(objectOf(entry).isCreator)
-  const isManager = Boolean(question.isManager)
-  const hasRight = isOwn || isManager
+  const isAuthor = isOwnEntry(entry)
+  const isManager = Boolean(question.isManager || entry.isManager)
+  const hasRight = isAuthor || isManager
   // Answers of others do not vanish with a tap in passing.
   const keepsAnswers = (kind === 'feed' || kind === 'post') && !discuss && question.discussNum > 0
   const may: Record<PostAction, boolean> = {
     pin: isManager && Boolean(discuss),
     feature: isManager && (kind === 'post' || !discuss),
     close: hasRight && !discuss && !question.status,
-    reopen: (isManager || (isOwn && kind === 'own')) && !discuss && question.status === 1,
-    edit: isOwn,
+    reopen: (isManager || (isAuthor && kind === 'own')) && !discuss && question.status === 1,
+    edit: isAuthor,
     delete: hasRight && !keepsAnswers,
-    report: !isOwn,
+    report: !isAuthor,
   }
   return sheetActions[kind].filter(action => may[action])
 }

@@ -106,7 +106,14 @@ export const askRoutes: RouteRecordRaw[] = [
     name: 'reward',
     path: '/reward',
     component: () => import('./reward/RewardPage.vue'),
-    props: byAddress('rewardBusinessId', 'rewardName', 'rewardHeadPath', 'rewardTitle'),
+    props: byAddress(
+      'rewardBusinessId',
+      'rewardName',
+      'rewardHeadPath',
+      'rewardType',
+      'rewardTitle',
+      'rewardMemberId',
+    ),
   },
 
   {

@@ -27,11 +27,8 @@ export function useFeed() {
 
   const items = usePagedList<FeedItem>(
     (page, pageSize) => {
-      const asked = { page, pageSize }
-      if (active.value === following)
-        return request(feedAPI.following, {
-          params: { ...asked, start: (page - 1) * pageSize },
-        })
+      const asked = { page, start: (page - 1) * pageSize, pageSize }
+      if (active.value === following) return request(feedAPI.following, { params: asked })
       const params = {
         ...asked,
         type: active.value === hottest ? hottest : recommended,

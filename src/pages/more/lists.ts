@@ -12,7 +12,7 @@ import type { Page } from '@/api/records'
 import { request } from '@/commons/http/client'
 import { blockItems, openByType } from '@/commons/items/businessTypes'
 import { openWith } from '@/commons/items/handOver'
-import { blockLooks, cardOf, looks } from '@/commons/items/looks'
+import { blockLooks, cardOf, titleOf } from '@/commons/items/looks'
 import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -66,9 +66,9 @@ const ranking = (regionCode: 'topic' | 'question', unit: string, open: (item: Ra
         }),
       ),
     card: RankedRow,
-    show: ({ name, watchedCount, answerCount }, index) => ({
+    show: ({ watchedCount, answerCount, ...item }, index) => ({
       index,
-      name,
+      name: titleOf(item),
       count: watchedCount ?? answerCount,
       unit: t(unit),
     }),
@@ -159,8 +159,8 @@ const lists: Record<string, (asked: Asked) => MoreList> = {
   topic: ranking('topic', 'lkh.client.home.followers', ({ id, name }) =>
     openWith(`/topicDetails/${encodeURIComponent(id)}`, { title: name }),
   ),
-  question: ranking('question', 'lkh.client.more.answers', ({ id, name }) =>
-    openItem('question', { id, title: name, type: 1 }),
+  question: ranking('question', 'lkh.client.more.answers', item =>
+    openItem('question', { id: item.id, title: titleOf(item), type: 1 }),
   ),
 
   enjoy: listOf<CommunityItem>(asked => ({
@@ -173,12 +173,13 @@ const lists: Record<string, (asked: Asked) => MoreList> = {
     load: community(homeAPI.homeKnowledgeContent_URL, asked),
     card: CoverCard,
     show: item => ({
-      ...cardOf({ ...looks.knowledge, cover: 'knowledgeContent1', count: undefined }, { ...item }),
-      label: undefined,
-      note: item.desc,
+      cover: item.coverPath,
+      type: 'knowledgeContent1',
+      name: titleOf(item),
+      note: item.introduction ?? item.desc,
       row: true,
     }),
-    open: ({ id, name }) => openItem('article', { id, title: name, needStoreStartTime: 1 }),
+    open: item => openItem('article', { id: item.id, title: titleOf(item), needStoreStartTime: 1 }),
   })),
   circle: listOf<CommunityItem>(asked => ({
     load: community(homeAPI.homeKnowledgeCircle_URL, asked),

@@ -1,9 +1,14 @@
 import type { Page } from '@/api/records'
 import type { AnsweredPost, AskDiscuss, AskMessage, AskQuestion, AskTopicCard } from '@/api/askBar'
+import { rootVm } from '@/commons/rootView'
+import type { RootState } from '../types'
 
 /** The answer of an entry, or its post: whatever is liked, featured and counted. */
 export const objectOf = (entry: AskMessage) => entry.discuss ?? entry.question
 export const textOf = ({ question, discuss }: AskMessage) => discuss?.contentText ?? question.contentTxt
+
+/** It has passed its review, or needs none: others can answer and like it. */
+export const isPassed = ({ auditStatus = 1 }: { auditStatus?: number }) => auditStatus === 1
 
 export const isEntry = (row: AskMessage | AskTopicCard): row is AskMessage => 'businessType' in row
 
@@ -37,6 +42,14 @@ export const entryOfAnswer = (discuss: AskDiscuss, question: AnsweredPost): AskM
   audit: discuss.audit,
 })
 
+/** Where a list of entries lies: what experts wrote themselves in the profile, any other in the community. */
+export const shelfOf = ({ ask, profile }: RootState, name = '') =>
+  name === 'ownExpertEntries' ? { state: profile, list: 'expertDetailsList' } : { state: ask, list: name }
+export function listOf(root: RootState, name?: string): (AskMessage | AskDiscuss | AskTopicCard)[] {
+  const { state, list } = shelfOf(root, name)
+  return Reflect.get(state, list) ?? []
+}
+
 /** The plain rows of a list as entries. What was reported is not shown. */
 const entriesBy =
   <T extends AskQuestion | AskDiscuss>(entryOf: (row: T) => AskMessage) =>
@@ -48,3 +61,13 @@ export const entriesOfPosts = entriesBy(entryOfPost)
 export const entriesOfAnswers = entriesBy((answer: AskDiscuss) =>
   entryOfAnswer(answer, answer.question ?? { id: answer.questionId, type: 1, title: '' }),
 )
+
+/** The lists of members' own texts need not say who wrote them. */
+export function ownEntries({ items, recordCount }: Page<AskMessage>): Page<AskMessage> {
+  const { id, fullName, headPortraitPath } = rootVm.global.currentUser!
+  const member = { id, fullName, headPortraitPath }
+  return {
+    items: items.map(entry => ({ ...entry, createMember: entry.createMember ?? member, createMemberId: id })),
+    recordCount,
+  }
+}

@@ -87,7 +87,17 @@ export const interactionActions = {
       sendOnce(`subscribe/${form.expertId}`, form, sent => postForm(askExpertAPI.subscribe, sent)),
     ),
   /** Gives points to the author of a post. */
-  sendReward: (_: AskContext, reward: { businessId: string; integral: number }): Promise<unknown> =>
+  sendReward: (
+    _: AskContext,
+    reward: {
+      businessId: string
+      businessType?: string
+      title?: string
+      /** Who gets them. */
+      rewardMemberId?: string
+      integral: number
+    },
+  ): Promise<unknown> =>
     whileBusy(() =>
       sendOnce(`reward/${reward.businessId}`, reward, sent => postForm(systemAPI.getReward, sent)),
     ),

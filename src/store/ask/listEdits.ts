@@ -1,7 +1,8 @@
 import type { AskDiscuss, AskMessage, AskTopicCard } from '@/api/askBar'
 import { memberId } from '@/commons/member/signedIn'
-import type { Context } from '../types'
-import type { AskState, EntryList } from './state'
+import type { Context, RootState } from '../types'
+import { listOf } from './entries'
+import type { AskState } from './state'
 
 type Row = AskMessage | AskDiscuss | AskTopicCard
 
@@ -34,9 +35,8 @@ interface Change extends EntryPlace {
 
 const idOf = (row: Row) => ('businessId' in row ? row.businessId : 'id' in row ? row.id : undefined)
 
-function find(state: AskState, { itemsName = '', index, postId }: EntryPlace) {
-  const list = state[itemsName as EntryList] as Row[] | undefined
-  if (!Array.isArray(list)) return undefined
+function find(state: RootState, { itemsName, index, postId }: EntryPlace) {
+  const list = listOf(state, itemsName)
   const there = list[Number(index)]
   const isThere = there && index !== '' && (!postId || idOf(there) === postId)
   const position = isThere ? Number(index) : list.findIndex(row => postId && idOf(row) === postId)
@@ -78,8 +78,8 @@ function addAnswers(entry: AskMessage | AskDiscuss, number: number) {
 }
 
 /** Brings the entry up to date that a page was opened from. Nothing happens when it is not there. */
-function apply({ state }: Context<AskState>, change: Change): void {
-  const found = find(state, change)
+function apply({ rootState }: Context<AskState>, change: Change): void {
+  const found = find(rootState, change)
   if (!found) return
   const { list, position } = found
   if (change.edit === 'delete') return void list.splice(position, 1)

@@ -7,6 +7,8 @@ import {
   type AskMessage,
   type AskQuestion,
   type AskTopic,
+  type FeedEntry,
+  type TopicEntry,
   type TopicType,
 } from '@/api/askBar'
 import type { Page } from '@/api/records'
@@ -33,11 +35,16 @@ const isHidden = ({ question, discuss }: AskMessage) => (discuss ?? question).ac
 
 /** A feed's entries. What was reported is not shown, nor does it count as a gap. */
 export async function entriesIn(
-  path: Path<Page<AskMessage>>,
+  path: Path<Page<FeedEntry | TopicEntry>>,
   { size, pageSize = size, ...rest }: Part,
-): Promise<Page<AskMessage>> {
+): Promise<Page<AskMessage> & { sent: number }> {
   const { items = [], recordCount } = await read(path, { ...rest, pageSize })
-  return { items: items.filter(entry => !isHidden(entry)), recordCount }
+  const entries = items.map(entry => ({
+    ...entry,
+    attention: entry.attention ?? { id: null },
+    praise: entry.praise ?? { id: null },
+  }))
+  return { items: entries.filter(entry => !isHidden(entry)), recordCount, sent: items.length }
 }
 
 /** What others are shown of an expert has passed its review; the rows do not say so themselves. */
@@ -59,8 +66,11 @@ let abortSearch = () => {}
 export const readingActions = {
   allDynamic: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
     entriesIn(askBarAPI.allDynamicUrl, part),
-  relateToMe: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
-    entriesIn(askBarAPI.relateToMeUrl, part),
+  /** Of this feed the platform counts the page alone: a full one promises another. */
+  async relateToMe(_: AskContext, part: Part & { size: number }): Promise<Page<AskMessage>> {
+    const { items, sent } = await entriesIn(askBarAPI.relateToMeUrl, part)
+    return { items, recordCount: part.start + sent + Number(sent === part.size) }
+  },
   getTopicTrend: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entriesIn(askBarAPI.topicTrendUrl, part),
   getTopicWaitReply: async (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>

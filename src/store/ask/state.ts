@@ -72,6 +72,8 @@ export const askState = () => ({
   expertList: [] as AskExpert[],
   expertDetailsList: [] as AskMessage[],
   myexpertList: [] as AskExpert[],
+  /** Whether the member subscribes to an expert, by the expert's id, as far as it is known. */
+  subscriptions: {} as Record<string, boolean>,
   /** Topics in which an expert answers, while they are chosen. */
   selectTags: [] as AskTopic[],
 

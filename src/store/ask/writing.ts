@@ -32,7 +32,7 @@ const changes: Record<string, string> = {
 }
 
 /** What the forms of posts, answers and replies may hold. */
-type Written = Partial<PostForm> & { questionId?: string; discussId?: string }
+type Written = Partial<PostForm> & { questionId?: string; discussId?: string; contentText?: string }
 
 async function sendPost(path: string, form: Written): Promise<PublishReply> {
   const post = async (to: string, sent: Written) => (await postForm<PublishReply>(to, sent)).body
@@ -48,6 +48,10 @@ async function sendPost(path: string, form: Written): Promise<PublishReply> {
   )
 }
 
+/** The points that a new question brought. One that waits for its review has none yet. */
+const pointsOf = ({ auditStatus, intergerAnswer = 0 }: PublishReply) =>
+  auditStatus === 1 ? intergerAnswer : 0
+
 /** Publishes a form once, and tells how it went. */
 async function send(
   { state }: AskContext,
@@ -58,7 +62,7 @@ async function send(
   try {
     const reply = await whileBusy(() => sendPost(path, form))
     state.myAskUpdate++
-    if (!reply.intergerAnswer) toast(t(reply.auditStatus === 0 ? waiting : passed))
+    if (!pointsOf(reply)) toast(t(reply.auditStatus === 0 ? waiting : passed))
     return reply
   } catch (failure) {
     // What is wrong with a question is to be read in peace.
@@ -84,10 +88,11 @@ export const writingActions = {
   async setQuestion(context: AskContext, form: PostForm): Promise<PublishReply> {
     const here = thisPage()
     const reply = await send(context, askBarAPI.submit, form, published)
-    if (reply.intergerAnswer)
+    const points = pointsOf(reply)
+    if (points)
       void tell({
         title: t(published.passed),
-        message: t('lkh.213514759465734144', [reply.intergerAnswer]),
+        message: t('lkh.213514759465734144', [points]),
         confirm: t('lkh.105044'),
       }).then(here.back)
     else here.back()
@@ -131,7 +136,8 @@ export const writingActions = {
     send(
       context,
       askBarAPI.submitReply,
-      { discussId, content: contentText },
+      // Answers and replies name their text differently.
+      { discussId, contentText, contentTxt: contentText, content: contentText },
       { passed: 'lkh.104804', waiting: 'lkh.1065855' },
     ),
 

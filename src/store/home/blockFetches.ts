@@ -53,7 +53,7 @@ export interface CommunityPayload {
   moduleConfigId: string
   organizationId?: string
   page: number
-  type?: string
+  type?: number
   pageSize: number
 }
 

@@ -1,6 +1,7 @@
 import { homeAPI, type HomeBlock } from '@/api/home'
 import { request } from '@/commons/http/client'
 import type { Context, Dispatch } from '../types'
+import { communityOrder } from './communityOrder'
 import { homeQueries } from './homeQueries'
 import type { HomeState } from './state'
 
@@ -8,11 +9,11 @@ const clientType = 2
 
 type Start = (dispatch: Dispatch, block: HomeBlock, index: number, organization: string) => Promise<unknown>
 
-const community = ({ id, type }: HomeBlock, organizationId: string) => ({
-  moduleConfigId: id,
+const community = (block: HomeBlock, organizationId: string) => ({
+  moduleConfigId: block.id,
   organizationId,
   page: 1,
-  type,
+  type: communityOrder(block),
   pageSize: 6,
 })
 

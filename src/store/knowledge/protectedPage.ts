@@ -1,3 +1,8 @@
+import { showFailure } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
+import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
+
 /** The page for a protected document that is shown by its address, with what can be done with the document. */
 export const protectedPage = (
   url: string,
@@ -6,3 +11,18 @@ export const protectedPage = (
   name: 'CourseUrl',
   query: { url, name: title, knowledgeId, needWaterMask: String(Boolean(needWaterMask)) },
 })
+
+/** Opens a file that its company may protect: then at its own address, or not at all. Any other opens by `open`. */
+export async function openUnlessProtected(
+  document: { id: string; title: string; fromZS?: boolean },
+  open: () => unknown,
+) {
+  const here = thisPage()
+  try {
+    const file = await rootVm.$store.dispatch('getDownEncodeAuthAction', document)
+    if (file?.url) await here.push(protectedPage(file.url, document))
+    else if (file) await open()
+  } catch (failure) {
+    showFailure(failure, t('lkh.client.status.loadError'))
+  }
+}

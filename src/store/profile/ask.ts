@@ -1,7 +1,7 @@
 import { askBarAPI, type AskExpert, type AskMessage, type AskReward, type AskTopic } from '@/api/askBar'
 import type { Page } from '@/api/records'
 import { read } from '@/commons/http/client'
-import { entriesOfAnswers, entriesOfPosts } from '../ask/entries'
+import { entriesOfAnswers, entriesOfPosts, ownEntries } from '../ask/entries'
 
 type Entries = Promise<Page<AskMessage>>
 
@@ -10,11 +10,11 @@ export const profileAskActions = {
   getFollowContentDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
     entriesOfPosts(await read(askBarAPI.myContents, { ...page, timeOrder: 'desc' })),
   getFollowMyQuestionDatas: async (_: unknown, part: { start: number; pageSize: number }): Entries =>
-    entriesOfPosts(await read(askBarAPI.myQuestions, part)),
+    ownEntries(entriesOfPosts(await read(askBarAPI.myQuestions, part))),
   getFollowMyArticleDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    entriesOfPosts(await read(askBarAPI.myArticles, page)),
+    ownEntries(entriesOfPosts(await read(askBarAPI.myArticles, page))),
   getFollowMyAnswerDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
-    entriesOfAnswers(await read(askBarAPI.myAnswers, page)),
+    ownEntries(entriesOfAnswers(await read(askBarAPI.myAnswers, page))),
   getFollowAllDatas: (
     _: unknown,
   ): Promise<{ contentCount: number; expertCount: number; topicCount: number }> =>

@@ -1,6 +1,7 @@
 import { homeAPI, type HomeBlock, type RankedItem } from '@/api/home'
 import { read } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
+import { communityOrder } from '@/store/home/communityOrder'
 import { withSubjectTypes } from '@/store/home/subjectTypes'
 
 /** Where a block stands: on which sub-site, and what its administrator set. */
@@ -15,8 +16,14 @@ export type Load = (place: Place) => Promise<readonly unknown[]>
 const clientType = 2
 const community =
   (path: string): Load =>
-  ({ block: { id, type }, siteId }) =>
-    read(path, { moduleConfigId: id, homeConfigId: siteId, page: 1, type, pageSize: 6 })
+  ({ block, siteId }) =>
+    read(path, {
+      moduleConfigId: block.id,
+      homeConfigId: siteId,
+      page: 1,
+      type: communityOrder(block),
+      pageSize: 6,
+    })
 
 const mostAdverts = 8
 const adverts: Load = async ({ block }) => {

@@ -1,4 +1,5 @@
 import { h } from 'vue'
+import type { PricedExpert } from '@/api/askBar'
 import { encrypt } from '@/commons/cipher'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask, openBox, tell } from '@/commons/feedback/dialogs'
@@ -55,11 +56,18 @@ async function isProven({ prove, empty, wrong }: Words) {
   return status
 }
 
+/** Neither an expert's record nor a post tells whether the member subscribes: their list does. */
+export async function subscribesTo(expertId: string) {
+  const pageSize = 100
+  for (let page = 1; ; page++) {
+    const { items, recordCount } = await rootVm.$store.dispatch('getMySubscribe', { page, pageSize })
+    if (items.some(({ id }) => id === expertId)) return true
+    if (!(page * pageSize < recordCount)) return false
+  }
+}
+
 /** Subscribes to an expert for points, once the member has confirmed the price. True when it is done. */
-export async function subscribeTo(
-  { id, subscriptionIntegral = 0 }: { id: string; subscriptionIntegral?: number },
-  place: keyof typeof words,
-) {
+export async function subscribeTo({ id, subscriptionIntegral = 0 }: PricedExpert, place: keyof typeof words) {
   const texts = words[place]
   try {
     if (!(await isProven(texts))) return false

@@ -1,12 +1,9 @@
 import { sectionTypes } from '@/api/courseStudy'
 import type { SubjectAttachment } from '@/api/subject'
 import { tell } from '@/commons/feedback/dialogs'
-import { showFailure } from '@/commons/feedback/failure'
-import { thisPage } from '@/commons/feedback/thisPage'
 import { openWith } from '@/commons/items/handOver'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
-import { protectedPage } from '@/store/knowledge/protectedPage'
+import { openUnlessProtected } from '@/store/knowledge/protectedPage'
 
 /** Packages and unknown files are for computers. */
 function openAttachment({ attachmentId, attachmentType, name, isCloud }: SubjectAttachment) {
@@ -25,14 +22,7 @@ const openAtOnce: number[] = [scorm, other, image, epub]
 
 /** Opens a file of a subject. A protected one opens at its own address, or not at all. */
 export async function openProtected(attachment: SubjectAttachment) {
-  const here = thisPage()
   const { attachmentId: id, attachmentType, name: title } = attachment
   if (openAtOnce.includes(attachmentType)) return openAttachment(attachment)
-  try {
-    const file = await rootVm.$store.dispatch('getDownEncodeAuthAction', { id, title })
-    if (!file) return undefined
-    return file.url ? await here.push(protectedPage(file.url, { title })) : openAttachment(attachment)
-  } catch (failure) {
-    return showFailure(failure, t('lkh.client.status.loadError'))
-  }
+  return openUnlessProtected({ id, title }, () => openAttachment(attachment))
 }
