@@ -142,13 +142,14 @@ test('a question waits for its review, reaches an expert, and what the expert wr
   await expectToast(page, '已提交，请等待审核')
   await open('/profile/myAskQuestion')
   await card(page, title).click()
-  await expect(page.getByRole('button', { name: '编辑' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: title, level: 1 })).toBeVisible()
+  await expect(page.getByRole('button', { name: '编辑' })).toHaveCount(1)
   await expect(page.getByRole('button', { name: /写回答|点赞/ })).toHaveCount(0)
 
   ask.posts.where({ title })[0]!.auditStatus = 1
   rules.COMMENT_REVIEW = 0
   const expert = await colleague('chensiyuan')
-  await expert.open('/center/expert/wait/all/all')
+  await expert.open('/center/expert/wait-discuss/all/all')
   await expert.page.getByText(title).click()
   await expert.page.getByRole('button', { name: '写回答' }).click()
   await expert.page.getByRole('textbox').fill('先用肥皂水擦一遍镜片。')
@@ -158,9 +159,10 @@ test('a question waits for its review, reaches an expert, and what the expert wr
   // The question comes with the answer that the feed shows.
   await open('/ask')
   await card(page, '肥皂水').getByRole('button', { name: /回复/ }).click()
-  await page.getByRole('button', { name: '关注', exact: true }).click()
+  const question = page.locator('.question', { hasText: title })
+  await question.getByRole('button', { name: '关注', exact: true }).click()
   await expectToast(page, '关注成功')
-  await page.getByRole('button', { name: '已关注' }).click()
+  await question.getByRole('button', { name: '已关注' }).click()
   await expectToast(page, '已取消关注')
 
   await expert.open('/profile/expert')
