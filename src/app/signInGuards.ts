@@ -2,26 +2,15 @@ import { loginAPI } from '@/api/login'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { http } from '@/commons/http/client'
 import { isRead } from '@/commons/http/deduplicate'
-import { unwanted, type HttpResponse } from '@/commons/http/response'
+import type { HttpResponse } from '@/commons/http/response'
+import { forSameMember } from '@/commons/member/signedIn'
 import { store } from '@/store'
 
-/** An answer belongs to the member who asked: nothing of it reaches whoever uses the client by then. */
+/** What was written stands, whoever hears of it. */
 export function guardAnswers() {
-  http.interceptors.push(async (request, next) => {
-    const { authorization } = store.state.login
-    const isOver = () => authorization && authorization !== store.state.login.authorization
-    // What was written stands, whoever hears of it.
-    if (!isRead(request)) return next(request)
-    return next(request).then(
-      response => {
-        if (isOver()) throw unwanted
-        return response
-      },
-      failure => {
-        throw isOver() ? unwanted : failure
-      },
-    )
-  })
+  http.interceptors.push((request, next) =>
+    isRead(request) ? forSameMember(() => next(request)) : next(request),
+  )
 }
 
 /** A service that no longer takes the member's token ends the sign-in, whichever request finds out first. */

@@ -102,6 +102,20 @@ test('a rating of a works', async ({ page, open, signIn, line, platform }) => {
   ])
 })
 
+test('the same rating once more', async ({ page, open, signIn, line }) => {
+  await signIn()
+  await open('/match/worksDetail/works-11')
+  await page.getByRole('button', { name: '评分' }).click()
+  const sheet = page.getByRole('dialog', { name: /作品/ })
+  await sheet.getByRole('button', { name: / 5$/ }).nth(3).click()
+  await line.loseAnswer(ratingAPI.work)
+  await submit(page)
+  await expectToast(page, /网络/)
+  await submit(page)
+  await expectToast(page, '评分成功')
+  await expect(sheet).toBeHidden()
+})
+
 test('a report on an article is kept once', async ({ page, open, signIn, line, platform }) => {
   await signIn()
   await open('/artical-detail/article-05')
@@ -110,7 +124,7 @@ test('a report on an article is kept once', async ({ page, open, signIn, line, p
   await page.getByRole('radio').first().click()
   await line.loseAnswer(communityAPI.accuse)
   await submit(page)
-  await expectToast(page, /失败/)
+  await expectToast(page, /网络/)
   await submit(page)
   await expectToast(page, '举报已提交')
   expect(platform.data.knowledge.accusations.where({ memberId: 'member-01' })).toHaveLength(1)

@@ -115,6 +115,8 @@ test('a member signs up with the details that the exam asks for, withdraws, and 
   page,
   open,
   signIn,
+  line,
+  platform,
 }) => {
   await signIn()
   await open('/activity/basic/exam/exam-06')
@@ -125,16 +127,22 @@ test('a member signs up with the details that the exam asks for, withdraws, and 
     await page.getByLabel('手机号').fill('13800001234')
     await page.getByLabel('邮箱').fill('linxiao@example.com')
     await page.getByRole('button', { name: '报名', exact: true }).click()
-    await expectToast(page, '报名成功')
-    // Who may begin is asked at once.
-    await box(page).getByRole('button', { name: '暂不考试' }).click()
-    await expect(start).toBeVisible()
   }
+  // Who may begin is asked at once.
+  const notYet = () => box(page).getByRole('button', { name: '暂不考试' }).click()
+  await line.loseAnswer(examAPI.exam_signUp)
   await signUp()
+  await expectToast(page, /网络/)
+  await open('/activity/basic/exam/exam-06')
+  await notYet()
   await page.getByRole('button', { name: '取消报名' }).click()
   await expectToast(page, '已取消报名')
   await expect(start).toHaveCount(0)
   await signUp()
+  await expectToast(page, '报名成功')
+  await notYet()
+  await expect(start).toBeVisible()
+  expect(platform.data.exams.signUps.where({ examId: 'exam-06', memberId: 'member-01' })).toHaveLength(1)
 })
 
 test('too many members at once wait in a queue, and get their paper without doing anything', async ({

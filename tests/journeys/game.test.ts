@@ -74,6 +74,35 @@ test('who stays away misses questions, and is told how many', async ({ page, ope
   await expectToast(page, '离开期间错过了 3 题')
 })
 
+test('a game that was left says nothing on other pages', async ({ page, open, signIn, line, platform }) => {
+  platform.data.games.seconds = unhurried
+  const [questions] = platform.data.games.games.require('game-03').levels
+  questions!.splice(1)
+  await signIn()
+  await open('/game')
+  await page.getByRole('link', { name: /闯关赛/ }).click()
+  await page.getByText('产品知识大闯关').click()
+  const level = page.locator('li').getByRole('button', { name: '1', exact: true })
+  await level.click()
+  await answer(page, questions![0]!)
+  const release = await line.holdAnswer(gameAPI.postQuestion)
+  await next(page)
+  const question = page.getByText('答题还没有结束，确定离开吗？')
+  await page.goBack()
+  await page.getByRole('button', { name: '确定' }).click()
+  await level.click()
+  await expect(page.getByText('1/1')).toBeVisible()
+  await page.goBack()
+  await expect(question).toBeVisible()
+  const isHeard = page.waitForResponse(response => response.url().includes(gameAPI.postQuestion))
+  release()
+  await isHeard
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(question).toBeHidden()
+  await expect(page.getByText('1/1')).toBeVisible()
+  await expect(page.getByText('闯关成功')).toBeHidden()
+})
+
 test('a game that ends while its player is asked about leaving shows the result, and the ways back hold', async ({
   page,
   open,

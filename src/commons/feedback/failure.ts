@@ -25,7 +25,7 @@ export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string
   return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
 }
 
-/** Tells the member what failed. Without a text for the code it shows `otherwise`; an empty one keeps it silent. */
-export function showFailure(failure: unknown, otherwise = reasonOf(failure), duration = 2000) {
-  if (failure !== unwanted) toast({ message: failureText(failure) || otherwise, duration })
+/** Tells the member what failed, in the words of `reasonOf`. An empty `otherwise` keeps silent about a failure without a code. */
+export function showFailure(failure: unknown, otherwise?: string, duration = 2000) {
+  toast({ message: reasonOf(failure, otherwise), duration })
 }

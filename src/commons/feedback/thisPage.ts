@@ -1,4 +1,5 @@
 import { unwanted } from '../http/response'
+import { openWith } from '../items/handOver'
 import { rootVm } from '../rootView'
 import { closeLayers } from './wayBack'
 
@@ -52,17 +53,21 @@ export function thisPage() {
     },
     /**
      * The page has something to say that cannot wait: where the member is asked whether to leave it, the question goes, and
-     * they stay. Who has left is not called back.
+     * they stay. False when they have left: `isGone` is the page's own `useIsGone()`.
      */
-    async stay() {
+    async stay(isGone: () => boolean) {
+      if (isGone()) return false
       closeLayers()
-      while (!isOpen())
+      while (!isOpen() && !isGone())
         await new Promise(resolve => window.addEventListener('popstate', resolve, { once: true }))
+      return !isGone()
     },
     back: () => leave(start, () => $router.back()),
     go: (delta: number) => leave(start, () => $router.go(delta)),
     push: async (to: Parameters<typeof $router.push>[0]) => void (isOpen() && (await $router.push(to))),
     replace: async (to: Parameters<typeof $router.replace>[0]) =>
       void (isOpen() && (await $router.replace(to))),
+    openWith: async (...target: Parameters<typeof openWith>) =>
+      void (isOpen() && (await openWith(...target))),
   }
 }

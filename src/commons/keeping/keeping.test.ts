@@ -4,7 +4,7 @@ import { createHttp } from '../http/client'
 import { installResponseCache } from '../http/responseCache'
 import { setVm } from '../rootView'
 import { keepUnsent, releaseUnsent, sendUnsent } from './unsent'
-import { sendOnce, sendOrChange, unanswered } from './sendOnce'
+import { sendOnce, sendOrChange, sendUnlessCounted, unanswered } from './sendOnce'
 import { useKeptText } from './useKeptText'
 
 const dispatch = vi.fn()
@@ -92,6 +92,25 @@ test('what no form keeps counts anew as soon as its answer could be seen', async
   await reward()
   vi.useRealTimers()
   expect([marks[1] === marks[0], marks[2] === marks[0]]).toEqual([true, false])
+})
+
+test('of what counts once, a lost try that counts is not sent again, and one that does not has no mark to repeat', async () => {
+  const marks: string[] = []
+  const signUp = { examId: 'exam-1' }
+  const send = (isLost: boolean, counts: boolean) =>
+    sendUnlessCounted(
+      'sign-up',
+      signUp,
+      async ({ mark }) => {
+        marks.push(mark)
+        if (isLost) throw lost
+      },
+      async () => counts,
+    )
+  await expect(send(true, false)).rejects.toBe(lost)
+  await expect(send(true, false)).rejects.toBe(lost)
+  await expect(send(false, true)).resolves.toBe(signUp)
+  expect(new Set(marks).size).toBe(2)
 })
 
 test('two taps send once', async () => {

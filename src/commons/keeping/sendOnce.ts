@@ -99,11 +99,9 @@ export function sendKept<W extends object, R>(
 export const unanswered = <W extends object>(place: string) => open<W>(memberId(), place)?.work
 
 /**
- * The same where the service counts the first that it gets. What was lost may have been it: the next tap reads that first,
- * and sends nothing if so. Answers the work that counts, which is an earlier one where the member has changed it since:
- *
- *     const counted = await sendUnlessCounted(place, form, send, async () => (await read(path)).isWaiting)
- *     toast(counted === form ? t('lkh.105071') : captioned('lkh.client.status.earlierCounts', counted.reason))
+ * The same where the service counts the first that it gets. What was lost may have been it: the next tap asks for that
+ * first, and sends nothing if so. Answers the work that counts, which is an earlier one where the member has changed it
+ * since. Forms use it by `submitOnce`.
  */
 export async function sendUnlessCounted<W extends object>(
   place: string,
@@ -113,13 +111,17 @@ export async function sendUnlessCounted<W extends object>(
 ): Promise<W> {
   const member = memberId()
   const lost = open<W>(member, place)
-  if (!lost || underWay.has(lost.mark) || !(await isCounted())) {
-    await sendOnce(place, work, request)
-    return work
+  if (lost && !underWay.has(lost.mark)) {
+    if (await isCounted()) {
+      over.set(lost.mark, () => forget(member, place, lost.mark))
+      whenSeen(() => over.get(lost.mark)?.())
+      return markFor(work, lost) === lost.mark ? work : lost.work
+    }
+    // It may have counted and been undone since: under its mark, only its old answer would come again.
+    forget(member, place, lost.mark)
   }
-  over.set(lost.mark, () => forget(member, place, lost.mark))
-  whenSeen(() => over.get(lost.mark)?.())
-  return markFor(work, lost) === lost.mark ? work : lost.work
+  await sendOnce(place, work, request)
+  return work
 }
 
 /** Some words were changed: most of the text still stands before or behind them. */

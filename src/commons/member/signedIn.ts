@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { unwanted } from '../http/response'
 import { rootVm } from '../rootView'
 import { keptSignIn } from './signInCookie'
 import { signInParts } from './signInText'
@@ -11,6 +12,18 @@ export const ownSignIn = () => (rootVm ? rootVm.$store.state.login.authorization
 
 /** The member's token alone, as addresses and sockets carry it; empty for a visitor. */
 export const accessToken = (): string => signInParts(rootVm.$store.state.login.authorization)[1]
+
+/**
+ * An answer belongs to the member who asked, and a visitor's to the visitor: nothing of it reaches whoever uses the client
+ * by then.
+ */
+export async function forSameMember<T>(ask: () => Promise<T>): Promise<T> {
+  const asker = ownSignIn()
+  const [answer] = await Promise.allSettled([ask()])
+  if (asker !== ownSignIn()) throw unwanted
+  if (answer.status === 'rejected') throw answer.reason
+  return answer.value
+}
 
 /** Whether a page is left for the sign-in. Nothing may hold its member back then: they find the page as it was. */
 export const leavesToSignIn = ({ name }: RouteLocationNormalized) =>

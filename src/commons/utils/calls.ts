@@ -33,3 +33,25 @@ export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R
     }
   }
 }
+
+/**
+ * Of questions that overtake one another, only the newest one's answer counts:
+ *
+ *     const turns = newestOnly()
+ *     async function search(words: string) {
+ *       const isNewest = turns.begin()
+ *       const found = await read(path, { words })
+ *       if (isNewest()) results.value = found
+ *     }
+ *
+ * Whoever no longer wants an answer begins a turn without a question.
+ */
+export function newestOnly() {
+  let newest = 0
+  return {
+    begin() {
+      const turn = ++newest
+      return () => turn === newest
+    },
+  }
+}

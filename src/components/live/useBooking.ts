@@ -1,15 +1,17 @@
-import { reactive, ref, watch } from 'vue'
+import { until } from '@vueuse/core'
+import { reactive } from 'vue'
 import { liveAPI } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { dateMinute } from '@/commons/formats/time'
-import { request } from '@/commons/http/client'
+import { read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { signInFirst } from '@/commons/member/signInFirst'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { useToggled } from '@/commons/utils/useToggled'
 import { useStore } from '@/store/useStore'
 
 interface Booked {
@@ -17,13 +19,13 @@ interface Booked {
   startTime: number
 }
 
-/** Books a live or takes that back, and says so. Answers how it stands then. */
+/** Books a live or takes that back, and says so. Answers how it stands then, and nothing when that failed. */
 export function useBookingActions() {
   const { dispatch } = useStore()
-  return async (id: string, live: Booked, wants: boolean): Promise<boolean> => {
+  return async (id: string, live: Booked, wants: boolean): Promise<boolean | undefined> => {
     if (!rootVm.isLogin) {
       void signInFirst()
-      return false
+      return undefined
     }
     try {
       const { body } = await whileBusy(() => dispatch(wants ? 'submitSub' : 'submitCancelSub', id))
@@ -34,8 +36,8 @@ export function useBookingActions() {
         })
       return body.subStatus === 1
     } catch (failure) {
-      toast(reasonOf(failure))
-      return !wants
+      showFailure(failure)
+      return undefined
     }
   }
 }
@@ -43,23 +45,12 @@ export function useBookingActions() {
 /** Whether the member has booked a live. */
 export function useBooking(id: string, live: () => Booked | undefined, isReady: () => boolean) {
   const change = useBookingActions()
-  const isBooked = ref(false)
-  /** What the member does meanwhile counts for more than the first answer. */
-  let isChanged = false
-  watch(
-    isReady,
-    async ready => {
-      if (!ready) return
-      const { body } = await request(pathWith(liveAPI.subStatus, { id }))
-      if (!isChanged) isBooked.value = body.subStatus === 1
+  const { value: isBooked, toggle } = useToggled(
+    async () => {
+      await until(isReady).toBe(true)
+      return (await read(pathWith(liveAPI.subStatus, { id }))).subStatus === 1
     },
-    { immediate: true },
+    (isOn = false) => change(id, live()!, !isOn),
   )
-  return reactive({
-    isBooked,
-    async toggle() {
-      isChanged = true
-      isBooked.value = await change(id, live()!, !isBooked.value)
-    },
-  })
+  return reactive({ isBooked, toggle })
 }

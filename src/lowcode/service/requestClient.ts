@@ -1,6 +1,5 @@
 import axios, {
   AxiosError,
-  CanceledError,
   type AxiosAdapter,
   type AxiosInstance,
   type InternalAxiosRequestConfig,
@@ -9,7 +8,8 @@ import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { climbs } from '@/commons/addresses/pathParts'
 import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
-import { ownSignIn } from '@/commons/member/signedIn'
+import { unwanted } from '@/commons/http/response'
+import { forSameMember } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
@@ -93,13 +93,9 @@ const requestInterceptor = (addsToken: boolean) => (config: InternalAxiosRequest
 const answers = new Map<string, ReturnType<AxiosAdapter>>()
 rootVm?.$on('signedOut', () => answers.clear())
 
-/** What somebody has read before who has signed out meanwhile reaches no page of the next one. */
-const sendForMember: AxiosAdapter = async config => {
-  const asker = ownSignIn()
-  const response = await axios.getAdapter(axios.defaults.adapter)(config)
-  const isOver = asker && asker !== ownSignIn()
-  if (isOver && config.method?.toLowerCase() === 'get') throw new CanceledError('Signed out', config)
-  return response
+const sendForMember: AxiosAdapter = config => {
+  const send = () => axios.getAdapter(axios.defaults.adapter)(config)
+  return config.method?.toLowerCase() === 'get' ? forSameMember(send) : send()
 }
 
 /** Asks once for what is marked to be kept. A failure is not kept. */
@@ -148,7 +144,7 @@ function createClient(profile: Profile) {
         translates,
         pageId: config?.outerPageId,
       })
-    else if (!axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
+    else if (error !== unwanted && !axios.isCancel(error)) notify(t('lkh.client.status.notWifi'))
     throw error
   }
   addResponseHooks(created, tell, profile)

@@ -9,16 +9,16 @@ import {
 } from '@/api/exam'
 import { attempt, whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { serverTime } from '@/commons/http/serverTime'
 import type { HttpResponse } from '@/commons/http/response'
-import { sendUnlessCounted } from '@/commons/keeping/sendOnce'
+import { submitOnce } from '@/commons/keeping/submitOnce'
 import { rootVm } from '@/commons/rootView'
-import { captioned, t } from '@/commons/texts/i18n'
+import { t } from '@/commons/texts/i18n'
 import { typedText } from '@/commons/texts/typedText'
 import type { Context } from '../types'
 import { submitAnswers, submitForGood } from './answers'
@@ -145,7 +145,7 @@ const actions = {
         else toast(t(wrongCodes[type] ?? 'lkh.client.exam.wrongSecret'))
         return type === 1
       } catch (failure) {
-        toast(reasonOf(failure))
+        showFailure(failure)
         return false
       }
     }),
@@ -161,20 +161,15 @@ const actions = {
   ): Promise<void> => {
     const organizationId = rootVm.global.currentUser?.organization?.id
     const form = { examId: id, organizationId, info }
-    let counted = form
-    const isSignedUp = await attempt(async () => {
-      counted = await sendUnlessCounted(
-        `exam-sign-up/${id}`,
-        form,
-        marked => postForm(examAPI.exam_signUp, marked),
-        async () => Boolean((await read(pathWith(examAPI.basic, { id }))).signUp),
-      )
+    const isSignedUp = await submitOnce({
+      place: `exam-sign-up/${id}`,
+      form,
+      send: marked => postForm(examAPI.exam_signUp, marked),
+      isCounted: async () => Boolean((await read(pathWith(examAPI.basic, { id }))).signUp),
+      done: t(needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'),
+      wordsOf: earlier => earlier.info?.reason,
     })
     if (!isSignedUp) return
-    const done = needsApproval ? 'lkh.213507321119248384' : 'lkh.213507241335197696'
-    toast(
-      counted === form ? t(done) : captioned('lkh.client.status.earlierCounts', counted.info?.reason ?? ''),
-    )
     handler?.()
     openedFrom?.()
   },

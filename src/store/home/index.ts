@@ -1,4 +1,5 @@
 import type { SettingData } from '@/api/records'
+import { forSameMember } from '@/commons/member/signedIn'
 import { lazyActions } from '../lazyActions'
 import { keepMemberRecord } from '../login/memberSettings'
 import { defineModule, type Callable } from '../types'
@@ -11,12 +12,11 @@ const home = defineModule({
   state: homeState,
   mutations,
   actions: {
-    getSettingApi: ({ rootState }): Promise<SettingData> => readSettings(rootState.login.isLogin),
-    async getHomeFirst({ dispatch, rootState }, _refresh?: boolean): Promise<SettingData> {
-      const { authorization } = rootState.login
+    /** They are read in steps, of which the last may fail. */
+    getSettingApi: ({ rootState }): Promise<SettingData> =>
+      forSameMember(() => readSettings(rootState.login.isLogin)),
+    async getHomeFirst({ dispatch }, _refresh?: boolean): Promise<SettingData> {
       const record = await dispatch('getSettingApi')
-      // Whoever has signed in meanwhile has settings of their own.
-      if (authorization !== rootState.login.authorization) return record
       await keepMemberRecord(record)
       if (record.websiteTitle) document.title = record.websiteTitle
       return record

@@ -7,7 +7,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
-import { sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
+import { sendOnce, sendOrChange, type Marked } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import type { ActionsOf } from '../types'
 import { protectedPage } from './protectedPage'
@@ -52,7 +52,10 @@ export default {
   /** The member's own rating; an empty body while there is none. */
   getKnowledgeScore: (_, id: string): Promise<HttpResponse<{ score: number } | undefined>> =>
     request(knowledgeAPI.scoreUrl, { params: { businessId: id } }),
-  setKnowledgeScore: (_, rating: { id: string; score: number }): Promise<HttpResponse<{ avg: number }>> =>
+  setKnowledgeScore: (
+    _,
+    rating: { id: string; score: number } & Marked,
+  ): Promise<HttpResponse<{ avg: number }>> =>
     whileBusy(() => postForm(knowledgeAPI.knowledgeScoreUrl, rating)),
 
   /** `success`: the member has paid for it already. */

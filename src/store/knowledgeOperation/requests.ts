@@ -12,7 +12,7 @@ import type { Page } from '@/api/records'
 import type { RuleRecord } from '@/api/system'
 import { http, postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { sendKept, sendOnce, sendOrChange, sendUnlessCounted } from '@/commons/keeping/sendOnce'
+import { sendKept, sendOnce, sendOrChange } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '../rules'
 import { circleOf } from './circles'
@@ -136,20 +136,6 @@ export async function submitFollow(follow: Follow): Promise<void> {
 }
 
 export const reportStatusApi = (businessId: string) => read(communityAPI.accuseState, { businessId })
-/** Answers the report that counts. */
-export const submitAccuse = (report: {
-  businessId: string
-  accuseType: string
-  accuseNote: string
-  businessType: 0
-}) =>
-  sendUnlessCounted(
-    `article-report/${report.businessId}`,
-    report,
-    form => postForm(communityAPI.accuse, form),
-    async () => Number((await reportStatusApi(report.businessId)).status) !== 0,
-  )
-
 export const getRewardList = async (businessId: string) =>
   (await read(communityAPI.rewards, { businessId })).items
 /** Gives a sharer coins, times 100, or points. */

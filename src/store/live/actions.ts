@@ -16,7 +16,7 @@ import { toast } from '@/commons/feedback/toast'
 import { postForm, postJson, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
-import { sendKept } from '@/commons/keeping/sendOnce'
+import { sendKept, type Marked } from '@/commons/keeping/sendOnce'
 import { t } from '@/commons/texts/i18n'
 import { sensitiveWordsIn } from '@/commons/texts/sensitiveWords'
 import type { Context } from '../types'
@@ -90,7 +90,7 @@ export default {
     request(pathWith(ratingAPI.own, { id }), { params: { isLive } }),
   submitScore: (
     _: Context,
-    rating: { businessId: string; score: number; businessType: number; isLive?: string },
+    rating: { businessId: string; score: number; businessType: number; isLive?: string } & Marked,
   ): Promise<HttpResponse<{ avgScore: number }>> =>
     whileBusy(() => postJson(courseAPI.submitScoreUrl, rating)),
 

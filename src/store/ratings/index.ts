@@ -3,6 +3,7 @@ import { ratingAPI, type Rating } from '@/api/ratings'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postJson, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
+import type { Marked } from '@/commons/keeping/sendOnce'
 import { defineModule, type Callable } from '../types'
 
 /** Ratings of items and of competition works. */
@@ -16,12 +17,12 @@ const ratings = defineModule({
     },
     componentsScoreSubmit: (
       _,
-      rating: { businessId: string; score: number; businessType: number },
+      rating: { businessId: string; score: number; businessType: number } & Marked,
     ): Promise<{ avgScore: number }> =>
       whileBusy(async () => (await postJson(courseAPI.submitScoreUrl, rating)).body),
     async componentsScoreSubmitMatch(
       _,
-      rating: { processWorksId: string; score: number },
+      rating: { processWorksId: string; score: number } & Marked,
     ): Promise<{ memberAvgScore: number }> {
       return (await postJson(ratingAPI.work, rating)).body
     },

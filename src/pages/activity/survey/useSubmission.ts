@@ -2,20 +2,19 @@ import { ref } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import { activityAPI } from '@/api/activity'
 import type { SurveyForm } from '@/api/surveys'
-import { whileBusy } from '@/commons/feedback/busy'
 import { ask, tell } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { read } from '@/commons/http/client'
-import { openWith } from '@/commons/items/handOver'
-import { isRefusal, sendUnlessCounted } from '@/commons/keeping/sendOnce'
+import { isRefusal } from '@/commons/keeping/sendOnce'
+import { submitOnce } from '@/commons/keeping/submitOnce'
 import { leavesToSignIn } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
 import type { SurveyHandOver } from '@/store/surveys/opening'
 import { useStore } from '@/store/useStore'
-import type { Survey, Visit } from './useSurvey'
+import { isNone, type Survey, type Visit } from './useSurvey'
 
 /** Checks the answers and sends them. Until the server has accepted them, leaving the page asks. */
 export function useSubmission(
@@ -51,7 +50,7 @@ export function useSubmission(
     )
     // Assessments of several lecturers name the one on the screen.
     const business = lecturers[place.value]?.id ?? businessId
-    const owner = isOfClass ? { classId: business } : business !== '0' && { businessId: business }
+    const owner = isOfClass ? { classId: business } : !isNone(business) && { businessId: business }
     return { researchQuestionaryId: id, ...owner, researchAnswerRecords: answers }
   }
 
@@ -72,33 +71,30 @@ export function useSubmission(
     const here = thisPage()
     const form = formOf()
     let recordId: string | undefined
-    try {
-      const counted = await whileBusy(() =>
-        sendUnlessCounted(
-          `survey/${id}/${businessId}`,
-          form,
-          async data => {
-            const { body } = await dispatch('submitDataResearchAction', { api, data })
-            recordId = body[0]?.researchRecordId
-          },
-          async () => {
-            const access = await read(res.access, { researchQuestionaryId: id, businessId })
-            recordId = access.researchRecordId
-            return Boolean(recordId)
-          },
-        ),
-      )
-      forget()
-      isOver.value = true
-      noteElsewhere()
-      if (counted !== form) toast(t('lkh.client.status.earlierCounts'))
-      await goOn(here, recordId)
-    } catch (failure) {
-      toast(reasonOf(failure, t('lkh.104026')))
-      if (isActivityResearch || !isRefusal(failure)) return
-      isOver.value = true
-      here.back()
-    }
+    const isSent = await submitOnce({
+      place: `survey/${id}/${businessId}`,
+      form,
+      async send(data) {
+        const { body } = await dispatch('submitDataResearchAction', { api, data })
+        recordId = body[0]?.researchRecordId
+      },
+      async isCounted() {
+        const owner = !isNone(businessId) && { businessId }
+        recordId = (await read(res.access, { researchQuestionaryId: id, ...owner })).researchRecordId
+        return Boolean(recordId)
+      },
+      failed(failure) {
+        showFailure(failure, t('lkh.104026'))
+        if (isActivityResearch || !isRefusal(failure)) return
+        isOver.value = true
+        here.back()
+      },
+    })
+    if (!isSent) return
+    forget()
+    isOver.value = true
+    noteElsewhere()
+    await goOn(here, recordId)
   }
 
   /** The lists that the member came from show it as done. */
@@ -117,9 +113,9 @@ export function useSubmission(
   async function goOn(here: ReturnType<typeof thisPage>, recordId?: string) {
     const showsResults = record.value?.survey.permitViewCount && isActivityResearch && recordId
     await tell({ message: t(showsResults ? 'lkh.client.survey.sentWithResults' : 'lkh.client.survey.sent') })
-    if (!showsResults || !here.isOpen()) return here.back()
+    if (!showsResults) return here.back()
     const params = { type: 'answer', id: recordId, businessId }
-    return openWith({ name: 'activity-research', params }, handOver, true)
+    return here.openWith({ name: 'activity-research', params }, handOver, true)
   }
 
   onBeforeRouteLeave(to => {

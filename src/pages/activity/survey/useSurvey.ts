@@ -23,7 +23,7 @@ export interface Visit {
   lecturers: readonly AssessedLecturer[]
 }
 
-const isNone = (id?: string) => !id || id === '0' || id === 'undefined'
+export const isNone = (id?: string) => !id || id === '0' || id === 'undefined'
 
 function addressOf({ type, id, businessId }: Visit, lecturer?: AssessedLecturer) {
   const { res, tran } = activityAPI

@@ -7,6 +7,7 @@ import { textId } from '@/commons/http/ids'
 import { parseReply } from '@/commons/http/parseJson'
 import { upload } from '@/commons/media/picker'
 import { t } from '@/commons/texts/i18n'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { dropChanged } from '@/store/exam/answers'
 import type { AnswerKeeper } from '@/store/exam/keeper'
 import { answeredOf, countAnswers, dataModel, type Question } from '@/store/exam/questions'
@@ -37,6 +38,7 @@ interface RunningPaper {
 export function useHandIn({ exam, questions, keeper, show, reload, ended }: RunningPaper) {
   const examRecordId = exam.examRecord.id
   const here = thisPage()
+  const isGone = useIsGone()
   let isOver = false
 
   function end() {
@@ -46,8 +48,7 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
   async function leave(message?: string) {
     end()
     if (message) toast(message)
-    await here.stay()
-    here.back()
+    if (await here.stay(isGone)) here.back()
   }
   async function showResult(message: string) {
     end()

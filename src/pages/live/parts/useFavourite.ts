@@ -1,10 +1,11 @@
-import { reactive, ref } from 'vue'
+import { reactive } from 'vue'
 import { courseAPI } from '@/api/courseStudy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { useToggled } from '@/commons/utils/useToggled'
 import { useStore } from '@/store/useStore'
 
 /** Lives among the favourites. */
@@ -17,51 +18,34 @@ export function useFavourite(
   changed?: (isFavourite: boolean, text: string) => void,
 ) {
   const { dispatch } = useStore()
-  const recordId = ref<string>()
-  /** What the member does meanwhile counts for more than the first answer. */
-  let isChanged = false
-  request(courseAPI.systemCollectUrl, { params: { businessId: id } }).then(
-    ({ body }) => {
-      if (!isChanged) recordId.value = body && 'id' in body ? body.id : undefined
-    },
-    error => console.log('favourite:', error),
-  )
 
-  async function remove() {
-    try {
-      await dispatch('delCollect', recordId.value!)
-      recordId.value = undefined
-      return 'lkh.105208'
-    } catch {
-      return 'lkh.199415'
-    }
+  async function remove(recordId: string) {
+    await dispatch('delCollect', recordId)
+    return ''
   }
   async function add() {
     rootVm.basePointNetRequest({ action_type: 'collect', business_type: 'live', itemid: id })
     const { name, cover } = live()!
-    try {
-      const { body } = await dispatch('saveCollect', {
-        businessId: id,
-        businessType,
-        collectName: name,
-        cover,
-      })
-      recordId.value = body.id
-      return 'lkh.105230'
-    } catch {
-      return 'lkh.199416'
-    }
+    const { body } = await dispatch('saveCollect', { businessId: id, businessType, collectName: name, cover })
+    return body.id
   }
 
-  return reactive({
-    recordId,
-    async toggle() {
-      isChanged = true
-      const message = t(await whileBusy(recordId.value ? remove : add))
-      toast({ message, duration: 1000 })
-      changed?.(Boolean(recordId.value), message)
+  /** The id of the member's record; empty for none. */
+  const { value: recordId, toggle } = useToggled(
+    async () => {
+      const { body } = await request(courseAPI.systemCollectUrl, { params: { businessId: id } })
+      return body && 'id' in body ? body.id : ''
     },
-  })
+    async (before = '') => {
+      const [done, failed] = before ? ['lkh.105208', 'lkh.199415'] : ['lkh.105230', 'lkh.199416']
+      const now = await whileBusy(before ? () => remove(before) : add).catch(() => undefined)
+      const message = t(now === undefined ? failed : done)
+      toast({ message, duration: 1000 })
+      changed?.(Boolean(now ?? before), message)
+      return now
+    },
+  )
+  return reactive({ recordId, toggle })
 }
 
 export type Favourite = ReturnType<typeof useFavourite>

@@ -1,0 +1,41 @@
+import { whileBusy } from '../feedback/busy'
+import { showFailure } from '../feedback/failure'
+import { toast } from '../feedback/toast'
+import { captioned, t } from '../texts/i18n'
+import { sendUnlessCounted, type Marked } from './sendOnce'
+
+interface Submission<W extends object> {
+  /** Names what is sent from where. */
+  place: string
+  form: W
+  send: (form: W & Marked) => Promise<unknown>
+  /** Asked after a lost answer: whether the service has counted that try. */
+  isCounted: () => Promise<boolean>
+  /** What the member is told when it is through, unless the page says it otherwise. */
+  done?: string
+  /** What an earlier form said that counts in place of this one. */
+  wordsOf?: (earlier: W) => unknown
+  /** In place of telling why it failed. */
+  failed?: (failure: unknown) => void
+}
+
+/**
+ * Hands in a form of which the service counts the first, also when its answer was lost, and tells how that went. Answers
+ * whether one counts now:
+ *
+ *     const isAsked = await submitOnce({ place, form, send: sent => postForm(path, sent), isCounted, done: t(key) })
+ *     if (isAsked) here.back()
+ */
+export async function submitOnce<W extends object>(submission: Submission<W>): Promise<boolean> {
+  const { place, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
+  try {
+    const counted = await whileBusy(() => sendUnlessCounted(place, form, send, isCounted))
+    const earlier = 'lkh.client.status.earlierCounts'
+    if (counted === form) toast(done)
+    else toast(wordsOf ? captioned(earlier, wordsOf(counted)) : t(earlier))
+    return true
+  } catch (failure) {
+    failed(failure)
+    return false
+  }
+}
