@@ -197,17 +197,17 @@ test('what the form asked for takes nobody’s place who has signed in meanwhile
   open,
   line,
 }) => {
-  const release = await line.holdAnswer(homeAPI.homeFirst_URL)
+  const release = await line.holdAnswer(systemAPI.cloudFileConfig)
   await open('/login')
   await signInByHand(page)
   await expect(page).toHaveURL(/#\/home$/)
   const memberName = () => page.evaluate(() => window.lkhVue.global.currentUser?.fullName)
   await expect.poll(memberName).toBe('林晓舟')
-  const followed = page.waitForResponse(`**/${systemAPI.cloudFileConfig}*`)
+  const isHeard = page.waitForResponse(`**/${systemAPI.cloudFileConfig}*`)
   release()
-  await followed
+  await (await isHeard).finished()
   // The record would be kept as soon as this answer is read.
-  await page.waitForLoadState('networkidle')
+  await page.evaluate(() => new Promise(requestAnimationFrame))
   expect(await memberName()).toBe('林晓舟')
 })
 

@@ -262,7 +262,7 @@ test('a pull without a network keeps the home that is shown', async ({ page, ope
     await new Promise(done => requestAnimationFrame(done))
     touch('touchend', 500)
   })
-  await expectToast(page, '获取失败，请稍后重试')
+  await expectToast(page, /网络/)
   await expect(title).toBeVisible()
 })
 

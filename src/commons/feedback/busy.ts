@@ -1,7 +1,6 @@
 import { shallowReactive } from 'vue'
-import { reasonOf } from './failure'
+import { showFailure } from './failure'
 import { rootVm } from '../rootView'
-import { toast } from './toast'
 
 /** The shared loader is up. */
 export const isBusy = () => rootVm.loaded || rootVm.$store.state.masks > 0
@@ -31,7 +30,7 @@ export async function attempt(work: () => Promise<unknown>): Promise<boolean> {
     await whileBusy(work)
     return true
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
     return false
   }
 }

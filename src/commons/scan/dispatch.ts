@@ -1,4 +1,4 @@
-import { reasonOf } from '../feedback/failure'
+import { showFailure } from '../feedback/failure'
 import { toast } from '../feedback/toast'
 import { openByType, scanLinkItems, scanRecordItems } from '../items/businessTypes'
 import { openFromHome } from '../items/itemAddress'
@@ -42,7 +42,7 @@ async function exchangeCoins(text: string) {
     await rootVm.$store.dispatch('exchangeCoin', JSON.parse(text).accessSecret)
     toast(t('lkh.client.home.exchanged'))
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
   }
 }
 

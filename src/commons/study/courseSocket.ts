@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client'
 import { accessToken } from '../member/signedIn'
+import { newestOnly } from '../utils/calls'
 
 /** What the server may say to a device that studies, by the message's `type`. */
 export interface CourseSocketCallbacks {
@@ -19,15 +20,15 @@ const callbackOf: Record<number, keyof CourseSocketCallbacks> = {
 
 let socket: Socket | undefined
 /** Of the connections that were asked for, the newest holds. */
-let newest = 0
+const turns = newestOnly()
 
 /** The one connection over which the server ends or limits study. Whoever connects last is told. */
 export const socketIo = {
   async connect(callbacks: CourseSocketCallbacks) {
     socketIo.disconnect()
-    const own = newest
+    const isNewest = turns.begin()
     const { openSocket } = await import('../http/openSocket')
-    if (own !== newest) return
+    if (!isNewest()) return
     socket = openSocket(window._domain_, '/course-study', {
       query: { token: accessToken() },
       transports: ['websocket'],
@@ -35,11 +36,11 @@ export const socketIo = {
     })
     socket.on('message', ({ type }: { type: number }) => {
       const name = callbackOf[type]
-      if (own === newest && name) callbacks[name]()
+      if (isNewest() && name) callbacks[name]()
     })
   },
   disconnect() {
-    newest++
+    turns.begin()
     socket?.disconnect()
     socket = undefined
   },

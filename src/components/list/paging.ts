@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { newestOnly } from '@/commons/utils/calls'
 
 /** How far a list is read. */
 export const startPaging = () =>
@@ -14,7 +15,7 @@ export const startPaging = () =>
     missing: [] as string[],
     round: 0,
     /** Only the newest load may change the list. */
-    newest: 0,
+    turns: newestOnly(),
     /** Where the rows of the last page begin, and where those of the next one will. */
     lastStart: 0,
     nextStart: 0,

@@ -130,26 +130,26 @@ export function usePagedList<T = any>(
   const line = followLostLoads(() => loadPage(paging.value.page === 1))
   async function loadPage(isAnew = false) {
     const at = paging.value
-    const turn = ++at.newest
+    const isNewest = at.turns.begin()
     at.loading = true
     at.failure = undefined
     at.loadedFor = lasting?.()
     at.reader = own
     try {
       const reply = await load(at.page, at.page === 1 ? firstSize : pageSize)
-      if (turn !== at.newest || at !== paging.value) return
+      if (!isNewest() || at !== paging.value) return
       show(at.page, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
       if (isAnew) at.round++
       line.arrived()
     } catch (error) {
-      if (turn !== at.newest) return
+      if (!isNewest()) return
       if (error instanceof Error) console.error(error)
       at.failure = error ?? {}
       line.failed(error)
       // Rows of before stay, so that only a word tells that they are not the newest.
       if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
-      if (turn === at.newest) at.loading = false
+      if (isNewest()) at.loading = false
     }
   }
 

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { OrganizationNode } from '@/api/personEdit'
+import { newestOnly } from '@/commons/utils/calls'
 
 /**
  * Walks down an organisation tree: the way from the top to the open organisation, and what lies below it. The one
@@ -11,17 +12,17 @@ export function useOrganizationTree<Node extends OrganizationNode>(
   const path = shallowRef<Node[]>([])
   const nodes = shallowRef<Node[]>([])
   const chosen = shallowRef<Node>()
-  let newest = 0
+  const turns = newestOnly()
 
   async function open(way: Node[]) {
-    const turn = ++newest
+    const isNewest = turns.begin()
     const last = way.at(-1)
     path.value = way
     chosen.value = last
     nodes.value = []
     const below = last ? await childrenOf(last) : []
     // A slow reply must not cover the organisation that was opened after it.
-    if (turn === newest) nodes.value = below
+    if (isNewest()) nodes.value = below
   }
 
   return {

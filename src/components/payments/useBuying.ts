@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { GoodsType, PriceInfo } from '@/api/payments'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 import { payOrder } from '@/store/payments/cloudPay'
@@ -28,7 +28,7 @@ export function useBuying(isAgreed: () => boolean = () => true) {
     try {
       await purchase()
     } catch (failure) {
-      toast(reasonOf(failure))
+      showFailure(failure)
     }
     await rest
     isBuying.value = false

@@ -4,6 +4,7 @@ import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { isStandIn } from '@/commons/http/emptyReply'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 import { followLostLoads } from './lostLoads'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 
@@ -69,29 +70,29 @@ export function useRecord<T>(
   const ready = computed(() => value.value !== undefined && !isEmpty(value.value))
 
   /** Only the newest load may change the record. */
-  let newest = 0
+  const turns = newestOnly()
   const line = followLostLoads(reload)
 
   async function reload() {
-    const turn = ++newest
+    const isNewest = turns.begin()
     loading.value = true
     failure.value = undefined
     try {
       const reply = await load()
-      if (turn !== newest) return
+      if (!isNewest()) return
       // An answer without a body has no record.
       const record = isResponse(reply) ? reply.body || undefined : reply
       value.value = isStandIn(record) ? undefined : ((record as T) ?? undefined)
       line.arrived()
     } catch (error) {
-      if (turn !== newest) return
+      if (!isNewest()) return
       if (error instanceof Error) console.error(error)
       failure.value = error ?? {}
       line.failed(error)
       // The record of before stays, so that only a word tells that it is not the newest.
       if (ready.value) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
-      if (turn === newest) loading.value = false
+      if (isNewest()) loading.value = false
     }
   }
 

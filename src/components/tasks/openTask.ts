@@ -1,5 +1,5 @@
 import { taskAPI, type EvaluationActivity, type StudyTaskItem } from '@/api/tasks'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { read } from '@/commons/http/client'
 import { linkItems, openByType } from '@/commons/items/businessTypes'
@@ -21,7 +21,7 @@ async function openAssessment({ businessId: ids, name: title, status, classActiv
     const { businessId: id, ownerId: businessId, startTime: start, endTime: end } = activity
     return await rootVm.$store.dispatch('before_research', { id, businessId, title, start, end })
   } catch (failure) {
-    return toast(reasonOf(failure))
+    return showFailure(failure)
   }
 }
 

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import type { AccessTokenReply } from '@/api/login'
 import { ask } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
-import { closeToast, toast } from '@/commons/feedback/toast'
+import { closeToast } from '@/commons/feedback/toast'
 import { tellWrong } from '@/commons/feedback/wrongField'
 import { commitSignIn, type LoginData } from '@/store/login/commitSignIn'
 import type { SignInParams } from '@/store/login/signIn'
@@ -12,7 +12,7 @@ import type { WeChatBinding } from '@/store/login/weChat'
 import { useStore } from '@/store/useStore'
 
 /** The server's word on a refused sign-in. */
-export const showRefusal = (failure: unknown) => toast({ message: reasonOf(failure), duration: 3000 })
+export const showRefusal = (failure: unknown) => showFailure(failure, undefined, 3000)
 
 /** The way from a filled form to the next page, over the second factor where the server asks for one. */
 export function useSignIn() {

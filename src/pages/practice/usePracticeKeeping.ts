@@ -3,8 +3,7 @@ import { onBeforeRouteLeave } from 'vue-router'
 import type { PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
-import { failureText, reasonOf } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { failureText, showFailure } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { leavesToSignIn, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
@@ -78,7 +77,7 @@ export function usePracticeKeeping(
         sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form => dispatch(action, form)),
       )
     } catch (failure) {
-      return toast(reasonOf(failure, t('lkh.104026')))
+      return showFailure(failure, t('lkh.104026'))
     }
     isOver = true
     const spent = seconds()

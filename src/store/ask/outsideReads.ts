@@ -9,8 +9,7 @@ import {
 import type { FileRecord } from '@/api/courseStudy'
 import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
-import { reasonOf } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { putForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { rowsOf } from '@/commons/http/rowsOf'
@@ -25,7 +24,7 @@ async function told<T>(reading: Promise<T>): Promise<T> {
   try {
     return await reading
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
     throw failure
   }
 }

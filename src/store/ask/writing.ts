@@ -1,7 +1,7 @@
 import { askBarAPI, type PostForm, type PublishReply } from '@/api/askBar'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
-import { errorCodeOf, failureText, reasonOf } from '@/commons/feedback/failure'
+import { errorCodeOf, failureText, showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm } from '@/commons/http/client'
@@ -67,7 +67,7 @@ async function send(
   } catch (failure) {
     // What is wrong with a question is to be read in peace.
     if (errorCodeOf(failure) === 70120) void tell({ message: failureText(failure) })
-    else toast(reasonOf(failure, failed && t(failed)))
+    else showFailure(failure, failed && t(failed))
     throw failure
   }
 }
@@ -153,7 +153,7 @@ export const writingActions = {
       commit('SET_TABEL_ITEMS', body)
       here.back()
     } catch (failure) {
-      toast(reasonOf(failure, t('lkh.client.ask.topicFailed')))
+      showFailure(failure, t('lkh.client.ask.topicFailed'))
     }
   },
 

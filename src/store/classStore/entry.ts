@@ -1,8 +1,7 @@
 import { enrolled, trainingAPI, type ClassCheck } from '@/api/training'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
@@ -27,7 +26,7 @@ export interface ClassOpening {
 type Answered<T> = (failure: unknown, result?: T) => void
 
 /** Says why it goes no further; a code without a text has nothing to say. */
-const refuse = (failure: unknown) => toast(reasonOf(failure, ''))
+const refuse = (failure: unknown) => showFailure(failure, '')
 
 const isEnrolled = ({ classStudent }: ClassCheck) => classStudent?.status === enrolled
 
@@ -99,7 +98,7 @@ async function record<T>(path: string, form: object, cb?: Answered<T>) {
     const { body } = await whileBusy(() => postForm<T>(path, form))
     cb?.(undefined, body)
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
     cb?.(failure)
   }
 }

@@ -1,5 +1,6 @@
 import { commentAPI, type CommentReply } from '@/api/comments'
 import { request } from '@/commons/http/client'
+import { newestOnly } from '@/commons/utils/calls'
 import { uniqueArray } from '@/commons/utils/lists'
 import type { Context } from '../types'
 import { pageSize, type CommentState } from './state'
@@ -7,14 +8,14 @@ import { pageSize, type CommentState } from './state'
 type CommentContext = Context<CommentState>
 
 /** Only the newest load may change the list: an earlier one may be another item's. */
-let newest = 0
+const turns = newestOnly()
 
 /**
  * Reads some pages into the list. Members post and delete meanwhile, which moves comments from page to page: when the
  * count is not the one we know, everything up to here is read again, so that each comment shows, and shows once.
  */
 async function read({ state, commit }: CommentContext, first: number, last = first): Promise<void> {
-  const turn = ++newest
+  const isNewest = turns.begin()
   commit('CHANGE_LOADING', true)
   commit('SET_COMMENTS_FAILED', false)
   try {
@@ -22,7 +23,7 @@ async function read({ state, commit }: CommentContext, first: number, last = fir
     const { body } = await request(commentAPI.commentListUrl, {
       params: { businessId: state.businessId, page: first, pageSize: pageSize * (last - first + 1) },
     })
-    if (turn !== newest) return
+    if (!isNewest()) return
     const { items = [], recordCount = 0 } = body ?? {}
     const hasPostedMeanwhile = state.recordCount !== known
     const hasMoved = first > 1 && recordCount !== known
@@ -36,9 +37,9 @@ async function read({ state, commit }: CommentContext, first: number, last = fir
     // A count that promises more than there is would be asked for without end.
     commit('CHANGE_RECORD_COUNT', last * pageSize >= recordCount ? list.length : recordCount)
   } catch {
-    if (turn === newest) commit('SET_COMMENTS_FAILED', true)
+    if (isNewest()) commit('SET_COMMENTS_FAILED', true)
   } finally {
-    if (turn === newest) commit('CHANGE_LOADING', false)
+    if (isNewest()) commit('CHANGE_LOADING', false)
   }
 }
 

@@ -6,6 +6,7 @@ import { recordFrom } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { dynamicCss, initSkin, type Skin } from '@/commons/settings/skins'
+import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import { homeQueries } from './homeQueries'
 import type { HomeState } from './state'
@@ -42,18 +43,18 @@ async function readOrganizationSwitch({ commit }: HomeContext, { id, organizatio
 }
 
 /** Of several home pages that were opened in a row, only the last one dresses the client. */
-let newest = 0
+const turns = newestOnly()
 const isLeft = ({ homeSelectConfigId }: HomeState, homeConfigId: string) =>
   homeSelectConfigId !== '' && homeSelectConfigId !== homeConfigId
 
 /** Loads a home configuration with what surrounds it: skin, bottom tabs, organisation switch. */
 async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Promise<HomeConfig> {
   const { commit, dispatch, rootState } = context
-  const turn = ++newest
+  const isNewest = turns.begin()
   try {
     const params = homeQueries.configuration(id)
     const { body: home } = await request(homeAPI.homeIdUrl, { params })
-    if (turn !== newest) return home
+    if (!isNewest()) return home
     localStorage.setItem('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)
     commit('HOME_HOME_CONFIG', home.id)
@@ -69,8 +70,10 @@ async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Pr
     for (const step of onSide) step.catch(error => console.log('home configuration:', error))
     return home
   } catch (failure) {
-    commit('HOME_LOAD_END', false)
-    if ((failure as { status?: number }).status !== 401) commit('HOME_LOAD_STATUE', 'loadError')
+    if (isNewest()) {
+      commit('HOME_LOAD_END', false)
+      if ((failure as { status?: number }).status !== 401) commit('HOME_LOAD_STATUE', 'loadError')
+    }
     throw failure
   }
 }

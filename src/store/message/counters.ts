@@ -1,10 +1,11 @@
 import { messageAPI, type MessageCounts } from '@/api/message'
 import { request } from '@/commons/http/client'
+import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
 /** An answer from before must not undo what a later one has told. */
-let newest = 0
+const turns = newestOnly()
 
 /** How many messages wait; a count may come as text. */
 export const counters = {
@@ -19,16 +20,16 @@ export const counters = {
   },
   /** The numbers in the home's header; one that cannot be read stays as it is. */
   async refreshMessageNumber({ commit, dispatch }: Context<MessageState>): Promise<void> {
-    const turn = ++newest
+    const isNewest = turns.begin()
     const told = (failure: unknown) => console.log('message counts:', failure)
     await Promise.all([
       dispatch('messageAllMessageNumber').then(
         ({ todoCount = 0, innerCount = 0, atCount = 0 }) =>
-          turn === newest && commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
+          isNewest() && commit('HOME_SET_RED_NUMBER', todoCount + innerCount + atCount),
         told,
       ),
       request(messageAPI.studyTaskCount).then(
-        ({ body }) => turn === newest && commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
+        ({ body }) => isNewest() && commit('HOME_SET_TASK_NUMBER', body.recordCount ?? 0),
         told,
       ),
     ])

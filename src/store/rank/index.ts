@@ -1,6 +1,7 @@
 import { rankAPI, type RankReply, type RankRow, type RankType } from '@/api/rank'
 import { request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
+import { newestOnly } from '@/commons/utils/calls'
 import { defineModule, type Callable } from '../types'
 
 type ByType<T> = Partial<Record<RankType, T>>
@@ -51,9 +52,9 @@ function withoutGlances(reply: RankReply): RankReply {
   return Array.isArray(reply) ? studied(reply) : { ...reply, data: studied(reply.data) }
 }
 
-/** What each held ranking answers, and which one was asked for last. */
+/** What each held ranking answers. */
 const held: ByType<string> = {}
-const asked: ByType<object> = {}
+const questions: ByType<ReturnType<typeof newestOnly>> = {}
 
 /** The company's rankings. */
 const rank = defineModule({
@@ -81,12 +82,12 @@ const rank = defineModule({
     ): Promise<HttpResponse<RankReply> | undefined> {
       const site = siteOf(businessHomeId)
       const question = JSON.stringify([organizationId, dataRange, displayMode, site])
-      const turn = (asked[type] = {})
+      const isNewest = (questions[type] ??= newestOnly()).begin()
       if (!refresh && held[type] === question && state.rankList[type]?.length) return undefined
       const response = await request<RankReply>(paths[type], {
         params: { size: 100, organizationId, type: dataRange, displayMode, ...siteQuery(type, site) },
       })
-      if (turn === asked[type]) {
+      if (isNewest()) {
         held[type] = question
         commit('GET_RANK_LIST', {
           type,

@@ -1,6 +1,7 @@
 import type { Page } from '@/api/records'
 import { searchAPI, type FoundItem } from '@/api/search'
 import { request } from '@/commons/http/client'
+import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { SearchState } from './index'
 
@@ -25,8 +26,8 @@ type ListName =
   | 'KNOWLEDGE'
 type Keep = `SEARCH_SEARCH_SET_${ListName}_LIST`
 
-/** The newest search of each list: a reply that it has overtaken stays out of the store. */
-const newest: Partial<Record<Keep, object>> = {}
+/** A reply that a newer search of the same list has overtaken stays out of the store. */
+const searches: Partial<Record<Keep, ReturnType<typeof newestOnly>>> = {}
 
 async function find(
   { commit, dispatch }: SearchContext,
@@ -34,10 +35,10 @@ async function find(
   params: object,
   keep: Keep,
 ): Promise<Page<FoundItem>> {
-  const turn = (newest[keep] = {})
+  const isNewest = (searches[keep] ??= newestOnly()).begin()
   try {
     const { body } = await request<Page<FoundItem>>(path, { params })
-    if (turn === newest[keep]) commit(keep, body.items ?? [])
+    if (isNewest()) commit(keep, body.items ?? [])
     return body
   } finally {
     void dispatch('searchNumberAdd')

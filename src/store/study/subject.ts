@@ -17,6 +17,7 @@ import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
+import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
 import { detailsOf, fetchDetails } from './subjectDetails'
@@ -47,15 +48,15 @@ interface ShownStatus {
 /** A newer subject was asked for meanwhile. */
 export const overtaken = 'failed'
 
-let newest = 0
+const turns = newestOnly()
 /** Loads a subject's record and makes it the open one, unless another one has been asked for since. */
 export async function loadSubject(
   { commit }: Pick<StudyContext, 'commit'>,
   ask: () => Promise<HttpResponse<SubjectDetail>>,
 ): Promise<typeof overtaken | HttpResponse<SubjectDetail>> {
-  const own = ++newest
+  const isNewest = turns.begin()
   const reply = await ask()
-  if (own !== newest) return overtaken
+  if (!isNewest()) return overtaken
   // A link has nothing to show: the subject before stays the open one.
   if (!reply.body.url) commit('SET_SUBJECT_INFO', { ...reply.body, cover: reply.body.coverPath })
   return reply

@@ -5,6 +5,7 @@ import { showFailure } from '@/commons/feedback/failure'
 import { request } from '@/commons/http/client'
 import { isPreviewed } from '@/commons/member/previewSignIn'
 import { t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { layoutOfTemplates } from '@/engine/layout/readLayout'
@@ -49,7 +50,7 @@ export function useBusinessHome() {
   const status = ref<StatusWord>('loadingDetail')
   const isRefused = ref(false)
   const loading = ref(false)
-  let newest = 0
+  const turns = newestOnly()
   let lastShown = ''
 
   async function mayEnter(id: string) {
@@ -65,8 +66,7 @@ export function useBusinessHome() {
 
   /** A refused sub-site still brings its tabs, so that the member finds the way on. */
   async function load() {
-    const turn = ++newest
-    const isLeft = () => turn !== newest
+    const isNewest = turns.begin()
     const id = siteId.value
     loading.value = true
     status.value = 'loadingDetail'
@@ -74,11 +74,11 @@ export function useBusinessHome() {
       const access = mayEnter(id)
       access.catch(() => undefined)
       const edition = await editionOf(id)
-      if (isLeft()) return
+      if (!isNewest()) return
       void startHome(edition, { isSubSite: true, isPreview: isPreviewed(id) })
       const config = await getSite(edition)
       const [isOpen, found] = await Promise.all([access, readLayoutOf(config)])
-      if (isLeft()) return
+      if (!isNewest()) return
       if (config.organizationId) {
         commit('SET_SWITCH_SHOW', config.switchShow === 0)
         commit('SET_BRANCH_MARK', config.branchMark === 1)
@@ -88,13 +88,13 @@ export function useBusinessHome() {
       commit('SET_LOCAL_CANVAS', found)
       layout.value = found
     } catch (failure) {
-      if (isLeft()) return
+      if (!isNewest()) return
       console.log('home of a sub-site:', failure)
       status.value = statusOfFailure(failure)
       // What is shown stays, so that only a word tells that it is not the newest.
       if (layout.value) showFailure(failure, t('lkh.103288'))
     } finally {
-      if (!isLeft()) loading.value = false
+      if (isNewest()) loading.value = false
     }
   }
 

@@ -3,6 +3,7 @@ import type { HomeConfig } from '@/api/home'
 import type { RuleRecord } from '@/api/system'
 import { whenFree } from '@/commons/http/whenFree'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
+import { newestOnly } from '@/commons/utils/calls'
 
 /** Set when the sign-in has just asked whether the password must be changed: the next start does not ask again. */
 let skipsPasswordReminder = false
@@ -34,7 +35,7 @@ interface HomeStart {
 }
 
 /** The member may have gone on to another home page meanwhile. */
-let newest = 0
+const turns = newestOnly()
 
 /**
  * What every home page needs before it draws: rules first, then settings, then its own configuration. Whatever
@@ -45,7 +46,7 @@ export async function startHome(
   { onHome = () => undefined, isSubSite = false, isPreview = false }: HomeStart = {},
 ) {
   const { state, commit, dispatch } = rootVm.$store
-  const turn = ++newest
+  const isNewest = turns.begin()
   try {
     if (isPreview) {
       void mergePageDictionary(homeConfigId)
@@ -53,13 +54,14 @@ export async function startHome(
       return
     }
     if (rootVm.isLogin) await loadRules()
-    if (turn !== newest) return
+    if (!isNewest()) return
     rootVm.$emit('initHome')
     void mergePageDictionary(homeConfigId)
     if (rootVm.isLogin) whenFree(() => rootVm.$store.dispatch('refreshMessageNumber'))
     await loadSettings(homeConfigId, onHome, isSubSite)
   } catch (error) {
     console.log('home start:', error)
+    if (!isNewest()) return
     // Blocks that are shown already stay.
     if (!state.home.homeSortDatas.length) commit('HOME_LOAD_END', false)
     commit('HOME_LOAD_STATUE', 'loadError')

@@ -1,6 +1,6 @@
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 import { submitSubscribed } from '@/store/knowledgeOperation/requests'
@@ -19,7 +19,7 @@ export async function subscribeTo(columnId: string, price?: number): Promise<boo
     toast(t('lkh.104568'))
     return true
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
     return false
   }
 }

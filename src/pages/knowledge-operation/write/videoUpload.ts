@@ -2,16 +2,17 @@ import { openPicker } from '@/commons/media/picker'
 import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
+import { newestOnly } from '@/commons/utils/calls'
 import { coverOfVideo } from './framesOf'
 
 const commit: typeof rootVm.$store.commit = (type, ...value) => rootVm.$store.commit(type, ...value)
 
 /** What arrives for a post that was given up must not land in the next one. */
-let turn = 0
+const turns = newestOnly()
 
 /** Forgets the video of a post, whether or not it is up. */
 export function dropVideo() {
-  turn++
+  turns.begin()
   commit('knowledgeOperation/SET_VIDEO_INFO', {})
   commit('knowledgeOperation/SET_VIDEO_COVER', {})
   commit('knowledgeOperation/SET_PROCESSING', true)
@@ -30,8 +31,7 @@ function take(cover: UploadedMedia) {
 /** Lets the member pick a short video, and follows its upload whatever page is open. `started`: it is on its way. */
 export function startVideoUpload(started: () => void) {
   dropVideo()
-  const own = turn
-  const isWanted = () => own === turn
+  const isWanted = turns.begin()
   const recordVideoOption = {
     isFrontCamera: false,
     flipCamera: true,

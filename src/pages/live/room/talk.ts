@@ -2,7 +2,7 @@ import { until } from '@vueuse/core'
 import { computed, onScopeDispose, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { RoomSignIn } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 import { useIsGone } from '@/commons/utils/useIsGone'
@@ -152,7 +152,7 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
       await whileBusy(async () => (await openRoom())[how](allowed))
       return true
     } catch (failure) {
-      toast(reasonOf(failure, t('lkh.1065778')))
+      showFailure(failure, t('lkh.1065778'))
       return false
     }
   }

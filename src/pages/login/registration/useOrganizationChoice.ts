@@ -3,7 +3,7 @@ import type { OrganizationOption } from '@/api/login'
 import { useDebounceFn } from '@vueuse/core'
 import { ref, watch } from 'vue'
 import { attempt } from '@/commons/feedback/busy'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -87,7 +87,7 @@ export function useOrganizationChoice(
     await tree.open([root!])
     setOrgCodeByName()
   }
-  if (state.system.iosStore) joinCompany().catch(failure => toast(reasonOf(failure)))
+  if (state.system.iosStore) joinCompany().catch(failure => showFailure(failure))
 
   const forgetOtherCompany = useDebounceFn(() => {
     if (cachedOrganizations()?.rootName !== form.companyName.trim()) dropCachedOrganizations()

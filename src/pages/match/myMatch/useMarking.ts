@@ -1,6 +1,6 @@
 import { useRoute } from 'vue-router'
 import { whileBusy } from '@/commons/feedback/busy'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
@@ -21,7 +21,7 @@ export function useMarking() {
       here.back()
       return true
     } catch (failure) {
-      toast(reasonOf(failure))
+      showFailure(failure)
       if (errorCodeOf(failure) === judgingIsOver) here.back()
       return false
     }

@@ -56,11 +56,12 @@ export const goPositionAudit = ({ id, position }: PositionTodo) =>
   openWith({ name: 'center-position-audit', params: { id } }, { title: position.name })
 
 export async function goApprovalDeatils(approval: ApprovalTodo, _: number, reload: () => unknown) {
+  const here = thisPage()
   const { processInstanceId: id, approvalType, approvalContent: title } = approval
   const { body } = await rootVm.$store.dispatch('ifExistTask', { processinessId: id, userId: memberId() })
   if (body) {
     const query = { type: 'unApproved', flag: 'message', approvalType }
-    return openWith({ name: 'profile-myApproval-detail', params: { id }, query }, { title })
+    return here.openWith({ name: 'profile-myApproval-detail', params: { id }, query }, { title })
   }
   toast(t('lkh.client.message.approvalGone'))
   return reload()

@@ -5,6 +5,7 @@ import { toast } from '@/commons/feedback/toast'
 import { postForm } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 
 const voice = { spd: 5, pit: 5, vol: 15, per: 4 }
 const loudness = 0.3
@@ -13,11 +14,11 @@ const tokenIsOver = '502'
 
 let playing: HTMLAudioElement | undefined
 /** Only the newest text is spoken. */
-let newest = 0
+const turns = newestOnly()
 
 /** Ends what is spoken, and what was about to be. */
 export function stopSpeaking() {
-  newest++
+  turns.begin()
   playing?.pause()
   playing = undefined
 }
@@ -36,14 +37,14 @@ async function soundOf(text: string, mayRenew = true): Promise<string> {
 /** Speaks a text. A browser that plays nothing without a tap stays silent. */
 export async function speak(text: string): Promise<void> {
   stopSpeaking()
-  const turn = newest
+  const isNewest = turns.begin()
   try {
     const address = convertFileURL(await soundOf(text))
-    if (turn !== newest) return
+    if (!isNewest()) return
     playing = new Audio(address)
     playing.volume = loudness
     playing.play().catch(() => undefined)
   } catch {
-    if (turn === newest) toast({ message: t('lkh.102039'), position: 'middle' })
+    if (isNewest()) toast({ message: t('lkh.102039'), position: 'middle' })
   }
 }

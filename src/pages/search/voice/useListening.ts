@@ -1,6 +1,7 @@
 import { useTimeoutFn } from '@vueuse/core'
 import { reactive } from 'vue'
 import { rootVm } from '@/commons/rootView'
+import { newestOnly } from '@/commons/utils/calls'
 import type { VoiceResult } from '@/store/home/services'
 
 /** After the wake word the phone needs a moment before it can hear again. */
@@ -20,15 +21,15 @@ export function useListening(heard: (sentence: string) => void) {
     void rootVm.$store.dispatch('voiceAsBusiness', { params, resolve })
 
   /** A phone may still tell what it heard after it was told to stop. */
-  let turn = 0
+  const turns = newestOnly()
 
   const silence = useTimeoutFn(() => end(), longestSilence, { immediate: false })
   const soon = useTimeoutFn(begin, startDelay, { immediate: false })
 
   function begin() {
-    const now = ++turn
+    const isNewest = turns.begin()
     tellPhone('startAsr', ({ data: { code, content } }) => {
-      if (now !== turn) return
+      if (!isNewest()) return
       ear.sentence = content
       if (String(code) === '0') end()
       else silence.start()
@@ -37,7 +38,7 @@ export function useListening(heard: (sentence: string) => void) {
   }
   /** Ends without a sentence. */
   function stop() {
-    turn++
+    turns.begin()
     soon.stop()
     silence.stop()
     if (ear.recognition) tellPhone('stopAsr')

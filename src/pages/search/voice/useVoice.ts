@@ -8,6 +8,7 @@ import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { searchKinds, type SearchKind } from '@/commons/search/kinds'
 import { t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 import { askDialogue, type Understood } from './dialogue'
 import { speak, stopSpeaking } from './speech'
 import { useListening } from './useListening'
@@ -53,7 +54,7 @@ export function useVoice() {
   const { ear, start, stop, end } = useListening(heard)
 
   /** An answer to a question that was given up is dropped. */
-  let turn = 0
+  const turns = newestOnly()
 
   function heard(sentence: string) {
     if (sentence) void ask(sentence)
@@ -61,13 +62,13 @@ export function useVoice() {
   }
 
   async function ask(sentence: string, session = '') {
-    const now = ++turn
+    const isNewest = turns.begin()
     ear.sentence = sentence
     try {
       const meant = await whileBusy(() => askDialogue(sentence, session))
-      if (now === turn) await act(meant, () => now === turn)
+      if (isNewest()) await act(meant, isNewest)
     } catch {
-      if (now !== turn) return
+      if (!isNewest()) return
       voice.voiceResult = t('lkh.102039')
       toast({ message: t('lkh.102039'), position: 'middle' })
     }
@@ -114,7 +115,7 @@ export function useVoice() {
 
   /** Ends listening, speech and whatever is still to come. */
   function clearTimer() {
-    turn++
+    turns.begin()
     stop()
     stopSpeaking()
   }

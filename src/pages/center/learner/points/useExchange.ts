@@ -3,6 +3,7 @@ import type { ExchangeType } from '@/api/points'
 import { isBusy, whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { captioned, t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
 
@@ -13,11 +14,11 @@ export function useExchange(exchanged: () => void) {
   const available = computed(() => state.profile.available)
 
   /** Only the newest answer counts: those for a type that was left are dropped. */
-  let newest = 0
+  const turns = newestOnly()
   async function load() {
-    const turn = ++newest
+    const isNewest = turns.begin()
     const rules = await dispatch('exchangeRule', chosen.type)
-    if (turn !== newest || !rules.some(({ status }) => status === 1)) return rules
+    if (!isNewest() || !rules.some(({ status }) => status === 1)) return rules
     if (!rules[chosen.type]?.status)
       chosen.type = rules.findIndex(({ status }) => status === 1) as ExchangeType
     await dispatch('exchangeAvailable', chosen.type)
