@@ -107,18 +107,19 @@ export async function sendUnlessCounted<W extends object>(
   place: string,
   work: W,
   request: (work: W & Marked) => Promise<unknown>,
-  isCounted: () => Promise<boolean>,
+  isCounted: () => Promise<boolean | undefined>,
 ): Promise<W> {
   const member = memberId()
   const lost = open<W>(member, place)
   if (lost && !underWay.has(lost.mark)) {
-    if (await isCounted()) {
+    const counts = await isCounted()
+    if (counts) {
       over.set(lost.mark, () => forget(member, place, lost.mark))
       whenSeen(() => over.get(lost.mark)?.())
       return markFor(work, lost) === lost.mark ? work : lost.work
     }
     // It may have counted and been undone since: under its mark, only its old answer would come again.
-    forget(member, place, lost.mark)
+    if (counts === false) forget(member, place, lost.mark)
   }
   await sendOnce(place, work, request)
   return work

@@ -9,8 +9,8 @@ interface Submission<W extends object> {
   place: string
   form: W
   send: (form: W & Marked) => Promise<unknown>
-  /** Asked after a lost answer: whether the service has counted that try. */
-  isCounted: () => Promise<boolean>
+  /** Asked after a lost answer: whether the service has counted that try, and nothing where it does not tell. */
+  isCounted: () => Promise<boolean | undefined>
   /** What the member is told when it is through, unless the page says it otherwise. */
   done?: string
   /** What an earlier form said that counts in place of this one. */
