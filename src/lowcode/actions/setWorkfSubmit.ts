@@ -1,4 +1,5 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
+import { lookupsEnded } from '../page/lookups'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -12,6 +13,7 @@ export default (async (manage, { params, isShowLoading }) => {
   const { profile } = manage.page
   manage.emit('interfaceStart')
   try {
+    await lookupsEnded(manage.page)
     const formVariables = buildParams(inputParams, manage.context())
     const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
     const reply: ServiceReply = await whileShown(isShowLoading, () =>

@@ -10,6 +10,7 @@ import { isEmpty } from '../values/paths'
 import { getDataObjectValue } from '../values/references'
 import { buildTree, itemsBelow, type OrganizationItem } from './organizationTree'
 import { pickerText } from './texts'
+import { newestOnly } from '@/commons/utils/calls'
 
 /** What every picker is told. */
 export interface PickerProps {
@@ -31,7 +32,7 @@ export function useOrganizations(
   const page = usePage()
   const tops = shallowRef<OrganizationItem[]>([])
   const isLoading = ref(false)
-  let newest = 0
+  const turns = newestOnly()
 
   /** What lies below a department that is left out is left out too. */
   const shownOf = (items: readonly OrganizationItem[]): OrganizationItem[] =>
@@ -50,7 +51,7 @@ export function useOrganizations(
 
   /** False when the tree did not come, or another one was asked for meanwhile. */
   async function load(search: { name?: string; code?: string } = {}): Promise<boolean> {
-    const turn = ++newest
+    const isNewest = turns.begin()
     const params = paramsOf(search)
     if (!params) {
       tops.value = []
@@ -60,14 +61,14 @@ export function useOrganizations(
     isLoading.value = true
     try {
       const records = await orgApi.getOrganizationTree(params, Boolean(props.isAuth), props.outerPageId)
-      if (turn !== newest) return false
+      if (!isNewest()) return false
       tops.value = shownOf(buildTree(Array.isArray(records) ? records : []))
       return true
     } catch (error) {
       console.log('organisations:', error)
       return false
     } finally {
-      if (turn === newest) isLoading.value = false
+      if (isNewest()) isLoading.value = false
     }
   }
 

@@ -1,7 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { trainingAPI } from '@/api/training'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { request } from '@/commons/http/client'
 import { isRefusal } from '@/commons/keeping/sendOnce'
 
@@ -20,7 +19,7 @@ export async function checkEntry(
     if (!isRefusal(failure)) return true
     const isFirstPage = !matched.length
     if (isFirstPage && errorCodeOf(failure) === gone) return { name: 'class-missing', replace: true }
-    toast(reasonOf(failure, ''))
+    showFailure(failure, '')
     return isFirstPage ? '/home' : false
   }
 }

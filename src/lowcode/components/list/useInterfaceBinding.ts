@@ -1,4 +1,5 @@
 import type { ServiceReply } from '@/api/lowcode'
+import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
@@ -58,20 +59,20 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const question = () => JSON.stringify([asked, requestOf(request.callOf(binding.value, pageAt(1)))])
 
   /** Only the newest load may change the list. */
-  let newest = 0
+  const loads = newestOnly()
 
   /** Only the newest search is counted. */
-  let counted = 0
+  const counts = newestOnly()
 
   async function getTotalCount() {
     const { isOpenPaging, isShowLoading, tableTotalConfig } = binding.value
     if (!isOpenPaging || tableTotalConfig?.length || countedByActions) return
-    const turn = ++counted
+    const isNewest = counts.begin()
     try {
       const { data } = await whileShown(isShowLoading, () =>
         requestListTotal(request.callOf(binding.value, pageAt(1))),
       )
-      if (turn === counted) total.value = Number(data) || (takesNone ? 0 : undefined)
+      if (isNewest()) total.value = Number(data) || (takesNone ? 0 : undefined)
     } catch (error) {
       // The list itself shows what is there.
       console.log('list total:', error)
@@ -117,7 +118,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       isEnd.value = true
       return
     }
-    const turn = ++newest
+    const isNewest = loads.begin()
     // On phones the pages of one search share their number.
     if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
@@ -127,7 +128,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     try {
       const answered = hasPager.value ? question() : ''
       const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at))))
-      if (turn !== newest) return
+      if (!isNewest()) return
       show(replies, first, answered)
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
@@ -135,15 +136,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const followed = request.succeed(binding.value, replies.at(-1))
       if (!countedByActions) return
       await followed
-      if (turn === newest) total.value = countedByActions()
+      if (isNewest()) total.value = countedByActions()
     } catch (error) {
-      if (turn !== newest) return
+      if (!isNewest()) return
       console.log('list:', error)
       failure.value = error
       missing = [first, last]
       void request.fail(binding.value)
     } finally {
-      if (turn === newest) isLoading.value = false
+      if (isNewest()) isLoading.value = false
     }
   }
 

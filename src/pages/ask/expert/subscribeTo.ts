@@ -3,7 +3,7 @@ import type { PricedExpert } from '@/api/askBar'
 import { encrypt } from '@/commons/cipher'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask, openBox, tell } from '@/commons/feedback/dialogs'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { rootVm } from '@/commons/rootView'
@@ -77,7 +77,7 @@ export async function subscribeTo({ id, subscriptionIntegral = 0 }: PricedExpert
     toast(t('lkh.104713'))
     return true
   } catch (failure) {
-    toast({ message: reasonOf(failure), duration: 3000 })
+    showFailure(failure, undefined, 3000)
     return false
   }
 }
@@ -94,6 +94,6 @@ export async function openNotes() {
     if (content || attachId) await here.push('/subscribeSummary')
     else await tell({ message: t('lkh.104718'), confirm: t('lkh.105044') })
   } catch (failure) {
-    toast(reasonOf(failure))
+    showFailure(failure)
   }
 }

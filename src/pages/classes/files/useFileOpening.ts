@@ -6,9 +6,8 @@ import { getCourseCloudFileDownload } from '@/commons/addresses/cloudFiles'
 import { fileAddress, getCloudFilePreUrl, isCloudFileOpen } from '@/commons/addresses/files'
 import { simpleDownload } from '@/commons/downloadManager'
 import { whileBusy } from '@/commons/feedback/busy'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
-import { openWith } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { settings } from '@/commons/settings/settings'
 import { hasShell } from '@/commons/shell/host'
@@ -41,9 +40,8 @@ export function useFileOpening(classId: () => string, showPicture: (address: str
     if (!H5CanPreviewType.includes(attachType)) return toast(t('lkh.1065798'))
     const { translateFlag } = await describe(attachmentId)
     if (translateFlag === converting) return toast(t('lkh.202818'))
-    if (!here.isOpen()) return undefined
     const title = attachName ?? name
-    return openWith(
+    return here.openWith(
       {
         name: 'open-file',
         params: { attachmentId, attachmentType: attachType },
@@ -80,6 +78,7 @@ export function useFileOpening(classId: () => string, showPicture: (address: str
 
   async function fetchAndOpen(file: ClassAttachment) {
     if (!H5CanPreviewType.includes(file.attachType)) return toast(t('lkh.1065799'))
+    const here = thisPage()
     const found = await find(file)
     if (!found) return toast(t('lkh.202818'))
     if (file.attachType === pictureKind) return showPicture(fileAddress(found.address))
@@ -89,7 +88,7 @@ export function useFileOpening(classId: () => string, showPicture: (address: str
       found.address,
       SIMPLA_DOWNLOAD_DIR,
       local =>
-        void openWith(
+        void here.openWith(
           { name: 'profile-offline' },
           {
             url: typeof local === 'string' ? local : local.localURL,
@@ -113,7 +112,7 @@ export function useFileOpening(classId: () => string, showPicture: (address: str
     try {
       await (isShownHere ? preview(file) : fetchAndOpen(file))
     } catch (failure) {
-      toast(reasonOf(failure))
+      showFailure(failure)
     }
   }
 }

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { businessTypes, type ClassActivity, type ClassChapter, type ClassInfo } from '@/api/training'
-import { reasonOf } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { memberId } from '@/commons/member/signedIn'
+import { newestOnly } from '@/commons/utils/calls'
 import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
@@ -42,7 +42,7 @@ export function useChapters(info: ClassInfo, progressFlag: () => number) {
     loading: false,
   })
   /** Only the newest tap may fill the list. */
-  let newest = 0
+  const turns = newestOnly()
 
   async function readCovers(activities: ClassActivity[]) {
     const idsOf = (type: number) =>
@@ -64,27 +64,27 @@ export function useChapters(info: ClassInfo, progressFlag: () => number) {
 
   /** `pages`: as many as were shown before. */
   async function loadMore(pages = 1) {
-    const turn = ++newest
+    const isNewest = turns.begin()
     const { id: chapterId, page } = open
     open.loading = true
     try {
       const query = { classId, chapterId, page, pageSize: pageSize * pages }
       const { items, recordCount } = (await dispatch('getStepChapterActivitys', query)).body
-      if (turn !== newest) return
+      if (!isNewest()) return
       open.activities = page === 1 ? items : [...open.activities, ...items]
       Object.assign(open, { recordCount, page: page + pages })
       // The rows show at once. Without their pictures they have those of their kind.
       readCovers(open.activities.slice(-items.length)).catch(() => undefined)
     } catch (failure) {
-      if (turn === newest) toast(reasonOf(failure))
+      if (isNewest()) showFailure(failure)
     } finally {
-      if (turn === newest) open.loading = false
+      if (isNewest()) open.loading = false
     }
   }
 
   /** Opens a chapter in place of the open one, or closes it. */
   async function toggle(id: string) {
-    newest++
+    turns.begin()
     Object.assign(open, {
       id: open.id === id ? '' : id,
       activities: [],

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { activityAPI } from '@/api/activity'
 import { handlePath, isFullAddress } from '@/commons/addresses/addresses'
 import { encrypt } from '@/commons/cipher'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
@@ -66,7 +66,7 @@ export function useFacePanel() {
         if (status) state.value = toRegister
         else toast(t('lkh.1074149'))
       } catch (failure) {
-        toast(reasonOf(failure))
+        showFailure(failure)
       }
     },
   }

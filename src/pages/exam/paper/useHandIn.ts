@@ -1,6 +1,6 @@
 import type { ExamPaper, SubmitDetailType, SubmitReply } from '@/api/exam'
 import { whileBusy } from '@/commons/feedback/busy'
-import { reasonOf } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { textId } from '@/commons/http/ids'
@@ -125,7 +125,7 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
       const reply = await whileBusy(() => keeper().handIn(2))
       if (reply) await hear(reply, handedIn())
     } catch (failure) {
-      toast(reasonOf(failure))
+      showFailure(failure)
     } finally {
       isSending = false
     }

@@ -1,4 +1,5 @@
 import { computed, onUnmounted, reactive, ref, shallowReactive, watch } from 'vue'
+import { followLookup } from '../../../page/lookups'
 import { usePage } from '../../../page/pageInterface'
 import { FilePreviewService } from '../../../preview/FilePreviewService'
 import { extensionOf, fileSizeUnits } from '../../../records/fileTypes'
@@ -61,7 +62,7 @@ export function useFileField(props: Readonly<NodeProps>) {
     if (known.size) write(held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row))))
     isLooking.value = false
   }
-  if (!field.isDesigned) watch(bareIds, ids => ids && complete(ids), { immediate: true })
+  if (!field.isDesigned) watch(bareIds, ids => ids && followLookup(page, complete(ids)), { immediate: true })
 
   function drop(uploader: CloudUploader) {
     const at = uploaders.indexOf(uploader)

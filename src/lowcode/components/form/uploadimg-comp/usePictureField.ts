@@ -1,6 +1,7 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { isCloudFileOpen } from '@/commons/addresses/files'
 import type { UploadedFile } from '@/api/records'
+import { followLookup } from '../../../page/lookups'
 import { usePage } from '../../../page/pageInterface'
 import { fileSizeUnits } from '../../../records/fileTypes'
 import { findFilesByIds, getFilePreview } from '../../../service/fileApi'
@@ -107,7 +108,12 @@ export function usePictureField(props: Readonly<NodeProps>) {
       ),
     )
   }
-  if (!field.isDesigned) watch(() => field.value(), complete, { immediate: true })
+  if (!field.isDesigned)
+    watch(
+      () => field.value(),
+      () => followLookup(page, complete()),
+      { immediate: true },
+    )
 
   function write(next: readonly Partial<PictureRecord>[]) {
     field.write(valueFrom(next))

@@ -17,6 +17,7 @@ import {
   withChildren,
 } from './branches'
 import { getRightValue, replyWith } from './replyEntries'
+import { newestOnly } from '@/commons/utils/calls'
 
 /** An entry that can be seen, as one row of the list. */
 export interface TreeRow {
@@ -98,11 +99,12 @@ export function useTreeData(props: Readonly<NodeProps>) {
   }
 
   /** Answers that a newer start has overtaken belong to nothing. */
-  let turn = 0
+  const turns = newestOnly()
+  let isCurrent = turns.begin()
   async function load(isAnew: boolean) {
     const { LazyData, layersNumber = 1, interfaceInfo } = attributes()
     if (!interfaceInfo?.reqUri) return
-    const mine = ++turn
+    const isNewest = (isCurrent = turns.begin())
     isLoading.value = true
     failure.value = undefined
     try {
@@ -113,7 +115,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
             ? { levelUpperLimit: Number(layersNumber) }
             : {},
       )
-      if (mine !== turn) return
+      if (!isNewest()) return
       const open = isAnew ? [] : [...expandedKeys]
       expandedKeys.clear()
       loadedKeys.clear()
@@ -122,12 +124,12 @@ export function useTreeData(props: Readonly<NodeProps>) {
       openStart(isAnew)
       await Promise.all([follow(reply), reopen(open)])
     } catch (error) {
-      if (mine !== turn) return
+      if (!isNewest()) return
       console.log('tree:', error)
       failure.value = error
       void request.fail(attributes())
     } finally {
-      if (mine === turn) isLoading.value = false
+      if (isNewest()) isLoading.value = false
     }
   }
 
@@ -142,16 +144,16 @@ export function useTreeData(props: Readonly<NodeProps>) {
   async function loadChildren(entry: TreeEntry) {
     const key = keyOf(entry.id)
     if (waiting.has(key)) return
-    const mine = turn
+    const isNewest = isCurrent
     waiting.add(key)
     try {
       const { reply, found } = await ask({ parentId: entry.id, levelUpperLimit: 1 })
-      if (mine !== turn) return
+      if (!isNewest()) return
       loadedKeys.add(key)
       entries.value = withChildren(entries.value, entry, found)
       await follow(reply)
     } catch (error) {
-      if (mine !== turn) return
+      if (!isNewest()) return
       console.log('tree:', error)
       // The next tap asks again.
       if (!childrenOf(entry)) expandedKeys.delete(key)

@@ -1,4 +1,5 @@
 import { reactive, ref } from 'vue'
+import { newestOnly } from '@/commons/utils/calls'
 
 /** One page of a table at a time. Only the newest answer counts, and what fails can be asked again. */
 export function useTablePage<T extends object>(
@@ -6,22 +7,22 @@ export function useTablePage<T extends object>(
 ) {
   const rows = ref<readonly T[]>([])
   const at = reactive({ current: 1, size: 10, total: 0, isLoading: false, hasFailed: false })
-  let newest = 0
+  const turns = newestOnly()
 
   async function load(current = at.current) {
-    const turn = ++newest
+    const isNewest = turns.begin()
     Object.assign(at, { current, isLoading: true, hasFailed: false })
     try {
       const { records, total } = await ask({ current, size: at.size })
-      if (turn !== newest) return
+      if (!isNewest()) return
       rows.value = records
       at.total = Number(total)
     } catch (error) {
-      if (turn !== newest) return
+      if (!isNewest()) return
       console.log('list:', error)
       at.hasFailed = true
     } finally {
-      if (turn === newest) at.isLoading = false
+      if (isNewest()) at.isLoading = false
     }
   }
   return { rows, at, load }

@@ -5,6 +5,7 @@ import { superviseAPI, type SectionChecks, type SuperviseConfig, type SuperviseR
 import { reasonOf } from '@/commons/feedback/failure'
 import { postForm } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
+import { newestOnly } from '@/commons/utils/calls'
 import { superviseDevice } from '@/store/study/supervision'
 import { useStore } from '@/store/useStore'
 import type { StudyMode, SupervisedSection } from '../studyMode'
@@ -35,7 +36,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
   const checkedAt = ref(0)
   let checks: SectionChecks = {}
   let due: DueChecks | undefined
-  let newest = 0
+  const turns = newestOnly()
 
   function open(type: CheckType, second: number) {
     player.pause()
@@ -62,8 +63,7 @@ export function useSupervision({ mode, subjectId, player, stop }: Supervision) {
 
   /** The supervision of one section, for as long as its video is open. */
   function supervise(section: CourseSection): SupervisedSection {
-    const own = ++newest
-    const isCurrent = () => own === newest
+    const isCurrent = turns.begin()
     let config: SuperviseConfig | undefined
     let reporting: Promise<unknown> = Promise.resolve()
     let isEnded = false
