@@ -4,7 +4,7 @@ import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute, useRouter, type Loca
 import type { PriceInfo } from '@/api/payments'
 import type { SubjectDetail, SubjectSection } from '@/api/subject'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
-import { reasonOf } from '@/commons/feedback/failure'
+import { reasonOf, showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { handedOver } from '@/commons/items/handOver'
@@ -142,7 +142,7 @@ export function useSubjectPage({
       if (id === subjectId.value) isRegister.value = isAccepted
       return isAccepted
     } catch (failure) {
-      toast(reasonOf(failure))
+      showFailure(failure)
       return false
     }
   }
@@ -214,7 +214,7 @@ export function useSubjectPage({
     try {
       await load(id, to.query)
     } catch (failure) {
-      if (!(failure instanceof LedElsewhere)) toast(reasonOf(failure, t('lkh.client.status.loadError')))
+      if (!(failure instanceof LedElsewhere)) showFailure(failure, t('lkh.client.status.loadError'))
       return false
     }
     void show(id)

@@ -37,8 +37,8 @@ export async function visitLink(sectionId: string, url: string, title: string, r
   const visit = { sectionId, beginTime: Date.now(), clientType: 0, finishStatus: 2, completedRate: 100 }
   if (rootVm.isLogin)
     await rootVm.$store.dispatch('commitSubjectUrl', visit).catch(error => console.log('link:', error))
-  if (isInside && here.isOpen())
-    await openWith(
+  if (isInside)
+    await here.openWith(
       { name: 'CourseUrl', query: { url: webPageAddress(url), name: title } },
       { title },
       replaces,

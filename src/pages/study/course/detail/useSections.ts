@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { sectionTypes, type CourseChapter, type CourseSection } from '@/api/courseStudy'
-import { reasonOf } from '@/commons/feedback/failure'
+import { reasonOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { soldId } from '@/store/study/opening'
@@ -130,7 +130,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
     if (!playing) return
     if (study.value.trialWatchInfo.isCanPreview) return toast(t('lkh.103345'))
     const opened = await openVideo(playing.section, mode, as).catch(
-      failure => void toast(reasonOf(failure, t('lkh.client.player.failed'))),
+      failure => void showFailure(failure, t('lkh.client.player.failed')),
     )
     if (!opened || shown.value !== playing) return
     commit('SET_VIDEO_SWITCH_FLAG', as)
