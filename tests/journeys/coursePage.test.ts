@@ -71,6 +71,22 @@ test('study that moves to another device ends here, on the course page', async (
   await expect(page).toHaveURL(/home/)
 })
 
+for (const path of [
+  '/study/course/detail/course-02',
+  '/preview/course/detail/course-02',
+  '/study/resources/course/course-02/org-1',
+])
+  test(`study counts until another device goes on: ${path}`, async ({ page, open, signIn, platform }) => {
+    const { logs, devices } = platform.data.study
+    await signIn()
+    await open(path)
+    await page.getByRole('button', { name: '开始学习' }).click()
+    await expect.poll(() => [logs.all().length, devices.size]).toEqual([1, 1])
+    await page.request.post(`${platform.origin}/demo/study`, { form: { type: 1002, member: memberId } })
+    await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
+    await expect(page.locator('video')).toHaveCount(0)
+  })
+
 test('a related course takes the place of the first; the way back leads past both', async ({
   page,
   open,

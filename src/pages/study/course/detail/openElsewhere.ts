@@ -129,7 +129,14 @@ export async function openElsewhere(
       break
     case survey:
     case assessment:
-      await dispatch('before_research', { id: resourceId, title, type: 'course', sectionId: id })
+      // The course's own answer counts, whatever the member has answered elsewhere.
+      await dispatch('before_research', {
+        id: resourceId,
+        title,
+        businessId: section.courseId,
+        type: 'course',
+        sectionId: id,
+      })
       break
     case task:
       await openPage(`/workDetails/null/${encodeURIComponent(resourceId)}`, section, mode)
