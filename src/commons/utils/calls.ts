@@ -1,4 +1,4 @@
-import { useDebounceFn, useThrottleFn } from '@vueuse/shared'
+import { promiseTimeout, useDebounceFn, useThrottleFn } from '@vueuse/shared'
 
 type Call = (...args: never[]) => unknown
 
@@ -19,6 +19,10 @@ export function firstOfBurst<A extends unknown[]>(fn: (...args: A) => unknown, w
     if (isFirst) fn(...args)
   }
 }
+
+/** What the promise brings, or nothing once it has taken `ms` milliseconds: what is still to come holds up nobody. */
+export const within = <T>(promise: Promise<T>, ms: number): Promise<T | void> =>
+  Promise.race([promise, promiseTimeout(ms)])
 
 /** Runs `fn` unless its last run is still under way: a second tap on a button does nothing. */
 export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R>) {

@@ -1,5 +1,6 @@
-import { until, useTimeoutFn } from '@vueuse/shared'
+import { until } from '@vueuse/shared'
 import { reactive, ref } from 'vue'
+import { within } from '@/commons/utils/calls'
 import { isWechat } from '@/commons/utils/env'
 import { ruleValue } from '@/store/rules'
 import { useStore } from '@/store/useStore'
@@ -69,11 +70,11 @@ export function useLoginRules() {
       }),
     ]
     await pageRule
-    isRead.value = rules.isLoaded = true
+    isRead.value = true
     await Promise.all(others)
   }
 
-  useTimeoutFn(() => (rules.isLoaded = true), longestWait)
+  void within(until(isRead).toBe(true), longestWait).then(() => (rules.isLoaded = true))
   const pageRuleRead = () => until(isRead).toBe(true, { timeout: patience })
   return { rules, websiteHost, pageRuleRead }
 }

@@ -5,10 +5,13 @@ import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { followCapture } from '@/commons/shell/captureShield'
+import { within } from '@/commons/utils/calls'
 import { readCourseRule } from '../persistence'
 import { ruleValue } from '../rules'
 import type { ActionsOf, Context, Dispatch } from '../types'
 import { watermarkFor } from './watermark'
+
+const longestWait = 1000
 
 /** The organisation whose rules are read. */
 interface Company {
@@ -69,9 +72,9 @@ export const actions = {
       commit('SET_PAY_CONFIG', ruleValue(record, {}))
     })
   },
-  /** Lists with prices wait for it, whichever page is opened first. */
+  /** Lists with prices wait for it, whichever page is opened first, but not for long. */
   async payConfigKnown({ dispatch, rootState }: Context): Promise<void> {
-    if (!rootState.sys.payConfig) await dispatch('readPayConfig')
+    if (!rootState.sys.payConfig) await within(dispatch('readPayConfig'), longestWait)
   },
 
   /** What the company's coins are called, and how many an amount of money buys. */

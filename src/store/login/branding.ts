@@ -3,6 +3,7 @@ import { convertFileURL } from '@/commons/addresses/addresses'
 import { recordFrom } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import { within } from '@/commons/utils/calls'
 import { ruleValue } from '../rules'
 
 /** The company's own look of the sign-in page; texts that it leaves out are empty. */
@@ -43,10 +44,10 @@ async function refreshBranding() {
 /** Runs before the sign-in page opens, and never keeps it from opening. */
 export async function prepareBranding() {
   if (!window.companyId) return localStorage.setItem(key, 'null')
-  await Promise.race([
+  await within(
     refreshBranding().catch(() => undefined),
-    new Promise(resolve => setTimeout(resolve, longestWait)),
-  ])
+    longestWait,
+  )
 }
 
 export const storedBranding = () => recordFrom<Partial<StoredBranding>>(localStorage.getItem(key), {})

@@ -14,6 +14,7 @@ import { rootVm } from '@/commons/rootView'
 import { sendUnsent } from '@/commons/keeping/unsent'
 import { plainDay } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
+import { within } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import { mayCost } from './askForCourse'
 import { lastCommitsSettled } from './lastCommits'
@@ -83,7 +84,7 @@ async function fetchCourse(
   { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
 ) {
   // What earlier visits still owe belongs to the progress that this one starts from. A poor line holds up no course.
-  await Promise.race([lastCommitsSettled().then(sendUnsent), promiseTimeout(longestWait)])
+  await within(lastCommitsSettled().then(sendUnsent), longestWait)
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
   return (await request(pathWith(path, { id: courseId }), { params: withValue(query) })).body
 }

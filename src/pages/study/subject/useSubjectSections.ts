@@ -9,14 +9,17 @@ import { openWith } from '@/commons/items/handOver'
 import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { within } from '@/commons/utils/calls'
 import { subjectRefusal } from '@/store/study/subjectOrder'
 import { useStore } from '@/store/useStore'
+
+const longestWait = 1000
 
 interface SubjectRules {
   /** The member has taken the subject up. */
   isRegister: Ref<boolean>
   needPay: Readonly<Ref<boolean>>
-  /** Until it has ended nobody knows whether there is something to pay. */
+  /** Until it has ended nobody knows whether there is something to pay; the server refuses what is not paid for. */
   priced: () => Promise<unknown>
   /** Resolves to false when the platform refuses; the member has been told why. */
   register: () => Promise<boolean>
@@ -107,7 +110,7 @@ export function useSubjectSections({
   }
 
   async function open(section: SubjectSection) {
-    await whileBusy(priced)
+    await whileBusy(() => within(priced(), longestWait))
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
