@@ -90,7 +90,7 @@ export const rules: Record<string, unknown> = {
   LIVE_ENTRANCE_SWITCH: { switchOpen: '1' },
   APP_HEADER_CONFIG: '0',
   PAGE_CHANGE_GREYED: 0,
-  KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: 1 },
+  KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: '1' },
   /** Parts of the app that a company switches on with the number 1. */
   APP_FUNCTION_CONFIG: { courseDownload: 1 },
   /** Class pages are replaced by a page that the company configured. */

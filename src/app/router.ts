@@ -84,13 +84,17 @@ router.go = delta => {
 const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
   name !== 'qrScan' || Boolean(query.autoPath)
 
-/** A client that starts on another page than the home page knows the company's rules there too. */
-async function loadMember(to: RouteLocationNormalized) {
+const isOpenToVisitors = ({ meta, name }: RouteLocationNormalized) =>
+  meta.auth === false || openToVisitors.has(String(name))
+/** They read of the company what they need by themselves. */
+const isSignInPage = (to: RouteLocationNormalized) => loginRoutes.some(({ name }) => name === to.name)
+
+/** A client that starts on another page than the home page knows the company's settings and rules there too. */
+async function loadSettings(to: RouteLocationNormalized) {
   await loadMemberSettings()
   // Who the member is says more about what the page reads.
   to.meta.asksAhead?.(to)
-  const id = rootVm.global.currentUser?.rootOrganization?.id
-  if (to.path !== '/home') whenFree(() => store.dispatch('getSettingConfig', { id }))
+  if (to.path !== '/home') whenFree(() => store.dispatch('getSettingConfig'))
 }
 
 let isFirstEntry = true
@@ -99,10 +103,9 @@ router.beforeEach(async (to, from) => {
   if (isFirstEntry) {
     isFirstEntry = false
     if (restoresSignIn(to)) rootVm.getLoginRecord()
-    if (store.state.login.isLogin) await loadMember(to)
+    if (store.state.login.isLogin || (isOpenToVisitors(to) && !isSignInPage(to))) await loadSettings(to)
   }
-  const isOpen = to.meta.auth === false || openToVisitors.has(String(to.name))
-  if (isOpen || store.state.login.isLogin) return true
+  if (isOpenToVisitors(to) || store.state.login.isLogin) return true
   // Only of the page that the client starts on is this the entry.
   const state = from.matched.length ? undefined : keptHandOver()
   return { name: 'login', query: { redirect: to.fullPath }, state }

@@ -161,7 +161,7 @@ test('a visitor browses courses, subjects and news before they are published', a
   await expect(page).toHaveURL(/preview\/newsDetail/)
 })
 
-test('the list shows once, with its prices and the filters that go with them', async ({
+test('the list waits a second at most for the rule on prices, and shows them once it comes', async ({
   page,
   open,
   signIn,
@@ -176,9 +176,7 @@ test('the list shows once, with its prices and the filters that go with them', a
   await signIn()
   await open('/home/course')
   await asked
-  await expect(rows(page)).toHaveCount(0)
-  await expect(tab(page, '最新')).toHaveCount(0)
+  await expect(rows(page).first()).toBeVisible()
   release()
   await expect(page.getByRole('button', { name: '会员专享' })).toBeVisible()
-  await expect(rows(page).first()).toBeVisible()
 })

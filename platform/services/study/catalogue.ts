@@ -93,8 +93,8 @@ export function catalogue({ get, data }: Platform) {
   get(subjectAPI.subjectListUrl, exchange => subjectList(exchange.member, exchange))
   get(subjectAPI.subjectHotList, hotSubjects)
   // Looked at before publication, also by visitors.
-  get(courseAPI.courseListPreview, ({ query: { companyId: _, ...query } }) =>
-    courseList(undefined, { query }),
+  get(courseAPI.courseListPreview, ({ query: { companyId: company, ...query } }) =>
+    company === companyId ? courseList(undefined, { query }) : { items: [], recordCount: 0 },
   )
   get(subjectAPI.subjectListUrlPreview, exchange => subjectList(undefined, exchange))
   get(subjectAPI.subjectHotListPreview, hotSubjects)

@@ -29,7 +29,7 @@ beforeEach(() => {
     state: () => ({}),
     mutations: {},
     getters: {},
-    actions: Object.fromEntries(entries.map(name => [name, note(name)])),
+    actions: { ...Object.fromEntries(entries.map(name => [name, note(name)])), rulesKnown: () => undefined },
   }
   const store = createAppStore({
     root,

@@ -104,7 +104,13 @@ export const itemKindLabels: Partial<Record<ItemKind, string>> = {
 const titleOf = ({ title, name }: Item) => title ?? name
 const callerOf = (item: Item) => ({ vm: item.vm ?? rootVm, title: titleOf(item) })
 
-const companyLiveType = () => (rootVm.$store.state.activityHome.liveSwitch ? '' : 7)
+type LiveType = ItemPayloads['live']['newliveType']
+
+async function liveTypeOf(type: LiveType) {
+  if (type !== 'company') return type
+  await rootVm.$store.dispatch('rulesKnown', ['lives'])
+  return rootVm.$store.state.activityHome.liveSwitch ? '' : 7
+}
 
 function pick<T extends object, K extends keyof T>(item: T, ...fields: K[]) {
   return Object.fromEntries(fields.filter(field => field in item).map(field => [field, item[field]])) as Pick<
@@ -151,15 +157,19 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
       researchQuestionaryId: item.id,
     }),
   homework: item => openPage(item, path`/workDetails/null/${item.id}`),
-  live: ({ newliveType, ...item }) =>
-    rootVm.$store
+  async live(item) {
+    const here = thisPage()
+    const newliveType = await liveTypeOf(item.newliveType)
+    if (!here.isOpen()) return
+    await rootVm.$store
       .dispatch('goGenseeInspect', {
         ...callerOf(item),
         ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace', 'activityType'),
-        newliveType: newliveType === 'company' ? companyLiveType() : newliveType,
+        newliveType,
       })
       // It fails for pages that wait for it, and has told the member why.
-      .catch(() => undefined),
+      .catch(() => undefined)
+  },
   liveIntroduction: item => openPage(item, path`/activity/live-introduce/${item.id}`),
   class: item =>
     item.isMember
@@ -200,17 +210,18 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   branchLearning: item => openPage(item, path`/branch-post-learning-detail/${item.id}/${item.parentId}`),
 }
 
-const isOfSecondSupplier = (type: ItemPayloads['live']['newliveType']) =>
-  [7, 10, 12].includes(Number(type === 'company' ? companyLiveType() : type))
+const isOfSecondSupplier = async (type: LiveType) => [7, 10, 12].includes(Number(await liveTypeOf(type)))
 
 /**
  * Before these open, the platform is asked how the member stands. A visitor signs in first and is led to the item by
  * its address; the pages of the others turn visitors away by themselves.
  */
-const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string } = {
+const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string | Promise<string> } = {
   survey: ({ id }) => path`/activity/research/${id}/0`,
-  live: ({ id, newliveType }) =>
-    isOfSecondSupplier(newliveType) ? path`/activity/live-introduce/${id}` : path`/activity/gensee/${id}`,
+  live: async ({ id, newliveType }) =>
+    (await isOfSecondSupplier(newliveType))
+      ? path`/activity/live-introduce/${id}`
+      : path`/activity/gensee/${id}`,
   class: ({ id }) => path`/classdetails/${id}`,
   article: ({ id }) => path`/artical-detail/${id}`,
 }
@@ -220,7 +231,6 @@ const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string } = {
  * area. Callers wait for nothing; a refusal has told the member already.
  */
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
-  const address = rootVm.isLogin ? undefined : membersOnly[kind]?.(item)
-  if (address) return signInFirst(address)
-  return whileOpening(() => openers[kind](item))
+  const addressOf = rootVm.isLogin ? undefined : membersOnly[kind]
+  return whileOpening(async () => (addressOf ? signInFirst(await addressOf(item)) : openers[kind](item)))
 }

@@ -6,6 +6,7 @@ import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { usePagedList } from '@/components/list/usePagedList'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
@@ -39,6 +40,7 @@ export function useFeed() {
     },
     { key: active },
   )
+  useShownAgain(items.reload, 'anew')
 
   function open(item: FeedItem) {
     const point = {

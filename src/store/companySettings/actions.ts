@@ -9,8 +9,11 @@ import { within } from '@/commons/utils/calls'
 import { readCourseRule } from '../persistence'
 import { ruleValue } from '../rules'
 import type { ActionsOf, Context, Dispatch } from '../types'
+import type { CompanySettingsState } from '.'
+import { pageRules, type PageRule } from './pageRules'
 import { watermarkFor } from './watermark'
 
+/** No page waits longer for a rule. */
 const longestWait = 1000
 
 /** The organisation whose rules are read. */
@@ -18,7 +21,11 @@ interface Company {
   id?: string
 }
 
-const company = (): Company => ({ id: rootVm.global.currentUser?.rootOrganization.id })
+/** Visitors go by the site's. */
+const company = (): Company => {
+  const { currentUser, organization } = rootVm.global
+  return { id: currentUser?.rootOrganization.id ?? organization?.id }
+}
 
 /** Rule actions that a page may run again before it opens. */
 export type CompanyRuleAction = 'preventConfig' | 'courseCompleteRule' | 'getOldCourseRule'
@@ -37,7 +44,7 @@ async function withRule(
 }
 
 export const actions = {
-  getSettingConfig({ commit, dispatch }, { id: organizationId }: Company): void {
+  getSettingConfig({ commit, dispatch }, { id: organizationId }: Company = company()): void {
     const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
       withRule(dispatch, { key, organizationId, useStorage }, use)
     /** Pages read these rules from the device, as the server sent them. */
@@ -52,29 +59,31 @@ export const actions = {
         console.log('course rule:', error),
       )
       dispatch('preventConfig', { id: organizationId })
-      dispatch('readPayConfig', { id: organizationId })
       dispatch('readCurrency', { id: organizationId }).catch(error => console.log('coin rule:', error))
-      dispatch('getRuleForSocket', { keys: 'RESOURCE_STUDY_CONFIG', organizationId })
-        .then(
-          ({ RESOURCE_STUDY_CONFIG: record }) =>
-            record && commit('SET_RESOURCE_STUDY_CONFIG', ruleValue(record, {})),
-        )
-        .catch(error => console.log('rule RESOURCE_STUDY_CONFIG:', error))
+      dispatch('rulesKnown', ['payment', 'lives', 'study'])
       rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
     })
   },
 
-  /** Whether content may cost something. */
-  async readPayConfig({ commit, dispatch }, { id: organizationId }: Company = company()): Promise<void> {
-    const key = 'KNOWLEDGE_OPERATION_PAY_CONFIG'
-    await withRule(dispatch, { key, organizationId, useStorage: false }, record => {
-      localStorage.setItem(key, record.value ?? '')
-      commit('SET_PAY_CONFIG', ruleValue(record, {}))
-    })
-  },
-  /** Lists with prices wait for it, whichever page is opened first, but not for long. */
-  async payConfigKnown({ dispatch, rootState }: Context): Promise<void> {
-    if (!rootState.sys.payConfig) await within(dispatch('readPayConfig'), longestWait)
+  readPageRule: (context, { rule, id }: Company & { rule: PageRule }): Promise<void> =>
+    pageRules[rule](context, id),
+
+  /** Resolves once the rules have been read. Nobody waits for long: what comes later counts from then on. */
+  async rulesKnown({ state, dispatch }, rules: PageRule[]): Promise<void> {
+    const { id } = company()
+    const known = (rule: PageRule) => {
+      const asked = `${rule} ${id}`
+      const read = async () => {
+        try {
+          await dispatch('readPageRule', { rule, id })
+        } catch (error) {
+          delete state.known[asked]
+          console.log(`${rule} rules:`, error)
+        }
+      }
+      return (state.known[asked] ??= within(read(), longestWait))
+    }
+    await Promise.all(rules.map(known))
   },
 
   /** What the company's coins are called, and how many an amount of money buys. */
@@ -126,4 +135,4 @@ export const actions = {
     }
     await Promise.allSettled(names.map(name => run[name]()))
   },
-} satisfies ActionsOf<object>
+} satisfies ActionsOf<CompanySettingsState>

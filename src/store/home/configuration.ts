@@ -1,4 +1,5 @@
 import { homeAPI, type BottomNavItem, type HomeConfig } from '@/api/home'
+import { vhallSupplier } from '@/api/live'
 import type { SettingData } from '@/api/records'
 import { isOutsideAddress } from '@/commons/addresses/webAddress'
 import { tellHost } from '@/commons/bridge'
@@ -118,7 +119,7 @@ async function getSkinPeeler(
 ): Promise<void> {
   const id = rootVm.global.currentUser?.rootOrganization.id ?? state.homeUserFirstDatas.organization?.id
   const company = await request(homeAPI.cloudInfo, { params: { id } })
-  commit('SET_LIVE_SWITCH', company.body.liveSupply !== 3)
+  commit('SET_LIVE_SWITCH', Number(company.body.liveSupply) !== vhallSupplier)
   const { body } = await request(homeAPI.skinPeelerUrl, {
     params: { homeConfigId, clientType },
   })

@@ -79,7 +79,7 @@ async function askForSettings() {
   }
 }
 
-/** The settings of the signed-in member; without a network those that the device kept. */
+/** The settings of the company and whoever is signed in; without a network a member has those that the device kept. */
 export async function loadMemberSettings() {
   try {
     await Promise.race([askForSettings(), promiseTimeout(longestWait, true)])

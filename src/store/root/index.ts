@@ -39,7 +39,7 @@ export const root = defineModule({
     cloudFileOpenFlag: (_state, _getters, { sys }) => Boolean(sys.settingData.cloudFileOpenFlag),
     viewUrl: (_state, _getters, { sys }) =>
       sys.settingData.resourceConfigs?.find(({ id }) => id === 'default')?.viewUrl ?? '',
-    payConfigIsOpen: (_state, _getters, { sys }) => sys.payConfig?.paySwitch === 1,
+    payConfigIsOpen: (_state, _getters, { sys }) => Number(sys.payConfig?.paySwitch) === 1,
     currencyName: (_state, _getters, { sys }) => sys.currency.currencyName,
     /** The member's home is that of a sub-site. */
     isBusinessCompany: (_state, _getters, { sys }) => sys.branchMark,

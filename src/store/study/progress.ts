@@ -119,6 +119,8 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   const cloudPage = sections
     .filter(({ sectionType, isCloud }) => sectionType === sectionTypes.url && isCloud === 2)
     .at(-1)
+  // It also says who counts the documents of such a course.
+  if (cloudPage || state.courseInfo.source === 10) await dispatch('rulesKnown', ['study'])
   if (cloudPage && !isPerview && courseShowRule(rootState.activityHome.sResourceStudyConfig) === '2') {
     const reached = progress.find(({ resourceId }) => resourceId === cloudPage.resourceId)
     if (reached?.finishStatus !== 2)

@@ -66,17 +66,18 @@ const sectionsOf = (chapters: readonly SubjectChapter[] = []) =>
   chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
 
 async function fetchChapters(
-  { getters }: Pick<StudyContext, 'getters'>,
+  { getters, dispatch }: Pick<StudyContext, 'getters' | 'dispatch'>,
   { subjectInfo: { versionId, isRegister }, subjectId, isSupervise }: ChapterLoad,
   isReload: boolean,
 ): Promise<SubjectChapter[]> {
+  if (!isSupervise && !isReload) await dispatch('rulesKnown', ['payment'])
   const params = isSupervise
     ? { subjectId }
     : {
         courseId: subjectId,
         versionId,
         isRegister,
-        ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen || false }),
+        ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen }),
       }
   const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl
   const { body } = await request<SubjectChapter[]>(path, { params })

@@ -15,7 +15,7 @@ export interface SysState {
   shareConfig: Record<string, any>
   reward: Record<string, any>
   /** Paid content; nothing until the company's rule is here. */
-  payConfig?: { paySwitch?: number }
+  payConfig?: { paySwitch?: number | string }
   currency: { currencyName: string; exchangeRate?: number }
   branchMark: boolean
   coursePdfUrl: string

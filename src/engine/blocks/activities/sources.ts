@@ -7,7 +7,7 @@ import { mergeSources } from '../../lists/mergeSources'
 
 /** A kind of activity: where it is asked for, and what it is called. */
 interface ActivitySource {
-  path: () => string
+  path: () => string | Promise<string>
   /** Classes of both kinds have one address. */
   type?: number
   name: string
@@ -27,7 +27,11 @@ export const sources: Record<string, ActivitySource> = {
     cover: 'class',
   },
   4: {
-    path: () => (rootVm.$store.state.activityHome.liveSwitch ? siteListAPI.genseeLives : siteListAPI.lives),
+    async path() {
+      const { dispatch, state } = rootVm.$store
+      await dispatch('rulesKnown', ['lives'])
+      return state.activityHome.liveSwitch ? siteListAPI.genseeLives : siteListAPI.lives
+    },
     name: 'lkh.105059',
     search: 'gensee',
     cover: 'gensee',
@@ -59,7 +63,7 @@ const askFor =
   (code: string, query: Query): Ask =>
   async (page, pageSize) => {
     const { path, type } = sources[code]!
-    const { items = [], recordCount } = await read(path(), { ...query, type }, page, pageSize)
+    const { items = [], recordCount } = await read(await path(), { ...query, type }, page, pageSize)
     return { recordCount, items: items.map(row => ({ ...row, businessType: code })) }
   }
 

@@ -41,6 +41,7 @@ export function useActivities(tab: Ref<number>) {
 
   return usePagedList<GroupedActivity>(
     async page => {
+      await dispatch('rulesKnown', ['lives', 'study'])
       const { items, missing } = tab.value
         ? await dispatch('getCompleteDataList', { ...query(page), liveType: liveType() })
         : await current(page)

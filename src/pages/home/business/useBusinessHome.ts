@@ -11,6 +11,7 @@ import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { layoutOfTemplates } from '@/engine/layout/readLayout'
 import type { CubeLayout } from '@/engine/layout/records'
 import { getSite, getSiteLayout, getTemplateListApi } from '@/engine/layout/requests'
+import { provideSite } from '@/engine/site'
 import { useStore } from '@/store/useStore'
 import { startHome } from '../start/useHomeStart'
 
@@ -98,14 +99,21 @@ export function useBusinessHome() {
     }
   }
 
+  const site = provideSite(() => siteId.value)
+  async function refresh() {
+    await load()
+    site.round++
+  }
+
   /** The tab of the home names no sub-site: it is the one whose tabs are shown. */
   const wanted = computed(() => String(route.query.id || state.home.homeSelectConfigId))
   const shownFor = computed(() => `${wanted.value} ${state.system.lang}`)
   watch(
     () => (isActive.value && route.name === 'business-home' ? shownFor.value : undefined),
     next => {
-      // The member comes back to what they left.
-      if (!next || (next === lastShown && layout.value)) return
+      if (!next) return
+      // The member comes back to what they left; by any other way it may have changed.
+      if (next === lastShown && layout.value) return void (history.state?.forward || refresh())
       lastShown = next
       siteId.value = wanted.value
       layout.value = undefined
@@ -114,5 +122,5 @@ export function useBusinessHome() {
     },
     { immediate: true },
   )
-  return reactive({ siteId, layout, status, isRefused, loading, load })
+  return reactive({ siteId, layout, status, isRefused, loading, load, refresh })
 }

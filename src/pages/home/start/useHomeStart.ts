@@ -16,9 +16,10 @@ async function loadRules() {
 }
 
 async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void, businessType: boolean) {
-  const { dispatch } = rootVm.$store
+  const { commit, dispatch } = rootVm.$store
   const record = await dispatch('getHomeFirst', true)
   const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId, businessType }) : undefined
+  commit('FORGET_PAGE_RULES')
   dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
   if (skipsPasswordReminder) skipsPasswordReminder = false
   else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')

@@ -12,7 +12,7 @@ export function useListFilters(topic: BarFilter, category?: BarFilter) {
   const { getters, dispatch } = useStore()
   /** Prices and filters both depend on it: the list waits, and shows once. */
   const isSettled = ref(false)
-  const settled = dispatch('payConfigKnown').then(() => void (isSettled.value = true))
+  const settled = dispatch('rulesKnown', ['payment']).then(() => void (isSettled.value = true))
   const sorting = ref(usualSorting())
   const scope = useScopeFilter()
   const order = useOrderFilter()

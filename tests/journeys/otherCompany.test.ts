@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fixture'
+
+/** Another company than the demo's, with its rules as texts. Each client starts by a link, never on the home. */
+test.beforeEach(({ platform: { data } }) => {
+  data.lives.supplier = 3
+  Object.assign(data.rules, {
+    PAGE_CHANGE_GREYED: '1',
+    KNOWLEDGE_OPERATION_PAY_CONFIG: { paySwitch: '1' },
+    RESOURCE_STUDY_CONFIG: { courseShowRule: '2' },
+  })
+})
+const rows = (page: Page) => page.locator('.card.row')
+
+test('a visitor reads news and previews a course of the company', async ({ page, open }) => {
+  await open('/news/news/0/0')
+  await page.getByText('三位同事获评年度金牌讲师').last().click()
+  await expect(page).toHaveURL(/newDetails/)
+  await expect(page.locator('.page-greyed')).toBeVisible()
+
+  await open('/preview/course/list')
+  await rows(page).first().click()
+  await expect(page).toHaveURL(/preview\/course\/detail/)
+  await expect(page.locator('.page-greyed')).toBeVisible()
+})
+
+test('a member finds prices, and a live of the company’s supplier', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/study/course/index')
+  await expect(page.getByRole('button', { name: '会员专享' })).toBeVisible()
+
+  const asked = page.waitForRequest(/config=[^&]*courseShowRule/)
+  await open('/activity')
+  await asked
+
+  await open('/activity/gensee')
+  await page.getByText('我们怎样做需求取舍').click()
+  await expect(page).toHaveURL(/live-introduce/)
+})
+
+test('a page that is entered anew reads anew, and a tab keeps its choice below the search', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const exam = platform.data.exams.exams.all()[0]!
+  const go = (path: string) => page.evaluate(to => window.lkhVue.$router.push(to), path)
+  await signIn()
+  await open('/activity/exam')
+  await expect(page.getByText(exam.name)).toBeVisible()
+  await go('/home/classlist')
+  await page.getByRole('tab', { name: '进行中' }).click()
+  await go('/fullSearch/all?id=1')
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('tab', { name: '进行中' })).toHaveAttribute('aria-selected', 'true')
+
+  exam.name = '刚改了名字的考试'
+  await go('/activity/exam')
+  await expect(page.getByText(exam.name)).toBeVisible()
+})
