@@ -1,7 +1,7 @@
 import type { Platform } from '../types'
 import { loginAPI } from '../../src/api/login'
 import { systemAPI, type RuleRecord } from '../../src/api/system'
-import { redirect } from '../core/exchange'
+import { redirect, type Exchange } from '../core/exchange'
 import { demoPage, escapeHtml } from '../core/page'
 import { companyId, organizations } from '../data/organizations'
 
@@ -20,8 +20,12 @@ export function companyRules({ get, post, data }: Platform) {
   /** One that nobody set answers with nothing. */
   const asked = ({ query }: { query: Record<string, string> }) => record(query.key!) ?? ({} as RuleRecord)
 
-  get(systemAPI.ruleConfig, asked)
-  get(systemAPI.getRule, asked)
+  /** Whoever is signed in has a company; of a visitor only the request can say which one is meant. */
+  const ofCompany = (exchange: Pick<Exchange, 'query' | 'visitor'>) =>
+    exchange.visitor || exchange.query.organizationId ? asked(exchange) : ({} as RuleRecord)
+
+  get(systemAPI.ruleConfig, ofCompany)
+  get(systemAPI.getRule, ofCompany)
   get(systemAPI.forbidden, () => record('COMMENT_MUTING'))
   get(loginAPI.websiteHost, asked)
   get(loginAPI.configStart, asked)

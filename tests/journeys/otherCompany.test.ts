@@ -34,8 +34,8 @@ test('a member finds prices, and a live of the company’s supplier', async ({ p
   await asked
 
   await open('/activity/gensee')
-  await page.getByText('我们怎样做需求取舍').click()
-  await expect(page).toHaveURL(/live-introduce/)
+  await page.getByText('门店直播带货第一课').click()
+  await expect(page).toHaveURL(/activity\/live-introduce/)
 })
 
 test('a page that is entered anew reads anew, and a tab keeps its choice below the search', async ({

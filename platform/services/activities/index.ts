@@ -54,12 +54,12 @@ export function activities({ get, data, now }: Platform) {
     [centre.outside]: () => outside,
   }
   for (const [path, rows] of Object.entries(lists))
-    get(path, ({ query }) =>
-      pageOf(
-        rows().filter(row => phaseOf(row) === Number(query.status)),
-        query,
-      ),
-    )
+    get(path, ({ query }) => {
+      // What other platforms offer goes by the company's rule on them.
+      const isOffered = path !== centre.outside || query.config?.includes('courseShowRule')
+      const found = isOffered ? rows().filter(row => phaseOf(row) === Number(query.status)) : []
+      return pageOf(found, query)
+    })
 
   get(centre.banners, () => activityBanners)
   get(centre.outsideByIds, ({ query }) => outside.filter(({ id }) => query.ids?.split(',').includes(id)))

@@ -54,7 +54,15 @@ export function subjectStudy({ get, post, data, now }: Platform) {
   })
   get(subjectAPI.subjectInfoPreview, ({ params }) => detail(params.id!))
   get(superviseAPI.superviseChapterProgress, ({ member, query }) => chaptersFor(query.subjectId, member))
-  get(subjectAPI.subjectDetailUrl, ({ visitor, query }) => chaptersFor(query.courseId, visitor))
+  get(subjectAPI.subjectDetailUrl, ({ visitor, query }) => {
+    const chapters = chaptersFor(query.courseId, visitor)
+    if (query.knowledgePaymentEnable !== 'false') return chapters
+    // Where nothing costs anything, nothing is tried.
+    return chapters.map(chapter => ({
+      ...chapter,
+      courseChapterSections: chapter.courseChapterSections.map(({ isTrialWatch: _, ...section }) => section),
+    }))
+  })
   get(subjectAPI.subjectInfoGame, ({ member, query }) => {
     study.subjects.require(query.courseId).visits++
     return { ...detail(query.courseId!, member), subjectChapters: chaptersFor(query.courseId, member) }

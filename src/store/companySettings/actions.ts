@@ -60,7 +60,7 @@ export const actions = {
       )
       dispatch('preventConfig', { id: organizationId })
       dispatch('readCurrency', { id: organizationId }).catch(error => console.log('coin rule:', error))
-      dispatch('rulesKnown', ['payment', 'lives', 'study'])
+      dispatch('rulesKnown', ['payment', 'study'])
       rule('CERTIFICATE_POPUP', record => keepText('CERTIFICATE_POPUP', record))
     })
   },
