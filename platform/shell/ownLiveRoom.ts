@@ -40,15 +40,21 @@ async function start([text]: string[], say: Say) {
     return tell(0, errorCode === roomIsFull ? '直播间人数已满，请稍后再来' : '直播间暂时无法进入')
   }
   if (own !== opening) return
-  tell(4, joined)
+  const { userBanned, bannedTalk, uuid, whiteToken } = joined
+  tell(4, { userBanned, bannedTalk })
   const view = openLiveView()
-  let slide: number | undefined
+  let slide = 0
+  /** The lecturer shows something: the page turns to it. */
+  function turnTo(shown: number) {
+    if (shown !== slide) tell(6, { uuid, whiteToken })
+    slide = shown
+  }
   let muted = { isGlobal: false, isBanned: false }
   const opened = (line = openLine({ token: joined.rongcloudToken, roomid: joined.chatroomId }, frame => {
     const said = (message: RoomMessage) => tell(3, spoken(message))
     if (frame.type === 'state') {
       frame.state.messages.forEach(said)
-      slide = frame.state.slide
+      turnTo(frame.state.slide)
       muted = { isGlobal: frame.state.isAllMuted, isBanned: frame.state.isMuted }
       tell(5, muted)
     }
@@ -57,8 +63,7 @@ async function start([text]: string[], say: Say) {
       muted[frame.uid ? 'isBanned' : 'isGlobal'] = frame.isMuted
       tell(5, muted)
     }
-    // The lecturer shows something: the page turns to it.
-    if (frame.type === 'slide' && frame.slide !== slide) tell(6, joined)
+    if (frame.type === 'slide') turnTo(frame.slide)
     if (frame.type === 'status' && frame.status === 5) {
       leave()
       tell(0, '直播已结束')

@@ -4,7 +4,10 @@ import { openLine, type RoomLine } from '../live/scripts/roomLine'
 import { openLiveView } from './liveView'
 
 type Say = (answer: unknown) => void
-type Forms = { chat(message: RoomMessage): object; question(question: RoomQuestion): object[] }
+type Forms = {
+  chat(message: RoomMessage, isOwn: boolean): object
+  question(question: RoomQuestion, isOwn: boolean): object[]
+}
 
 const seconds = (time: number) => String(Math.floor(time / 1000))
 
@@ -28,14 +31,21 @@ const android: Forms = {
   ],
 }
 const ios: Forms = {
-  chat: ({ uid, name, text, time }) => ({
+  chat: ({ uid, name, text, time }, isOwn) => ({
+    sendSuc: isOwn ? '1' : '0',
     senderName: name,
     content: text,
     senderUserID: uid,
     sendTime: seconds(time),
   }),
-  question({ id, nickname, content, time, answer }) {
-    const common = { questionId: id, isCanceled: 0, ownerName: nickname, qContent: content }
+  question({ id, nickname, content, time, answer }, isOwn) {
+    const common = {
+      sendSuc: isOwn ? '1' : '0',
+      questionId: id,
+      isCanceled: 0,
+      ownerName: nickname,
+      qContent: content,
+    }
     const asked = { question: { ...common, isQuestion: 1, time: seconds(time) } }
     if (!answer) return [asked]
     const { name, content: rContent } = answer
@@ -74,18 +84,20 @@ const start = (forms: Forms) => async (args: string[], say: Say) => {
     ['分享', () => tell(6)],
     ['收藏', () => tell(7)],
   ])
-  const asked = (question: RoomQuestion) => forms.question(question).forEach(item => tell(4, item))
+  const said = (message: RoomMessage) => tell(3, forms.chat(message, message.uid === uid))
+  const asked = (question: RoomQuestion) =>
+    forms.question(question, question.userId === uid).forEach(item => tell(4, item))
   const own = (line = openLine({ uid, roomid: live.webCastId! }, frame => {
     if (frame.type === 'state') {
       const { messages, questions, isAllMuted, isMuted } = frame.state
-      for (const message of messages) tell(3, forms.chat(message))
+      messages.forEach(said)
       questions.forEach(asked)
       tell(12, isMuted)
       tell(13, isMuted)
       tell(14, isAllMuted)
       tell(15, isAllMuted)
     }
-    if (frame.type === 'message') tell(3, forms.chat(frame.message))
+    if (frame.type === 'message') said(frame.message)
     if (frame.type === 'question') asked(frame.question)
     if (frame.type === 'mute' && (!frame.uid || frame.uid === uid))
       for (const code of frame.uid ? [12, 13] : [14, 15]) tell(code, frame.isMuted)

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { devices, type Page } from '@playwright/test'
 import { expect, expectToast, test } from './fixture'
 
 const tab = (page: Page, name: RegExp) => page.getByRole('tab', { name })
@@ -83,3 +83,62 @@ for (const vendor of ['own', 'gensee'] as const) {
     await expect(page).toHaveURL(/#\/home$/)
   })
 }
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: devices['iPhone 14'].userAgent })
+
+  test("what has gone out leaves its field, and the others' questions are counted", async ({
+    page,
+    open,
+    signIn,
+    inShell,
+    colleague,
+  }) => {
+    await signIn()
+    await inShell()
+    const other = await colleague('wangyutong')
+    for (const phone of [{ page, open }, other]) await phone.open('/activity/gensee/live-05')
+    await expect(nativeRoom(page)).toBeVisible()
+    await ask(page, '能回看吗？')
+    await expect(page.locator('textarea:visible')).toHaveValue('')
+    await say(page, '大家好')
+    await expect(page.locator('textarea:visible')).toHaveValue('')
+    await ask(other.page, '几点结束？')
+    await expect(tab(page, /问答/)).toHaveText('问答 1')
+  })
+})
+
+test("a member's own words show once, whether the vendor's web room repeats them or not", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  let repeats = true
+  await page.exposeFunction('repeats', () => repeats)
+  await page.addInitScript(() => {
+    let vendor: typeof window.GS
+    Object.defineProperty(window, 'GS', {
+      get: () => vendor,
+      set({ join }: NonNullable<typeof window.GS>) {
+        const joinQuietly: typeof join = options => {
+          const channel = join(options)
+          const bind: typeof channel.bind = (event, listener) =>
+            channel.bind(event, async message => {
+              if (event !== 'chat' || (await (window as any).repeats())) listener(message)
+            })
+          return { ...channel, bind }
+        }
+        vendor = { join: joinQuietly }
+      },
+    })
+  })
+  await signIn()
+  await open('/activity/gensee/live-05')
+  const said = page.getByText('收到', { exact: true })
+  for (const [times, isRepeated] of [true, false, false].entries()) {
+    repeats = isRepeated
+    await say(page, '收到')
+    await expect(page.locator('textarea:visible')).toHaveValue('')
+    await expect(said).toHaveCount(times + 1)
+  }
+})

@@ -44,12 +44,16 @@ async function cancel({ id, subject }: OwnLive) {
   return attempt(() => postForm(liveAPI.cancelLive, { id }))
 }
 
+/** What was made for the platform's own room opens there, whoever supplies the company's lives. */
+const enter = ({ id, subject, liveType }: OwnLive) =>
+  openItem('live', { id, title: subject, newliveType: liveType === madeThere ? undefined : 'company' })
+
 /** Does it; true when the list has changed. */
 export async function act(key: ActionKey, live: OwnLive): Promise<boolean> {
   const here = thisPage()
   if (key === 'cancel') return cancel(live)
   if (key === 'edit') await edit(live)
   if (key === 'share') await here.push(`/live/share/${live.id}`)
-  if (key === 'enter') await openItem('live', { id: live.id, title: live.subject })
+  if (key === 'enter') await enter(live)
   return false
 }

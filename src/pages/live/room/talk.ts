@@ -4,6 +4,7 @@ import type { RoomSignIn } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { dateFormat } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
 import { useIsGone } from '@/commons/utils/useIsGone'
 import { useStore } from '@/store/useStore'
@@ -84,7 +85,7 @@ const ownWords = {
  * room has `words` of its own.
  */
 export function useTalk(words: Partial<typeof ownWords> = {}) {
-  const { dispatch } = useStore()
+  const { dispatch, state } = useStore()
   const room = shallowRef<LiveRoom>()
   const messages = shallowReactive<ChatMessage[]>([])
   const questions = ref<Question[]>([])
@@ -96,6 +97,8 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
   const ownId = ref('')
 
   const known = new Set<string>()
+  /** The member's own texts that the room may still repeat. */
+  const shownAlready: string[] = []
   let gathered: ChatMessage[] = []
   let timer: ReturnType<typeof setTimeout> | undefined
   function show() {
@@ -103,12 +106,36 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
     messages.push(...gathered)
     gathered = []
   }
+  function gather(message: ChatMessage) {
+    gathered.push(message)
+    timer ??= setTimeout(show, pace)
+  }
   /** A room that was left for a moment tells its last messages again. */
   function hear(message: ChatMessage) {
     if (known.has(message.id)) return
     known.add(message.id)
-    gathered.push(message)
-    timer ??= setTimeout(show, pace)
+    const place = message.senderId === ownId.value ? shownAlready.indexOf(message.text) : -1
+    if (place < 0) gather(message)
+    else shownAlready.splice(place, 1)
+  }
+
+  const ownWith = (text: string) =>
+    [...messages, ...gathered].filter(message => message.senderId === ownId.value && message.text === text)
+  /** Says something in a room that may leave it to the page to show it, or repeat it as everybody's. */
+  async function showOwn(text: string, say: () => Promise<void>) {
+    const before = ownWith(text).length
+    await say()
+    if (ownWith(text).length > before) return
+    const { fullName, headPortraitPath } = state.currentUser!
+    shownAlready.push(text)
+    gather({
+      id: `own-${shownAlready.length}-${Date.now()}`,
+      senderId: ownId.value,
+      name: fullName,
+      portrait: headPortraitPath,
+      text,
+      time: dateFormat(Date.now(), 'H:i'),
+    })
   }
 
   let notices = 0
@@ -178,6 +205,7 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
     sayField: fieldFor('say'),
     askField: fieldFor('ask'),
     hear,
+    showOwn,
     hearQuestion,
     notice,
     muted,

@@ -29,5 +29,7 @@ export function useEcho() {
       }),
     /** The room repeats something of the member's own. */
     hear: (text: string) => waiting?.text === text && waiting.settle(true),
+    /** The vendor's room on an iPhone marks the member's own text instead: "1" once it has gone out. */
+    hearMark: (sendSuc?: string | number) => String(sendSuc) === '1' && waiting?.settle(true),
   }
 }

@@ -62,7 +62,7 @@ export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void)
       channel.send(command, payload, refusal => (refusal ? reject(refusal) : resolve())),
     )
   talk.enter({
-    say: content => send('submitChat', { content, richtext: content }),
+    say: content => talk.showOwn(content, () => send('submitChat', { content, richtext: content })),
     ask: content => send('submitQuestion', { content }),
     sign: content => send('submitSign', { content }),
     leave: () => channel.leave(),

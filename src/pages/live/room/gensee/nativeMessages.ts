@@ -4,7 +4,7 @@ import type { Answer, ChatMessage, Question } from '../talk'
 /** A chat message as Android's room and an iPhone's write it. Times are whole seconds. */
 export type NativeChat =
   | { userInfo: { name: string; id: string }; chatMsg: string; sendTime: string }
-  | { senderName: string; content: string; senderUserID: string; sendTime: string }
+  | { senderName: string; content: string; senderUserID: string; sendTime: string; sendSuc?: string }
 
 const timeOf = (seconds: string | number, pattern: string) => dateFormat(Number(seconds) * 1000, pattern)
 
@@ -39,6 +39,7 @@ interface IosQuestion {
     qContent: string
     resName?: string
     rContent?: string
+    sendSuc?: string
   }
 }
 export type NativeQuestion = AndroidQuestion | IosQuestion

@@ -6,7 +6,7 @@ import { vendorScript } from '../vendorScripts'
 export interface ChatServiceMessage {
   messageUId?: string
   objectName?: string
-  senderUserId?: string
+  senderUserId?: string | number
   sentTime?: number
   content: {
     extra?: string
@@ -48,8 +48,9 @@ export async function joinChat({ token, id, ...room }: ChatRoom, talk: Talk) {
   return { say: script.send, leave: () => script.exitRoom(id) }
 }
 
+/** Tells the talk what the service brings. What somebody said is the answer. */
 export function receive(
-  { messageUId, objectName, senderUserId = '', sentTime, content }: ChatServiceMessage,
+  { messageUId, objectName, senderUserId, sentTime, content }: ChatServiceMessage,
   talk: Talk,
   { userId, nameOf }: Pick<ChatRoom, 'userId' | 'nameOf'>,
 ) {
@@ -63,19 +64,22 @@ export function receive(
       const name = nameOf(notice.userId)
       if (name) talk.notice(isMuted ? 'lkh.client.live.otherMuted' : 'lkh.client.live.otherFree', name)
     }
-    return
+    return undefined
   }
-  if (objectName !== 's:person') return
+  if (objectName !== 's:person') return undefined
   // Somebody can speak, so not everybody is muted.
   talk.mute.all = false
   const said = typeof content.message === 'object' ? content.message.content : content
-  talk.hear({
+  const message = {
     id: messageUId ?? `${senderUserId}-${sentTime}`,
-    senderId: senderUserId,
+    // The phone's room may write it as a number.
+    senderId: String(senderUserId ?? ''),
     name: said.name,
     portrait: content.portrait,
     role: content.role,
     text: said.contentText ?? '',
     time: dateFormat(sentTime, 'H:i'),
-  })
+  }
+  talk.hear(message)
+  return message
 }

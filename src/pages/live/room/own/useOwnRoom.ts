@@ -24,6 +24,9 @@ export interface Visitor {
   nickname: string
 }
 
+/** What the phone's room tells of the room that it has joined is less than a browser hears. */
+type Joined = Pick<RoomParams, 'liveId' | 'userId' | 'userBanned' | 'bannedTalk'> & Partial<RoomParams>
+
 /** A room of the platform itself: its stream, and the two lines on which it is heard. They end with the page. */
 export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void) {
   const { dispatch } = useStore()
@@ -31,11 +34,12 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   const status = ref<number>()
   const isCameraOn = ref(true)
   const people = shallowRef<RoomMember[]>([])
+  let liveId = ''
   let isLeft = false
 
   /** How the room stands for the visitor. */
-  function take(joined: RoomParams) {
-    params.value = joined
+  function take(joined: Joined) {
+    liveId = joined.liveId
     talk.ownId.value = joined.userId
     status.value = joined.status
     isCameraOn.value = joined.isOpenCamera !== 0
@@ -44,7 +48,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   }
   const join = () => dispatch('joinGensee', { ...visitor(), joinType: 2, portraitUri: 'null' })
 
-  const place = () => ({ liveId: params.value!.liveId, userId: visitor().userId })
+  const place = () => ({ liveId, userId: visitor().userId })
 
   const hearQuestion = (question: RoomQuestion) => talk.hearQuestion(asQuestion(question))
   async function readQuestions() {
@@ -68,6 +72,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   }
 
   function rejoined(joined: RoomParams) {
+    params.value = joined
     take(joined)
     stand(joined.status)
   }
@@ -119,11 +124,10 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   }
 
   /** Hears who comes and goes, what is asked, and how the room stands. */
-  function listen(joined: RoomParams) {
+  function listen(joined: Joined) {
     take(joined)
     socketVmSet({ $emit: (event, payload) => heard[event]?.(payload) })
-    const { userId, liveId } = joined
-    void socketIo.getChatInfo({ userId, chatRoomId: liveId })
+    void socketIo.getChatInfo({ userId: joined.userId, chatRoomId: liveId })
     socketIo.connect()
     void readQuestions().catch(log)
     void readPeople().catch(log)
@@ -133,6 +137,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   async function enter() {
     const joined = await join()
     if (isLeft) return
+    params.value = joined
     listen(joined)
     void openChat()
   }
