@@ -48,7 +48,7 @@ const widgets = service(
 export const dashboardAPI = {
   ...service({
     dashboard: 'bigdata/data-dashboard-info/member/:id' as Path<DashBoardSummary[]>,
-    dashTemplate: 'bigdata/data-dashboard-info/template/:id' as Path<BoardTemplate>,
+    dashTemplate: 'bigdata/data-dashboard-info/template/:id' as Path<DashWidgetTemplate[]>,
     feedback: 'bigdata/data-dashboard-info/feedback' as Path<never, void>,
     dashReport: 'dashboard/info/feedback' as Path<never, void>,
 
@@ -122,11 +122,8 @@ export interface DashFeedback {
   content: string
 }
 
-export interface BoardTemplate {
-  name: string
-  widgets: DashWidgetTemplate[]
-}
 /** A board as it opens. */
-export interface DashBoard extends BoardTemplate {
+export interface DashBoard {
   id: string
+  widgets: DashWidgetTemplate[]
 }

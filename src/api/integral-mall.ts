@@ -27,7 +27,7 @@ export const myMall = service({
 })
 
 export const orderApi = service({
-  setAddress: 'human/mall/receiving-address' as Path<never, MallAddress>,
+  setAddress: 'human/mall/receiving-address' as Path<never, void>,
   delAddress: 'human/mall/receiving-address/:id' as Path<never, void>,
   setDefaultAddress: 'human/mall/receiving-address/set-default/:id' as Path<never, void>,
   addressList: 'human/mall/receiving-address/personal' as Path<MallAddress[]>,
@@ -160,7 +160,8 @@ export interface MallOrderRow {
   goodsIntegral: number
   goodsCount: number
   itemIntegral: number
-  mallOrder: { status: MallOrderStatus; expressType: 1 | 2; orderTime: number }
+  /** Its id where the row has another one. */
+  mallOrder: { id?: string; status: MallOrderStatus; expressType: 1 | 2; orderTime: number }
   /** 1: receipt can be confirmed; 2: the order can be reviewed. */
   sureflag: 0 | 1 | 2
 }

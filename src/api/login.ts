@@ -1,5 +1,5 @@
 import type { RuleRecord } from './system'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Signing in and out, and what the sign-in pages read before anyone is signed in. */
 export const loginAPI = service(
@@ -50,10 +50,10 @@ export interface AccessTokenReply {
   factorType?: '0' | '1' | 0 | 1
 }
 
-export interface OrganizationOption {
+export interface OrganizationOption extends Ours<{ code: string }> {
   id: string
   name: string
-  [field: string]: unknown
+  parentId?: string
 }
 
 /** Whose password is forgotten, as far as a visitor may know. */

@@ -172,6 +172,7 @@ export interface MemberRecord {
     /** An identity card's number comes masked. */
     credentialValue?: string
     politicalizationId?: string
+    /** No reply has it: `useNamedRecord` adds it. */
     politicalizationName?: string
   }
   /** Filled when WeChat is bound. */

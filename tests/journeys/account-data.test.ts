@@ -34,6 +34,11 @@ test('each field changes in an editor of its kind', async ({ page, open }) => {
   await confirm(page)
   await expect(row(page, '性别')).toContainText('女')
 
+  await row(page, '政治面貌').click()
+  await pickOption('群众')
+  await confirm(page)
+  await expect(row(page, '政治面貌')).toContainText('群众')
+
   await row(page, '主岗位').click()
   await page.getByRole('radio', { name: '商务助理' }).scrollIntoViewIfNeeded()
   await pickOption('售前顾问')
@@ -180,6 +185,9 @@ test('what the company keeps can be read, not changed', async ({ page, open, pla
   await open('/profile/settings')
   await expect(page.getByRole('link', { name: '修改密码' })).toBeVisible()
   await expect(page.getByRole('link', { name: '手机号' })).toHaveCount(0)
+  await open('/profile/summary')
+  await expect(page.getByText('保持好奇，每天进步一点点。')).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
 
   const change = { data: { phoneNumber: '13911112222', phoneCaptcha: '' } }
   expect((await page.request.put(`/${personEditAPI.updatePerson}`, change)).status()).toBe(400)

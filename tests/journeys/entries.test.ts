@@ -157,7 +157,7 @@ test('a visitor signs up once; a wrong captcha costs only the captcha', async ({
   await expect(page.locator('#captchaImg')).toBeVisible()
   await page.getByPlaceholder('请输入图中字符').fill('0000')
   // The field is emptied just before.
-  const renewed = page.waitForRequest(/captchaKey=/)
+  const renewed = page.waitForRequest(/captcha\?rid=/)
   await page.getByRole('button', { name: '提交' }).click()
   await renewed
   await answerCaptcha()

@@ -141,7 +141,8 @@ export const lastCode = ({ data }: Served) => data.outbox.all().at(-1)!.text.mat
 export function watchCaptcha(page: Page, { data }: Served) {
   let key = ''
   page.on('request', request => {
-    key = new URL(request.url()).searchParams.get('captchaKey') ?? key
+    const { searchParams } = new URL(request.url())
+    key = searchParams.get('captchaKey') ?? searchParams.get('rid') ?? key
   })
   return async () => {
     await expect.poll(() => data.captchas.peek(key)).toBeTruthy()

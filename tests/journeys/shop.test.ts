@@ -43,6 +43,17 @@ test('a member buys a course, once, and studies it', async ({ page, open, signIn
   await expect(page.getByText('这笔支付已失效')).toBeVisible()
 })
 
+test('a class that costs something is paid for before it is joined', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/class/signup/class-05')
+  await expect(page.getByText('29学币')).toBeVisible()
+  await expect(page.getByRole('button', { name: '报名' })).toHaveCount(0)
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await page.getByRole('button', { name: '报名' }).click()
+  await expect(page).toHaveURL(/classdetails\/class-05/)
+})
+
 test('in the phone app a course is paid for above the client; what is sent back brings the coins back', async ({
   page,
   open,
@@ -100,6 +111,14 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.reload()
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: /林晓舟/ }).click()
+  // What is changed in the chosen address goes along with the order.
+  await page.getByRole('button', { name: /林晓舟/ }).click()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.getByLabel('收货人').fill('林小舟')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByRole('button', { name: '新增收货地址' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('林小舟')).toBeVisible()
   await page.getByLabel('备注').fill('工作日送达')
 
   // The same path with more behind it answers other questions.
@@ -119,7 +138,7 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page.getByRole('heading', { name: '兑换成功' }).last()).toBeVisible()
   const orders = () => shop.mallOrders.where({ memberId: linxiao.id, goodsId: 'goods-06' })
-  expect(orders()).toHaveLength(1)
+  expect(orders()).toMatchObject([{ recipient: '林小舟', recipientAddress: '杭州市滨江区江南大道100号' }])
   expect(linxiao.points).toBe(points - 120)
   await open('/center/learner/points')
   await expect(page.getByText(`当前积分 ${points - 120}`)).toBeVisible()

@@ -1,5 +1,6 @@
 import { demoPassword } from '../../platform/data/members'
-import { expect, expectPicture, expectToast, stopClock, test } from './fixture'
+import { companyId } from '../../platform/data/organizations'
+import { expect, expectPicture, expectToast, stopClock, test, watchCaptcha } from './fixture'
 
 test('by WeChat inside the phone app, once it is bound to an account', async ({
   page,
@@ -9,6 +10,8 @@ test('by WeChat inside the phone app, once it is bound to an account', async ({
   line,
 }) => {
   Object.assign(platform.data.rules.LOGIN_PAGE_CONFIG as object, { weChatLogin: 1 })
+  platform.data.rules.ACCOUNT_LOGIN_CAPTCHA = 1
+  const typeCaptcha = watchCaptcha(page, platform)
   platform.data.members.where({ weChatId: 'demo-wechat' })[0]!.weChatId = undefined
   await inShell()
   await open('/login')
@@ -24,9 +27,13 @@ test('by WeChat inside the phone app, once it is bound to an account', async ({
   const password = page.getByPlaceholder('请输入密码')
   const bind = page.getByRole('button', { name: '绑定并登录' })
   await password.fill('Wrong-secret')
+  await typeCaptcha()
+  const renewed = page.waitForRequest(/captchaKey=/)
   await bind.click()
   await expectToast(page, '账号不存在或密码错误')
+  await renewed
   await password.fill(demoPassword)
+  await typeCaptcha()
   await bind.click()
   const factor = page.getByRole('dialog')
   await factor.getByPlaceholder('请输入密码').fill(demoPassword)
@@ -95,13 +102,15 @@ test('changed agreements ask again, and are kept whole when accepted', async ({ 
   platform.data.rules.AGREEMENT_RULE = changed
   await page.reload()
   await expect(page.getByRole('dialog')).toContainText('协议更新')
-  await expect(page.getByRole('dialog').getByRole('link').first()).toHaveAttribute(
-    'href',
-    `${platform.origin}/default/terms.html`,
-  )
+  const terms = `${platform.origin}/default/terms.html`
+  await expect(page.getByRole('dialog').getByRole('link').first()).toHaveAttribute('href', terms)
   await page.getByRole('button', { name: '同意', exact: true }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect(JSON.parse((await accepted())!)).toEqual(changed)
+
+  // Whoever comes back from WeChat is asked to accept the same.
+  await open(`/authorizedLogin?companyId=${companyId}`)
+  await expect(page.getByRole('link', { name: '用户协议' })).toHaveAttribute('href', terms)
 })
 
 test('a sign-in begun elsewhere ends without a form', async ({ page, open, signIn }) => {

@@ -1,6 +1,8 @@
+import type { PriceInfo } from '../../../src/api/payments'
 import { classStatus, type ClassInfo } from '../../../src/api/training'
 import { classes, furtherClasses, pastClass } from '../classes'
 import { organizations } from '../organizations'
+import { forCoins } from '../shop/prices'
 import type { Calendar, Moment } from './moments'
 
 /** A class with who runs it and when members may sign up. */
@@ -8,6 +10,7 @@ export interface ClassRecord extends Omit<ClassInfo, 'status' | 'studentNum'> {
   /** When trainees may sign up; without it as long as the class lasts. */
   registration?: [from: number, to: number]
   places?: number
+  price?: PriceInfo
   teacherIds: string[]
   lecturerIds: string[]
 }
@@ -19,6 +22,7 @@ type Setup = Partial<ClassInfo> & {
   period: [Moment, Moment]
   registration?: [Moment, Moment]
   finished?: Moment
+  price?: PriceInfo
 }
 
 const setups: Record<string, Setup> = {
@@ -87,6 +91,7 @@ const setups: Record<string, Setup> = {
       [-3, 9],
       [6, 18],
     ],
+    price: forCoins(3900, 2900),
     place: '总装车间会议室',
   },
   'class-06': {

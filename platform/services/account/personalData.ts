@@ -67,7 +67,6 @@ export function personalData({ get, post, put, data }: Platform) {
       credentialTypeName: valueOf(5, member.credentialType),
       credentialValue: shownNumber(member),
       politicalizationId: member.politicalizationId,
-      politicalizationName: valueOf(3, member.politicalizationId),
     },
     unionId: member.weChatId,
     companyWechatId: member.weComId,

@@ -24,7 +24,7 @@ function captchaPicture(text: string) {
 export function proofs({ get, post, data }: Platform) {
   get(loginAPI.captchaKey, () => ({ key: randomUUID() }))
   get(loginAPI.captchaUrl, ({ query }) => {
-    const picture = captchaPicture(data.captchas.issue(query.captchaKey ?? ''))
+    const picture = captchaPicture(data.captchas.issue(query.captchaKey ?? query.rid ?? ''))
     return new FileReply(Buffer.from(picture), 'image/svg+xml', { 'cache-control': 'no-store' })
   })
 

@@ -16,7 +16,6 @@ export function registration({ get, post, data }: Platform) {
     name,
     parentId,
     code: id,
-    isParent: data.organizations.where({ parentId: id }).length > 0,
   })
   const childrenOf = (parentId: string) => data.organizations.where({ parentId }).map(option)
 

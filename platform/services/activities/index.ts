@@ -73,7 +73,11 @@ export function activities({ get, data, now }: Platform) {
       .all()
       .filter(record => !wanted || phaseOf(record) === wanted)
       .slice((page - 1) * size, page * size)
-      .map(record => ({ ...record, status: statusOf(record, now()) }))
+      .map(({ price, ...record }) => ({
+        ...record,
+        ...(price && { label: 1, payType: 1, coin: price.coin, discountCoin: price.discountCoin }),
+        status: statusOf(record, now()),
+      }))
   }
   get(centre.classList, classRows)
   get(centre.courseClassList, ({ member, query, ...exchange }) => {

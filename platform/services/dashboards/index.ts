@@ -17,10 +17,7 @@ export function dashboards({ get, post, data, now }: Platform) {
       .filter(({ memberIds }) => memberIds.includes(member.id))
       .map(({ id, name, orgName, releaseTime }) => ({ id, name, orgName, releaseTime })),
   )
-  get(dashboardAPI.dashTemplate, exchange => {
-    const { name, widgets } = boardFor(exchange)
-    return { name, widgets }
-  })
+  get(dashboardAPI.dashTemplate, exchange => boardFor(exchange).widgets)
   for (const path of [dashboardAPI.dashReport, dashboardAPI.feedback])
     post(path, ({ member, form }) => {
       const { dashboardId, companyId, content = '' } = form

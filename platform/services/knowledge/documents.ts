@@ -16,13 +16,16 @@ import { mediaFile } from '../media'
 
 type Package = { url?: string; children?: Package[] }
 
+/** Some belong to the department of whoever uploaded them. */
+export const mayRead = (
+  { members }: Platform['data'],
+  { organizationId }: Member,
+  { shareScope, uploadMemberId }: StoredDocument,
+) => !shareScope || members.require(uploadMemberId).organizationId === organizationId
+
 /** Documents: found, read, rated, kept, downloaded for points, and uploaded. */
 export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
   const { documents, downloads, collections } = data.knowledge
-
-  /** Some belong to the department of whoever uploaded them. */
-  const mayRead = (member: Member, { shareScope, uploadMemberId }: StoredDocument) =>
-    !shareScope || data.members.require(uploadMemberId).organizationId === member.organizationId
 
   const keepersOf = (document: StoredDocument) =>
     document.collectionMemberCount + collections.where({ businessId: document.id }).length
@@ -57,7 +60,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const worth = orders[Number(orderType)] ?? orders[0]!
     const found = documents
       .all()
-      .filter(document => mayRead(member, document) && document.name.includes(name))
+      .filter(document => mayRead(data, member, document) && document.name.includes(name))
       .filter(document => !categoryId || isIn(document.categoryId, categoryId))
       .filter(document => !type || document.type === Number(type))
       .sort((one, other) => worth(other) - worth(one))
@@ -82,7 +85,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
   })
   get(knowledgeAPI.knowledgeDetailInfo, ({ member, params }) => {
     const document = documents.require(params.id)
-    if (!mayRead(member, document)) refuse(errorCodes.noRights, 'Not shared with this member', 403)
+    if (!mayRead(data, member, document)) refuse(errorCodes.noRights, 'Not shared with this member', 403)
     document.browseCount++
     const collectId = collections.where({ memberId: member.id, businessId: document.id })[0]?.id
     return { ...itemOf(document), collectId }

@@ -1,6 +1,6 @@
 import type { Platform } from '../../types'
 import { searchAPI, type FoundItem } from '../../../src/api/search'
-import { pageOf } from '../../core/exchange'
+import { pageOf, type Exchange } from '../../core/exchange'
 import { classes } from '../../data/classes'
 import { exams } from '../../data/exams'
 import { spread, type DemoItem } from '../../data/items'
@@ -8,6 +8,7 @@ import { replaysOf, statusOf } from '../../data/lives'
 import { courseItems } from '../../data/study/courseItems'
 import { subjects } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
+import { mayRead } from '../knowledge/documents'
 import { participantsOf } from '../participants'
 
 /** A found item, the words under which it is found, and its topics where it has some. */
@@ -26,12 +27,13 @@ export function typedSearch({ get, data, now }: Platform) {
     ['first', 'second'].map(place => topics[spread(`${id} ${place}`, 0, topics.length)]!.id)
 
   /** `text`: the field in which this kind's service takes the typed word. */
-  const search = (path: string, entries: () => Entry[], text = 'name') =>
-    get(path, ({ query }) => {
+  const search = (path: string, entries: (exchange: Exchange) => Entry[], text = 'name') =>
+    get(path, exchange => {
+      const { query } = exchange
       const word = (query[text] ?? '').trim().toLowerCase()
       const fits = ({ item, words, topicIds = topicsOf(item.id) }: Entry) =>
         query.topicId ? topicIds.includes(query.topicId) : words.toLowerCase().includes(word)
-      const found = entries().filter(fits)
+      const found = entries(exchange).filter(fits)
       return pageOf(
         found.map(({ item }) => item),
         query,
@@ -66,12 +68,15 @@ export function typedSearch({ get, data, now }: Platform) {
       entry({ id, className: name, coverPath, description }),
     ),
   )
-  search(searchAPI.homeKnowledgeExpert_URL, () =>
+  search(searchAPI.homeKnowledgeExpert_URL, ({ member }) =>
     data.knowledge.documents
       .all()
-      .map(({ id, name, type, resourceId, browseCount, downloadMemberCount, description }) =>
-        entry({ id, name, type, resourceId, browseCount, downloadMemberCount, description }),
-      ),
+      .filter(document => mayRead(data, member, document))
+      .map(({ id, name, type, resourceId, browseCount, downloadMemberCount, description, ...worth }) => {
+        const { integral, avgScore } = worth
+        const counts = { browseCount, downloadMemberCount, integral, avgScore }
+        return entry({ id, name, type, resourceId, description, ...counts })
+      }),
   )
   search(searchAPI.homeQuestionSearch_URL, () =>
     ask.posts.where({ type: 1, auditStatus: 1 }).map(({ id, title, text, type, topicIds }) => {

@@ -72,7 +72,7 @@ export function mallGoods({ get, data }: Platform) {
       .all()
       .filter(
         ({ categoryId, name, integral }) =>
-          (!query.id || query.id === 'null' || categoryId === query.id) &&
+          (!query.id || categoryId === query.id) &&
           name.includes(query.name ?? '') &&
           integral >= from &&
           integral <= to,

@@ -139,11 +139,9 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
     const { id, recipient, recipientNumber, recipientAddress, postcode = '' } = form
     if (!recipient || !recipientNumber || !recipientAddress) refuse(3, 'The address is not complete')
     const fields = { recipient, recipientNumber, recipientAddress, postcode }
-    const address = id
-      ? Object.assign(own(member, addresses.require(id)), fields)
-      : addresses.insert({ ...fields, memberId: member.id, isDefault: addressesOf(member).length ? 0 : 1 })
-    const { memberId: _, ...saved } = address
-    return saved
+    if (id) Object.assign(own(member, addresses.require(id)), fields)
+    else addresses.insert({ ...fields, memberId: member.id, isDefault: addressesOf(member).length ? 0 : 1 })
+    return {}
   })
   put(orderApi.setDefaultAddress, ({ member, params }) => {
     makeDefault(member, own(member, addresses.require(params.id)).id)

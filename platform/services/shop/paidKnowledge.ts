@@ -29,6 +29,16 @@ interface Goods {
 export function paidKnowledge({ get, post, data, now }: Platform) {
   const { shop, study } = data
 
+  /** What members study, with its price. */
+  function itemOf(id = '') {
+    const group = data.training.classes.find(id)
+    if (group) return { ...group, name: group.className, goodsType: goodsTypes.class }
+    const subject = study.subjects.find(id)
+    if (subject) return { ...subject, goodsType: goodsTypes.subject }
+    const course = study.courses.find(id)
+    return course && { ...course, goodsType: goodsTypes.course }
+  }
+
   function goodsOf(member: Member, goodsType: GoodsType, goodsId: string, goodsNum: number): Goods {
     if (goodsType === goodsTypes.coins) {
       const { currencyName, exchangeRate } = data.rules.CURRENCY_RULE_CONFIG as Record<string, any>
@@ -47,8 +57,7 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
         unitType: 2,
         amount: membershipCard.coin,
       }
-    const { name, coverPath, price } =
-      goodsType === goodsTypes.subject ? study.subjects.require(goodsId) : study.courses.require(goodsId)
+    const { name, coverPath, price } = itemOf(goodsId) ?? refuse(errorCodes.gone, 'Gone', 404)
     const { tipStatus, discountCoin = 0 } = shop.priceFor(member, goodsId, price)
     if (tipStatus === 1) refuse(shopCodes.boughtAlready, 'Bought already')
     return { name, pcUrl: coverPath, unitType: tipStatus === 5 ? 2 : 1, amount: discountCoin }
@@ -66,10 +75,9 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
   /** Nobody here has a membership card. */
   get(goodsOrderAPI.vipCard, () => undefined)
   get(paymentAPI.goodsPrice, ({ visitor, query }) => {
-    const subject = study.subjects.find(query.id)
-    const { price } = subject ?? study.courses.find(query.id) ?? {}
+    const { price, goodsType } = itemOf(query.id) ?? {}
     if (!visitor || !price) return { tipStatus: 1 }
-    return shop.priceFor(visitor, query.id!, subject ? { goodsType: goodsTypes.subject, ...price } : price)
+    return shop.priceFor(visitor, query.id!, { goodsType, ...price })
   })
   get(paymentAPI.cloudToken, ({ member }) => {
     const token = randomBytes(16).toString('hex')

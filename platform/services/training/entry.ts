@@ -1,7 +1,7 @@
 import type { Platform } from '../../types'
 import { systemAPI, type Company } from '../../../src/api/system'
 import { enrolled, trainingAPI, type ClassCheck, type SignUpInfo } from '../../../src/api/training'
-import { refuse } from '../../core/exchange'
+import { errorCodes, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import { enrolmentOf } from '../../data/training/people'
 import type { ClassRecord } from '../../data/training/records'
@@ -53,6 +53,8 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
       data.training.enrolments.where({ classId: record.id }).length >= (record.places ?? Infinity)
     if (!enrolmentIn(member.id, record.id)) {
       if (now() < from || now() > to || isFull) refuse(classErrors.signUpOver, 'Nobody can sign up now')
+      if (data.shop.priceFor(member, record.id, record.price).tipStatus !== 1)
+        refuse(errorCodes.noRights, 'Not paid yet', 403)
       data.training.enrolments.insert(enrolmentOf(record.id, member))
     }
     return signUpInfo(record, member)

@@ -39,9 +39,10 @@ export const collectRecordOf = (item: KnowledgeItem) => ({
   fileType: item.type,
 })
 
-/** With it the phone's own readers share, keep and rate a document by themselves. */
-export const packageShareInfo = (item: KnowledgeItem) => ({
+/** With it the phone's own readers share, keep and rate a document by themselves. `shareTemp`: the company's words. */
+export const packageShareInfo = (item: KnowledgeItem, shareTemp: object) => ({
   shareMessage: shareRecordOf(item),
+  shareTemp,
   collectInfo: {
     ...collectRecordOf(item),
     collectUrl: serviceAddress(courseAPI.systemCollectUrl),

@@ -33,8 +33,15 @@ export function useOrganizationTree<Node extends OrganizationNode>(
     /** Back to an entry of the way, counted from 1 at the top. */
     goUp: (depth: number) => open(path.value.slice(0, depth)),
     async pick(node: Node) {
-      if (node.isParent) await open([...path.value, node])
-      else chosen.value = node
+      if (node.isParent) return open([...path.value, node])
+      const isNewest = turns.begin()
+      chosen.value = node
+      if (node.isParent === false) return
+      // The service does not tell whether anything lies below.
+      const below = await childrenOf(node)
+      if (!isNewest() || !below.length) return
+      path.value = [...path.value, node]
+      nodes.value = below
     },
   }
 }

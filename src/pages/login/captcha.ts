@@ -23,8 +23,9 @@ export async function newCaptchaKey(): Promise<string> {
   )
 }
 
-export function captchaPath(key: string) {
+/** `rid` is the time at which the picture is asked for. */
+export function captchaPath(rid: string, key: string) {
   const organizationId = localStorage.getItem('app_organization_id') ?? ''
-  const query = `?rid=${Date.now()}&organization_id=${organizationId}`
+  const query = `?rid=${rid}&organization_id=${organizationId}`
   return loginAPI.captchaUrl + query + (key && `&captchaKey=${encodeURIComponent(key)}`)
 }

@@ -9,7 +9,13 @@ export const loginRoutes: RouteRecordRaw[] = [
     beforeEnter: prepareBranding,
     meta: { auth: false },
   },
-  { name: 'bgi-login', path: '/bgi-login', component: () => import('./BgiLogin.vue'), meta: { auth: false } },
+  {
+    name: 'bgi-login',
+    path: '/bgi-login',
+    component: () => import('./BgiLogin.vue'),
+    beforeEnter: prepareBranding,
+    meta: { auth: false },
+  },
   {
     name: 'getpass',
     path: '/getpass',
@@ -39,6 +45,7 @@ export const loginRoutes: RouteRecordRaw[] = [
     name: 'authorizedLogin',
     path: '/authorizedLogin',
     component: () => import('./AuthorizedLogin.vue'),
+    beforeEnter: prepareBranding,
     meta: { auth: false },
   },
   {

@@ -1,7 +1,8 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const component = () => import('./NewsList.vue')
-const meta = { title: 'lkh.client.title.news', auth: false }
+const title = 'lkh.client.title.news'
+const meta = { title, auth: false }
 
 /** The parameter `moduleUniqeId` is spelt as the links have it. */
 export const newsRoutes: RouteRecordRaw[] = [
@@ -15,7 +16,8 @@ export const newsRoutes: RouteRecordRaw[] = [
     name: 'business-news',
     path: '/business-news/:id/:typeFlag/:moduleUniqeId',
     component,
-    meta: { ...meta, keptAs: 'NewsList' },
+    // A sub-site's news are for members.
+    meta: { title, keptAs: 'NewsList' },
   },
 ]
 

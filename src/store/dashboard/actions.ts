@@ -99,8 +99,8 @@ export default {
   },
   async dashTemplate({ state, commit }: BoardContext, boardId: string): Promise<void> {
     const opening = state.dashOpening
-    const board = await read(pathWith(dashboardAPI.dashTemplate, { id: boardId }))
-    if (opening === state.dashOpening) commit('SET_DASH_BOARD', { ...board, id: boardId })
+    const widgets = await read(pathWith(dashboardAPI.dashTemplate, { id: boardId }))
+    if (opening === state.dashOpening) commit('SET_DASH_BOARD', { id: boardId, widgets })
   },
   async dashReport(_: BoardContext, feedback: DashFeedback): Promise<void> {
     await sendKept(`board-feedback/${feedback.dashboardId}`, feedback, form =>

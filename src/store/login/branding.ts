@@ -1,3 +1,4 @@
+import type { RouteLocation } from 'vue-router'
 import type { RuleRecord } from '@/api/system'
 import { convertFileURL } from '@/commons/addresses/addresses'
 import { recordFrom } from '@/commons/device/fromJson'
@@ -27,8 +28,8 @@ const key = 'APP_CONFIG_INFO'
 /** The page does not wait longer for its branding than this: what comes later shows the next time. */
 const longestWait = 2000
 
-async function refreshBranding() {
-  const { companyId, companyName } = window
+async function refreshBranding(companyId: string) {
+  const { companyName } = window
   const record: RuleRecord = await rootVm.$store.dispatch('getRuleConfig', {
     key: 'APP_CONFIG_MSG',
     organizationId: companyId,
@@ -41,11 +42,12 @@ async function refreshBranding() {
   startPlugin('storageSaveNativeCache')
 }
 
-/** Runs before the sign-in page opens, and never keeps it from opening. */
-export async function prepareBranding() {
-  if (!window.companyId) return localStorage.setItem(key, 'null')
+/** Runs before a sign-in page opens, and never keeps it from opening. The address may name the company. */
+export async function prepareBranding({ query }: RouteLocation) {
+  const companyId = String(query.companyId ?? window.companyId ?? '')
+  if (!companyId) return localStorage.setItem(key, 'null')
   await within(
-    refreshBranding().catch(() => undefined),
+    refreshBranding(companyId).catch(() => undefined),
     longestWait,
   )
 }

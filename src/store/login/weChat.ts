@@ -58,6 +58,8 @@ export interface WeChatBinding {
   company_name: string
   username: string
   pword: string
+  captcha?: string
+  captchaKey?: string
 }
 
 /** Signs in with a WeChat code; a company name binds the account of that company to it first. */

@@ -16,6 +16,9 @@ export const orderLooks = {
 
 export const expressTexts = { 1: 'lkh.203089', 2: 'lkh.203090' } as const
 
+/** What a row's order is received and completed by. */
+export const orderIdOf = ({ id, mallOrder }: MallOrderRow) => mallOrder.id ?? id
+
 /** The member's own orders in the mall, of one state or with a name. */
 export function useMallOrders(searched = '') {
   /** 0: all. */
@@ -29,9 +32,9 @@ export function useMallOrders(searched = '') {
     { key: status },
   )
 
-  async function receive({ id }: MallOrderRow) {
+  async function receive(order: MallOrderRow) {
     if (!(await ask({ message: t('lkh.client.shop.received') }))) return
-    if (await attempt(() => putForm(myMall.sureOrder, { orderId: id }))) await list.reload()
+    if (await attempt(() => putForm(myMall.sureOrder, { orderId: orderIdOf(order) }))) await list.reload()
   }
 
   return {
