@@ -5,7 +5,7 @@ import { service, type Path } from './service'
 /** The pages that companies configure. Their own interfaces lie below `saas/` too, under the paths of the registry. */
 export const lowcodeAPI = service({
   page: 'saas/page/front' as Path<ConfiguredPage>,
-  pageByAlias: 'saas/page/alias' as Path<{ id: string }>,
+  pageByAlias: 'saas/page/alias' as Path<ServiceReply<{ id: string }>>,
   currentUser: 'saas/page/current-user' as Path<PageUser>,
   publishedComponents: 'saas/page-comp/published' as Path<ServiceReply<{ records: object[] }>>,
   autoNumber: 'saas/auto-number' as Path<ServiceReply<string>>,

@@ -17,7 +17,8 @@ export function configuredPages({ get, data }: Platform) {
       : page
   })
   get(lowcodeAPI.pageByAlias, ({ query }) => ({
-    id: pageIds[query.alias as 'books'] ?? refuse(errorCodes.gone, 'No such page', 404),
+    code: 0,
+    data: { id: pageIds[query.alias as 'books'] ?? refuse(errorCodes.gone, 'No such page', 404) },
   }))
   get(lowcodeAPI.publishedComponents, () => ({ code: 0, data: { records: [] } }))
   get('files/reading-library/dist/outer-component-library.umd.min.js', () => {

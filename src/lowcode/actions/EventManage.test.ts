@@ -71,6 +71,15 @@ test.each([
   expect(page.saasData).toEqual({ name: '', rows: { columns: [] }, keepers: { detail: [], ids: '' } })
 })
 
+test('an assignment that follows an answer empties what the answer lacks', async () => {
+  page.saasData = { name: 'A', day: '2026-01-01' }
+  const setConfig = [row([2, 'name'], [9, 'data', 'name']), row([2, 'day'], [9, 'data', 'day'], 'DATE')]
+  await new EventManage(page as never)
+    .after({ code: 0, data: null })
+    ._executeActions([{ type: 'setVal', setConfig } as never])
+  expect(page.saasData).toEqual({ name: '', day: null })
+})
+
 test('what the page itself lacks is not written', async () => {
   page.saasData = { name: 'A' }
   await run({ type: 'setVal', setConfig: [row([2, 'name'], [2, 'other'])] })

@@ -18,10 +18,10 @@ import type { SaasValidator } from '../page/pageModule'
 import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
-import { resolveParamValue, valueFromReply, type MappingContext } from '../values/mapping'
+import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
-import { entryOf, getDataObjectValue, valueOf } from '../values/references'
+import { entryOf, getDataObjectValue, valueOf, type ReadingMode } from '../values/references'
 import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
@@ -116,10 +116,6 @@ export class EventManage {
         if (holds && (await this._executeActions(entry.actions, run)) === false) return false
         continue
       }
-      if (run.isStopped) {
-        this.callbacks.buttonLoading?.(true)
-        return false
-      }
       if (!entry.type) continue
       if (entry.type === 'setInterface') interfaces++
       if ((await this.perform(entry, run)) === false) {
@@ -127,7 +123,8 @@ export class EventManage {
         if (this.page.profile.stopsAtOnce) this.callbacks.buttonLoading?.(true)
         return false
       }
-      if (run.isStopped && this.page.profile.stopsAtOnce) {
+      // One of the actions that followed an answer may have ended it all.
+      if (run.isStopped) {
         this.callbacks.buttonLoading?.(true)
         return false
       }
@@ -241,7 +238,7 @@ export class EventManage {
     data?: unknown
     layoutInfo?: ExtraData['layoutInfo']
   }) {
-    const resolve = data === undefined ? resolveParamValue : valueFromReply
+    const mode = data === undefined ? 'selfData' : 'outData'
     const before = { ...this.page.saasData }
     for (const entry of assignConfig) {
       const context = { ...this.context(), data: data ?? {} }
@@ -252,8 +249,8 @@ export class EventManage {
         const target = entry.code as ValueRef
         const isStageItem =
           Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === compNames.stage
-        if (isStageItem) this.setStageValue(entry, context, resolve, layoutInfo!)
-        else this._setObjVal(target, resolve(context, entry), entry.currentCompUid)
+        if (isStageItem) this.setStageValue(entry, context, mode, layoutInfo!)
+        else this._setObjVal(target, assignmentValue(context, entry, mode), entry.currentCompUid)
       }
     }
     for (const [uid, value] of Object.entries(this.page.saasData)) {
@@ -267,16 +264,17 @@ export class EventManage {
   private setStageValue(
     row: Exclude<Assignment, { paramMaps: unknown }>,
     context: MappingContext,
-    resolve: typeof valueFromReply,
+    mode: ReadingMode,
     { parentUid = '', stageIndex = 0 }: NonNullable<ExtraData['layoutInfo']>,
   ) {
     const [, ...field] = row.code as ValueRef
     const container = this._getObjVal([dataKinds.component, parentUid])
     const path = ['code', stageIndex, stageForm, ...wayInto({}, field)]
     const present = { [dataKinds.component]: follow(container, path) }
-    const value = resolve(
+    const value = assignmentValue(
       { ...context, oldData: { data: present, assignType: 'outData' } },
       { ...row, code: [dataKinds.component] },
+      mode,
     )
     this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value))
   }

@@ -54,6 +54,8 @@ export interface ComponentDefinition {
   states: readonly OfferedState[]
   /** The types of events that it raises, as in `eventTypeOptions`. */
   events: readonly string[]
+  /** Those that it raises on phones only. */
+  phoneEvents?: readonly string[]
   /** The data that it keeps under its uid, for references and assignments; without it the value is one plain value. */
   data?: (node: ComponentNode) => DataRow[]
   /** What its events tell of themselves, by their types. */

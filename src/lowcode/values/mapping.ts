@@ -216,12 +216,14 @@ export function resolveParamValue(
 }
 
 /**
- * What a row takes out of a reply. Where that has nothing for it, it is the empty value: else that of the record before
- * would stay, and be saved into this one.
+ * What an assignment writes. Where a reply has nothing for it, it is the empty value: else that of the record before would
+ * stay, and be saved into this one.
  */
-export const valueFromReply = (context: MappingContext, row: ParamRow): unknown =>
-  resolveParamValue(context, row, 'outData') ??
-  (row.assignType === assignTypes.reference ? getEmptyValue(row.dataType) : undefined)
+export function assignmentValue(context: MappingContext, row: ParamRow, mode: ReadingMode = 'selfData') {
+  const readsReply = mode === 'outData' || Number((row.rightValue as ValueRef)?.[0]) === dataKinds.reply
+  const isEmptied = row.assignType === assignTypes.reference && readsReply
+  return resolveParamValue(context, row, mode) ?? (isEmptied ? getEmptyValue(row.dataType) : undefined)
+}
 
 function takesPart(row: ParamRow, buildsUnassigned: boolean) {
   const { dataType, assignType, rightValue } = row

@@ -7,7 +7,9 @@ import type { EventManage } from '../EventManage'
 /** Opens an address. */
 export default function jumpLink(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
   const { targetPage: link, jumpWay: mode } = params as { targetPage: string; jumpWay: number }
-  const address = webPageAddress(encodeURI(manage.textOf(link)))
+  // What is encoded already, as in an address from the browser's bar, stays as it is.
+  const encoded = encodeURI(manage.textOf(link)).replace(/%25(?=[\da-f]{2})/gi, '%')
+  const address = webPageAddress(encoded)
   if (mode === jumpWay.newTab) return openWebPage(address)
   if (mode !== jumpWay.here || !address) return
   const { origin, pathname, search, hash } = new URL(address)

@@ -5,7 +5,7 @@ import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
-import { follow } from '../../values/paths'
+import { follow, isEmpty } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
@@ -40,6 +40,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** One page stands alone, and a pager leads to the others. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
+  const pageSize = computed(() => binding.value.pageSize ?? 10)
 
   const records = shallowRef<readonly ListRecord[]>([])
   const changedRows = useChangedRows(records, options.recalled)
@@ -85,11 +86,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   function show(replies: readonly unknown[], first: number, answered: string) {
-    const { tableTotalConfig, isOpenPaging, pageSize = 10 } = binding.value
+    const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
-    if (tableTotalConfig?.length) total.value = Number(follow(newest, pathOf(tableTotalConfig))) || 0
+    if (tableTotalConfig?.length) {
+      const told = follow(newest, pathOf(tableTotalConfig))
+      // The way to it may be that of another interface, which a list was bound to before.
+      total.value = isEmpty(told) ? undefined : Number(told) || 0
+    }
     const rows = replies.flatMap(rowsOf)
-    const start = (first - 1) * pageSize
+    const start = (first - 1) * pageSize.value
     records.value = Object.freeze(
       hasPager.value ? changedRows.turn(rows, start, answered) : [...records.value.slice(0, start), ...rows],
     )
@@ -98,15 +103,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     isEnd.value =
       !isOpenPaging ||
       hasPager.value ||
-      rowsOf(newest).length < pageSize ||
+      rowsOf(newest).length < pageSize.value ||
       records.value.length >= (total.value ?? Infinity)
   }
 
   /** Where the number of records is not known, a full page may have another one behind it. */
   const pageCount = computed(() => {
-    const { pageSize = 10 } = binding.value
-    if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize))
-    return current.value + (records.value.length < pageSize ? 0 : 1)
+    if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
+    return current.value + (records.value.length < pageSize.value ? 0 : 1)
   })
 
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
@@ -156,6 +160,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     total,
     hasPager,
     current,
+    pageSize,
     pageCount,
     isLoading,
     failure,

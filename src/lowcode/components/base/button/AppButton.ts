@@ -23,7 +23,7 @@ export default defineComponent(
         Button,
         {
           type: typeMatch[type as 'fashion'] ?? 'default',
-          size: isBlock ? 'normal' : (sizeMatch[size as 'small'] ?? 'normal'),
+          size: sizeMatch[size as 'small'] ?? 'normal',
           block: isBlock,
           plain: type === 'contracted',
           disabled: button.isDisabled(),

@@ -18,7 +18,7 @@ const button = (key: string, nameI18n: { zhCn: string; i18nKey: string }) => ({
   unfold: false,
 })
 const back = button('up-step', stepsStaticI18n.upStep)
-const next = button('down-step', stepsStaticI18n.nextStep)
+const next = { ...button('down-step', stepsStaticI18n.nextStep), type: 'primary' }
 
 /** From 1. */
 const moveRows: DataRow[] = [

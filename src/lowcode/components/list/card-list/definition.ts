@@ -34,7 +34,13 @@ export default {
     { code: 'switchToCheckMode', label: '切换为选择模式' },
     { code: 'switchToNoCheckMode', label: '切换为非选择模式' },
   ],
-  events: ['cardSingleBeforelSelect', 'cardSingleSelected', 'cardMultiSelected', 'cardMultiCancelSelected'],
+  events: ['click'],
+  phoneEvents: [
+    'cardSingleBeforelSelect',
+    'cardSingleSelected',
+    'cardMultiSelected',
+    'cardMultiCancelSelected',
+  ],
   recordEvents: ['cardSingleBeforelSelect', 'cardSingleSelected'],
   data: ({ compAttr: { childList = [], ...binding } }) => [
     recordsRow('data', '全部数据', childList[0], replyFields(binding)),
