@@ -14,6 +14,8 @@ export interface ToastOptions {
   message: string
   position?: 'top' | 'middle' | 'bottom'
   duration?: number
+  /** One of the kit's, beside the words. */
+  icon?: string
 }
 
 export interface PageInstanceRecord {

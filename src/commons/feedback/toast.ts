@@ -11,6 +11,8 @@ export function toast(options: string | ToastOptions) {
     message,
     position = 'bottom',
     duration = 2000,
+    icon,
   } = typeof options === 'string' ? { message: options } : options
-  if (message) showToast({ message, position, duration, wordBreak: 'break-word' })
+  if (message)
+    showToast({ message, position, duration, icon, className: icon && 'marked', wordBreak: 'break-word' })
 }

@@ -1,8 +1,8 @@
-import { say } from '../service/words'
+import { tip } from '../service/words'
 import type { Operation } from './operations'
 
 /** Tells the member something for a moment. */
 export default ((manage, { params }) => {
   const { content, contentI18n, duration = 2, ...look } = params
-  say(manage.textOf(content, contentI18n), { ...look, duration: duration * 1000 })
+  tip(manage.textOf(content, contentI18n), { ...look, duration: duration * 1000 })
 }) satisfies Operation<'warningTip'>

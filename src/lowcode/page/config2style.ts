@@ -58,6 +58,9 @@ function addHeight(
 /** Where a component stands in a box that is higher, if not in the middle. */
 const placeOf = (verticalAlign: string) => (verticalAlign === 'text-bottom' ? 'auto 0' : '0 auto')
 
+/** For rows of boxes, which know nothing of text. Those that begin at the start stand as their component has them. */
+const justified: Record<string, string> = { center: 'center', right: 'flex-end' }
+
 function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
   if (font.verticalAlign && font.verticalAlign !== 'middle') style['--place'] = placeOf(font.verticalAlign)
   // Few phones have the fonts that computers offer.
@@ -66,6 +69,7 @@ function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
   set(style, 'color', font.color)
   // The default of every component; it means the side that reading begins at.
   set(style, 'textAlign', font.textAlign === 'left' ? 'start' : font.textAlign)
+  if (justified[font.textAlign ?? '']) style['--justify'] = justified[font.textAlign!]!
   if (font.fontSize) style.fontSize = px2rem(font.fontSize)
   if (font.letterSpacing) style.letterSpacing = px2rem(font.letterSpacing)
   if (font.lineHeight) style.lineHeight = px2rem(font.lineHeight)

@@ -20,12 +20,31 @@ export function say(message: string, { type = 'info', duration = 2000, top }: Lo
   else toast({ message, duration })
 }
 
+const icons = { success: 'passed', error: 'close', info: 'info-o', warning: 'warning-o' }
+/** What a phone shows of a request. The next toast takes its place, read or not. */
+let told = { words: '', until: 0 }
+
+/** Says what an action of the page tells. It does not hide why a request before it was refused. */
+export function tip(message: string, look: Look = {}) {
+  if (!message || isDesktopPage()) return say(message, look)
+  const { type, duration = 2000 } = look
+  const isUnread = Date.now() < told.until && told.words !== message
+  toast({
+    message: isUnread ? `${told.words}\n${message}` : message,
+    duration: isUnread ? Math.max(duration, told.until - Date.now()) : duration,
+    icon: type && icons[type],
+  })
+}
+
 /** Tells what became of a request. The designer stands on a desktop, also where it makes pages for phones. */
 export function notify(title: string) {
   const duration = 2500
   if (!title) return
   if (isDesktopPage() || isInDesigner()) void onDesktop().then(kit => kit.showError(title, duration))
-  else toast({ message: title, duration })
+  else {
+    told = { words: title, until: Date.now() + duration }
+    toast({ message: title, duration })
+  }
 }
 
 /** True for the confirm button. Without a text for the other one there is none. */

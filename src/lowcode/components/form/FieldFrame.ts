@@ -35,7 +35,9 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
   const help = helpOf(attributes)
   const fault = field.fault()
   const isShown = showLabel !== false
-  const looks = { beside: layoutMode === 'horizinal', round: styleConfig?.styleSwitch?.value === roundLook }
+  const helpBeside = help.type === 'right' && help.text && drawHelp(help.text)
+  const isRow = layoutMode === 'horizinal' || (helpBeside && !isShown)
+  const looks = { beside: isRow, round: styleConfig?.styleSwitch?.value === roundLook }
   const style = width ? { width: `${width}%` } : undefined
   return h('div', { id: uid, class: ['field-frame', looks], style }, [
     isShown &&
@@ -44,7 +46,7 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
           field.label(),
           field.isRequired() && h('b', { 'aria-hidden': true }, ' *'),
         ]),
-        help.type === 'right' && help.text && drawHelp(help.text),
+        helpBeside,
       ]),
     h('div', { class: 'field-control' }, [
       ...control,
@@ -53,6 +55,7 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
         help.type === 'bottom' && help.text && h('p', { class: 'field-note' }, help.text),
       ]),
     ]),
+    !isShown && helpBeside && h('div', { class: 'field-label' }, [helpBeside]),
   ])
 }
 

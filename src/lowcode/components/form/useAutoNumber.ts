@@ -3,8 +3,7 @@ import { lowcodeAPI } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
 import { followLookup } from '../../page/lookups'
 import { usePage } from '../../page/pageInterface'
-import { isEmpty } from '../../values/paths'
-import { typeSettingsOf } from './settings'
+import { defaultTextOf, typeSettingsOf } from './settings'
 import type { Field } from './useField'
 
 /** The next number of a count that the platform keeps; it is named by the three parts of its path. */
@@ -13,21 +12,22 @@ async function autoNumberRequest(part1 = '', part2 = '', part3 = '') {
   return (await request(lowcodeAPI.autoNumber, { params })).body
 }
 
-/** Numbers an empty field that the platform counts. A value that has come meanwhile stays. */
+/** Numbers a field that the platform counts and nobody has filled. A value that has come meanwhile stays. */
 export function useAutoNumber(field: Field) {
   const page = usePage()
-  const isEmptyNow = () => isEmpty(field.value())
+  /** The default stands there until the number comes, or where none does. */
+  const isFree = () => [undefined, null, '', defaultTextOf(field.attributes())].includes(field.value())
   async function read(path: string) {
     try {
       const { code, data } = await autoNumberRequest(...path.split('.'))
-      if (code === 0 && isEmptyNow()) field.write(data)
+      if (code === 0 && isFree()) field.write(data)
     } catch (error) {
       console.log('automatic number:', error)
     }
   }
   onMounted(() => {
     const { fieldDetail } = field.attributes()
-    if (fieldDetail?.dataType !== 'AUTO_NUMBER' || field.isDesigned || !isEmptyNow()) return
+    if (fieldDetail?.dataType !== 'AUTO_NUMBER' || field.isDesigned || !isFree()) return
     followLookup(page, read(String(typeSettingsOf(field.attributes()).fieldPath ?? '')))
   })
 }

@@ -1,4 +1,4 @@
-import { compNames, type CompAttr } from '../../records/nodes'
+import { compNames } from '../../records/nodes'
 import { isEmpty } from '../../values/paths'
 import type { NodeProps } from '../nodeProps'
 import { useAutoNumber } from './useAutoNumber'
@@ -14,9 +14,8 @@ function numberOf(text: unknown) {
 }
 
 /** What is wrong with something that was entered as a number. */
-function numberFault(value: unknown, compAttr: CompAttr): string | undefined {
+export function numberFault(value: unknown, precision: unknown): string | undefined {
   if (Number.isNaN(Number(value ?? 0))) return getI18nText(staticI18n.notNumber)
-  const { precision } = settingsOf(compAttr)
   const decimals = String(value ?? '').split('.')[1]?.length ?? 0
   if (isEmpty(precision) || decimals <= Number(precision)) return undefined
   return Number(precision)
@@ -32,7 +31,7 @@ export function useTextField(props: Readonly<NodeProps>) {
     start: compAttr => (isNumber() ? numberOf(defaultTextOf(compAttr)) : defaultTextOf(compAttr)),
     comparable: value => String(value ?? ''),
     faultOf: (value, compAttr, isRequired) =>
-      (isNumber() ? numberFault(value, compAttr) : undefined) ??
+      (isNumber() ? numberFault(value, settingsOf(compAttr).precision) : undefined) ??
       typedValue.faultOf(value, compAttr, isRequired),
   })
 

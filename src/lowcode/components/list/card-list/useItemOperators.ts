@@ -1,6 +1,6 @@
 import { onUnmounted, shallowReactive, type Ref } from 'vue'
 import { rootVm } from '@/commons/rootView'
-import { collectComponents, collectContainers, columnsOf } from '../../../values/nodes'
+import { columnsOf, nodesByUid } from '../../../values/nodes'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -10,20 +10,18 @@ interface StateChange {
   state: string
 }
 
-/** How the components stand in each card. They start as configured, and actions change those of one card alone. */
+/** How the components stand in each card: as on the page, until an action changes those of one card alone. */
 export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<Ref<readonly ListRecord[]>>) {
-  const template = columnsOf(props.compData).flat()
-  const configured = Object.fromEntries(
-    [...collectContainers(template), ...collectComponents(template)].map(({ compAttr }) => [
-      compAttr.uid,
-      compAttr.operator,
-    ]),
+  const template = nodesByUid(columnsOf(props.compData).flat())
+  const ofAll = new Proxy<Record<string, string>>(
+    {},
+    { get: (_, uid) => template.get(String(uid))?.compAttr.operator },
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
-    if (!operators) changed.set(record, (operators = shallowReactive(Object.create(configured))))
+    if (!operators) changed.set(record, (operators = shallowReactive(Object.create(ofAll))))
     return operators!
   }
 
@@ -34,8 +32,14 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     const record = records.value[index]
     if (record) operatorsOf(record)[targetUid] = state
   }
+  /** The page has said it for all cards. */
+  const forget = (uid: unknown) => records.value.forEach(record => delete operatorsOf(record)[uid as string])
   rootVm.$on(event, change)
-  onUnmounted(() => rootVm.$off(event, change))
+  rootVm.$on('compOperatorChange', forget)
+  onUnmounted(() => {
+    rootVm.$off(event, change)
+    rootVm.$off('compOperatorChange', forget)
+  })
 
   return {
     operatorsOf,

@@ -1,7 +1,7 @@
 import type { FormTableColumn } from '../../../records/formTables'
 import type { RuleType } from '../../../records/fieldRules'
 import { compNames, type ComponentNode } from '../../../records/nodes'
-import { attrValsOf, formatOf, getColumnName, rulesOfField, typeOf } from './columns'
+import { formatOf, getColumnName, optionsOfColumn, rulesOfField, typeOf } from './columns'
 
 /** The desktop field that edits each type of column; the others are texts. */
 const fields: Record<string, string> = {
@@ -48,7 +48,7 @@ export function cellNode(column: FormTableColumn): ComponentNode {
       checkMode: 'select',
       timeformat: place < 0 ? wholeFormat : place,
       dateRange,
-      options: attrValsOf(field).options,
+      options: optionsOfColumn(column),
       rules: rulesOfField(field).filter(({ type }) => whileTyping.includes(type)),
     },
   }

@@ -2,7 +2,7 @@ import type { FormTableColumn } from '../../../records/formTables'
 import { getI18nText } from '../../../texts'
 import { formatDate } from '../../../values/dates'
 import { isEmpty } from '../../../values/paths'
-import { attrValsOf, formatOf, isArray, isDate, typeOf } from './columns'
+import { formatOf, isArray, isDate, optionsOfColumn, typeOf } from './columns'
 
 interface Option {
   code?: unknown
@@ -23,7 +23,7 @@ export function cellText(value: unknown, column: FormTableColumn): string {
   }
   if (isEmpty(value)) return ''
   if (isDate(column)) return formatDate(value, formatOf(column))
-  const options: Option[] = attrValsOf(column.field).options ?? []
+  const options: Option[] = optionsOfColumn(column)
   switch (typeOf(column)) {
     case 'RADIO':
     case 'LOGICAL': {

@@ -1,4 +1,5 @@
 import { fromJson } from '@/commons/device/fromJson'
+import { t } from '@/commons/texts/i18n'
 import type { FieldRule } from '../../../records/fieldRules'
 import type { ColumnField, FormTableAttr, FormTableColumn } from '../../../records/formTables'
 import { getI18nText } from '../../../texts'
@@ -19,6 +20,16 @@ export const isNumber = (column: FormTableColumn) => ['NUMBER', 'DECIMAL', 'INTE
 /** The stored format of a date column. */
 export const formatOf = (column: FormTableColumn): string =>
   attrValsOf(column.field).format ?? (typeOf(column) === 'TIME' ? 'HOUR_MINUTE_SECOND' : 'YEAR_MONTH_DAY')
+
+/** What its cells can choose from. To say yes or no takes no options of its own. */
+export function optionsOfColumn(column: FormTableColumn): Record<string, any>[] {
+  const { options = [] } = attrValsOf(column.field)
+  if (options.length || typeOf(column) !== 'LOGICAL') return options
+  return [
+    { code: 'true', label: t('lkh.client.universal.yes') },
+    { code: 'false', label: t('lkh.client.universal.no') },
+  ]
+}
 
 /** What members and administrators call a column. */
 export const getColumnName = (column: FormTableColumn) =>

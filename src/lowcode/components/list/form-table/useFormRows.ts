@@ -98,6 +98,8 @@ export function useFormRows(props: Readonly<NodeProps>) {
     stored,
     data,
     isDesigned,
+    /** What is written from now on are new rows, also where none had been saved before. */
+    begin: () => void (isLoaded = true),
     add() {
       if (!hasRoom()) return undefined
       const row: FormRow = { ...newCells(), action: null, value: null, key: newRowKey(), serialNumber: '' }

@@ -8,7 +8,8 @@ import { isEmpty } from '../../../values/paths'
 import { ruleChecker } from '../../../values/ruleChecker'
 import type { NodeProps } from '../../nodeProps'
 import { useEditType } from '../../useEditType'
-import { getColumnName, rulesOfField } from './columns'
+import { numberFault } from '../../form/useTextField'
+import { getColumnName, isNumber, rulesOfField, typeOf } from './columns'
 import { isRepeatedValue } from './storedRows'
 import { formTableTexts } from './texts'
 
@@ -27,7 +28,10 @@ export function useTableCheck(
   /** The cell that was found faulty last. */
   const fault = shallowRef<{ row: string; column: string; message: string }>()
 
-  function faultOf(value: unknown, { field }: FormTableColumn, types?: readonly string[]) {
+  function faultOf(value: unknown, column: FormTableColumn, types?: readonly string[]) {
+    const { field } = column
+    const misfit = isNumber(column) && numberFault(value, typeOf(column) === 'INTEGER' ? 0 : undefined)
+    if (misfit) return misfit
     const rules = rulesOfField(field).filter(({ type }) => !types || types.includes(type))
     if (isEmpty(value) && !rules.some(({ type }) => type === 'REQUIRED')) return undefined
     const { success, message, messageI18n } = ruleChecker(rules)(value)
