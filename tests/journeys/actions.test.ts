@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
+import { api, button, cards, loopItem, page as pageOf, words } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
+import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { expect, expectToast, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
@@ -348,4 +350,47 @@ test('an answer changes one book of the list; a book opens in a sheet half as hi
   await expect.poll(async () => (await sheet.boundingBox())!.height / screen).toBeCloseTo(0.5, 2)
   await sheet.getByRole('button', { name: '14 天' }).click()
   await expect(reader.getByText('借期 14 天')).toBeVisible()
+})
+
+test('a card hides its own part or one of the page; the page shows and hides it in all cards', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const view = (target: string, value: string): ActionEntry => ({ type: 'setView', target, value })
+  data.pages.insert(
+    pageOf('cards', '书架', [
+      words('above', '上面的字'),
+      button('show-all', '全部显示', [view('title', 'show')]),
+      button('hide-all', '全部收起', [view('title', 'hide')]),
+      cards(
+        'shelf',
+        [
+          words('title', `书名 {${loopItem},title,书名}`),
+          button('hide-own', '收起', [view('title', 'hide')]),
+          button('hide-above', '收起上面', [view('above', 'hide')]),
+        ],
+        {
+          interfaceInfo: api('get', 'book/list'),
+          paramsConfig: { query: [{ code: 'current' }, { code: 'size' }] },
+          dataKeys: ['data', 'records'],
+          pageStyle: 1,
+          pageSize: 3,
+        },
+      ),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/cards')
+  const titles = page.getByText(/^书名 /)
+  await expect(titles).toHaveCount(3)
+  await page.getByRole('button', { name: '收起', exact: true }).first().click()
+  await expect(titles).toHaveCount(2)
+  await page.getByRole('button', { name: '全部显示' }).click()
+  await expect(titles).toHaveCount(3)
+  await page.getByRole('button', { name: '全部收起' }).click()
+  await expect(titles).toHaveCount(0)
+  await page.getByRole('button', { name: '收起上面' }).first().click()
+  await expect(page.getByText('上面的字')).toHaveCount(0)
 })

@@ -32,7 +32,7 @@ export function tip(message: string, look: Look = {}) {
   toast({
     message: isUnread ? `${told.words}\n${message}` : message,
     duration: isUnread ? Math.max(duration, told.until - Date.now()) : duration,
-    icon: type && icons[type],
+    icon: type && !isUnread ? icons[type] : undefined,
   })
 }
 
