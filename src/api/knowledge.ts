@@ -1,12 +1,12 @@
 import type { AskTopic } from './askBar'
 import type { Page, UploadedFile } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The knowledge base. Paths of single records take "/" and an id behind them. */
 export const knowledgeAPI = service({
   knowledgeFrontList: 'course-study/knowledge/front' as Path<Page<KnowledgeItem>>,
   knowledgeDetailInfo: 'course-study/knowledge/:id' as Path<KnowledgeItem>,
-  knowledgeAdd: 'course-study/knowledge' as Path<never, KnowledgeItem>,
+  knowledgeAdd: 'course-study/knowledge' as Path<never, Ours<{ id: string }>>,
   knowledgeTagIds: 'course-study/businessTopic' as Path<{ topicId: string }[]>,
   knowledgeTags: 'system/topic/ids' as Path<AskTopic[]>,
   knowledgeResource: 'human/file/find-by-ids' as Path<UploadedFile[]>,
@@ -73,8 +73,6 @@ export interface KnowledgeItem {
   shareScope?: number
   range?: number
   knowledgeCategory?: { id: string; name: string }
-  /** The member's own collection of it. */
-  collectId?: string
 }
 
 /** A category; those at the top have no parent. */

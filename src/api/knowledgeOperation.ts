@@ -1,7 +1,7 @@
 import type { Page } from './records'
 import type { FoundItem } from './search'
 import type { AskTopic } from './askBar'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The knowledge community: articles, columns, circles and the sharers who write them. */
 export const communityAPI = service({
@@ -17,7 +17,7 @@ export const communityAPI = service({
   found: 'knowledge-operation/question/home/find-question/page' as Path<Page<FoundItem>>,
   detail: 'knowledge-operation/question/detail/:id' as Path<OperationArticle>,
   browsed: 'knowledge-operation/question/browse-count' as Path<never, void>,
-  publish: 'knowledge-operation/question' as Path<never, { id: string }>,
+  publish: 'knowledge-operation/question' as Path<never, Ours<{ id: string }>>,
 
   // The outside recommendation engine.
   engineSwitch: 'knowledge-operation/recommend-engine/switch' as Path<{ result?: boolean }>,
@@ -32,10 +32,10 @@ export const communityAPI = service({
   sharers: 'knowledge-operation/come-enjoy/recommend' as Path<Sharer[]>,
   sharerList: 'knowledge-operation/come-enjoy/recommend/list' as Path<Sharer[]>,
   randomSharer: 'knowledge-operation/come-enjoy/recommend/random' as Path<
-    (Sharer & { attentionId?: string }) | null
+    (Sharer & { desc?: string; attentionId?: string }) | null
   >,
   foundSharers: 'knowledge-operation/come-enjoy/home/find-come-enjoy/page' as Path<Page<Sharer>>,
-  sharer: 'knowledge-operation/come-enjoy/detail/:id' as Path<SharerDetail & { columns?: SpecialColumn[] }>,
+  sharer: 'knowledge-operation/come-enjoy/detail/:id' as Path<SharerDetail>,
   followedSharers: 'knowledge-operation/come-enjoy/my-attention' as Path<Page<Sharer>>,
   followedCounts: 'knowledge-operation/come-enjoy/my-attention/counts' as Path<{
     shareCount?: number
@@ -48,8 +48,8 @@ export const communityAPI = service({
   // Columns.
   hotColumns: 'knowledge-operation/special-column/hottest' as Path<SpecialColumn[]>,
   ownColumns: 'knowledge-operation/special-column/subscribed' as Path<SpecialColumn[]>,
-  randomColumn: 'knowledge-operation/special-column/column-recommend/random' as Path<SpecialColumn | null>,
-  column: 'knowledge-operation/special-column/detail/:id' as Path<SpecialColumn>,
+  randomColumn: 'knowledge-operation/special-column/column-recommend/random' as Path<DescribedColumn | null>,
+  column: 'knowledge-operation/special-column/detail/:id' as Path<DescribedColumn>,
   subscribe: 'knowledge-operation/special-column/subscribe/:id' as Path<never, void>,
 
   // Circles.
@@ -59,7 +59,9 @@ export const communityAPI = service({
   circle: 'knowledge-operation/knowledge-circle/circle-detail/:id' as Path<CircleRecord>,
   ofCircle: 'knowledge-operation/knowledge-circle/questions/:id' as Path<Page<OperationArticle>>,
   createCircle: 'knowledge-operation/knowledge-circle/employee' as Path<never, CircleRecord>,
-  followedCircles: 'knowledge-operation/knowledge-circle/my-attention' as Path<Page<CircleRecord>>,
+  followedCircles: 'knowledge-operation/knowledge-circle/my-attention' as Path<
+    Page<Omit<CircleRecord, 'attention'>>
+  >,
   randomCircle: 'knowledge-operation/knowledge-circle/recommend-one' as Path<CircleRecord | null>,
 
   // What members do.
@@ -94,7 +96,11 @@ export interface ArticleTopic {
   topicName?: string
 }
 
-export interface OperationArticle {
+export interface OperationArticle extends Ours<{
+  /** The circles that it went to; lists leave them out. */
+  circles: CircleRecord[]
+  createTime: number
+}> {
   id: string
   type: ArticleType
   title: string
@@ -116,8 +122,6 @@ export interface OperationArticle {
   shareName: string
   headPortrait?: string
   enjoyType?: EnjoyType
-  /** The circles that it went to; lists leave them out. */
-  circles?: CircleRecord[]
   topics?: AskTopic[]
   /** The reader follows the sharer. */
   isAttention?: boolean
@@ -137,21 +141,22 @@ export interface OperationArticle {
   columnTitle?: string
   /** Of the column, times 100. */
   subscriptionPrice?: number
-  /** 0: of a column that has to be subscribed to first. */
-  isSubscribed?: 0 | 1 | 2
-  createTime?: number
+  /** 0: of a column that has to be subscribed to first. 1 and 2 open it, also as texts. */
+  isSubscribed?: number | string
 }
 
-export interface Sharer {
-  id: string
+/** What every record says of a sharer. */
+interface SharerFacts {
   name: string
   headPortraitPath?: string
   enjoyType?: EnjoyType
-  desc?: string
+}
+
+export interface Sharer extends SharerFacts, Ours<{ isAttention: boolean }> {
+  id: string
   attentionNum?: number
   contentNum?: number
   columnNum?: number
-  isAttention?: boolean
 }
 
 /** What a sharer has reached so far. */
@@ -163,18 +168,18 @@ export interface SharerTrend {
   subscriptions: number
 }
 
-export interface SharerDetail extends Sharer {
+/** Whether the member follows them, only the list of those knows. */
+export interface SharerDetail extends SharerFacts, Ours<{ desc: string; columns: SpecialColumn[] }> {
   lstRelationTopic?: AskTopic[]
   businessTrend?: SharerTrend
 }
 
+/** Whether the member subscribes to it, only the list of those knows. */
 export interface SpecialColumn {
   id: string
   title: string
-  introduce?: string
   coverPath?: string
   headPortraitPath?: string
-  comeEnjoyId?: string
   comeEnjoyName?: string
   comeEnjoyType?: EnjoyType
   /** Times 100; 0 is free. */
@@ -182,7 +187,10 @@ export interface SpecialColumn {
   subscribeNum?: number
   contentNum?: number
   read?: number
-  isSubscribed?: 0 | 1 | 2
+}
+export interface DescribedColumn extends SpecialColumn {
+  introduce?: string
+  comeEnjoyId?: string
 }
 
 /** A circle as the service has it. */

@@ -42,7 +42,8 @@ test('an article survives a killed client, is there once, and reaches those who 
   await expect(body.locator('img[src]')).toBeVisible()
   await page.getByRole('button', { name: '发布', exact: true }).dblclick()
   await expectToast(page, '发布成功')
-  await expect(page.getByRole('heading', { name: '带新人的四周' })).toBeVisible()
+  await open('/knowledge-operation')
+  await page.getByRole('heading', { name: '带新人的四周' }).click()
   await expect(page.getByRole('cell', { name: '观察' })).toBeVisible()
   const written = platform.data.knowledge.articles.where({ title: '带新人的四周' })
   expect(written).toHaveLength(1)
@@ -80,7 +81,7 @@ test('an article without a picture gets a cover from its title, whose words can 
   await page.getByRole('button', { name: '发布', exact: true }).click()
   await expectToast(page, /网络/)
   await page.getByRole('button', { name: '发布', exact: true }).click()
-  await expect(page.getByRole('heading', { name: '夜班也有好风景' })).toBeVisible()
+  await expectToast(page, '先前提交的内容已生效')
   const [written, second] = platform.data.knowledge.articles.where({ title: '夜班也有好风景' })
   expect(second).toBeUndefined()
   expect(written!.coverPath).toBeTruthy()
@@ -137,30 +138,33 @@ test('a sign-in that runs out costs no word of an article', async ({ page, platf
   await expect(page.getByText('写到一半')).toBeVisible()
 })
 
-test('a video that does not arrive says so, and can be sent again', async ({
-  page,
-  context,
-  open,
-  signIn,
-}) => {
-  await signIn('chensiyuan')
-  await open('/add-article?articleType=1')
-  const title = page.getByRole('textbox', { name: '请输入标题' })
-  await title.fill('换型')
-  const send = async () => {
-    const chooser = page.waitForEvent('filechooser')
-    await page.getByRole('button', { name: '选择视频' }).click()
-    await (await chooser).setFiles('platform/media/video/lesson.mp4')
-  }
-  await context.setOffline(true)
-  await send()
-  await expect(page.getByRole('alert')).toContainText('上传失败')
-  await expect(title).toHaveValue('换型')
-  await context.setOffline(false)
-  await send()
-  await expect(page.getByRole('button', { name: '设置封面' })).toBeVisible()
-  await page.getByRole('button', { name: '发布', exact: true }).click()
-  await expect(page.getByRole('heading', { name: '换型' })).toBeVisible()
+test.describe('where the platform answers the id of what was published', () => {
+  test.use({ extras: true })
+  test('a video that does not arrive says so, and can be sent again', async ({
+    page,
+    context,
+    open,
+    signIn,
+  }) => {
+    await signIn('chensiyuan')
+    await open('/add-article?articleType=1')
+    const title = page.getByRole('textbox', { name: '请输入标题' })
+    await title.fill('换型')
+    const send = async () => {
+      const chooser = page.waitForEvent('filechooser')
+      await page.getByRole('button', { name: '选择视频' }).click()
+      await (await chooser).setFiles('platform/media/video/lesson.mp4')
+    }
+    await context.setOffline(true)
+    await send()
+    await expect(page.getByRole('alert')).toContainText('上传失败')
+    await expect(title).toHaveValue('换型')
+    await context.setOffline(false)
+    await send()
+    await expect(page.getByRole('button', { name: '设置封面' })).toBeVisible()
+    await page.getByRole('button', { name: '发布', exact: true }).click()
+    await expect(page.getByRole('heading', { name: '换型' })).toBeVisible()
+  })
 })
 
 test('a column opens for its price; who cannot pay it hears why', async ({
@@ -283,4 +287,70 @@ test('the learning map tells what belongs to a node, and leads there', async ({ 
   }).toPass()
   await page.getByRole('button', { name: /从骨干到主管/ }).click()
   await expect(page).toHaveURL(/study\/course/)
+})
+
+test('a member follows, subscribes once, and reads what a sharer publishes, with what the records tell', async ({
+  page,
+  platform,
+  open,
+  signIn,
+  colleague,
+  line,
+}) => {
+  await signIn()
+  await open('/knowledge-operation')
+  await page.getByRole('tab', { name: '关注' }).click()
+  await page.getByRole('button', { name: '圈子' }).click()
+  const circle = page.getByRole('button', { name: '机械臂爱好者' })
+  await expect(page.getByRole('button', { name: '已关注' })).toHaveCount(2)
+  await circle.click()
+  await expect(page.getByText('一起给它编新动作')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(circle).toBeVisible()
+  await page.getByRole('tab', { name: '分享者' }).click()
+  await page.getByText('陈思远').click()
+  // The rows of the list have the same button.
+  await expect(page.getByRole('button', { name: '分享者资料' })).toBeVisible()
+  const follow = page.getByRole('button', { name: '已关注' })
+  await follow.click()
+  await expectToast(page, '已取消关注')
+  const { follows, subscriptions } = platform.data.knowledge
+  const sharer = { memberId: 'member-01', businessId: 'sharer-member-02' }
+  expect(follows.where(sharer)).toHaveLength(0)
+  await page.getByRole('button', { name: '关注', exact: true }).click()
+  await expect(follow).toBeVisible()
+  expect(follows.where(sharer)).toHaveLength(1)
+
+  // The line is cut right after the payment: what was paid for stays so.
+  await open('/artical-detail/article-05')
+  const pay = page.getByRole('button', { name: '9.9学币 订阅' })
+  await expect(pay).toBeVisible()
+  await line.loseRequest(communityAPI.detail)
+  await pay.click()
+  await page.getByRole('dialog').getByRole('button', { name: '9.9学币 订阅' }).click()
+  await expectToast(page, '订阅成功')
+  await expectToast(page, /网络/)
+  await pay.click()
+  await expect(page.getByText('十二个开场问题')).toBeVisible()
+  await open('/special-columns-detail?id=column-2')
+  await expect(page.getByText('已订阅')).toBeVisible()
+  await expect(pay).toBeHidden()
+  expect(subscriptions.where({ businessId: 'column-2' })).toHaveLength(1)
+
+  const writer = await colleague('chensiyuan')
+  await writer.open('/knowledge-operation')
+  await writer.page.getByRole('button', { name: '发布' }).click()
+  await writer.page.getByRole('button', { name: '写文章' }).click()
+  await writer.page.getByRole('textbox', { name: '请输入标题' }).fill('备课从提问开始')
+  await writer.page.getByRole('textbox', { name: '请输入正文' }).click()
+  await writer.page.keyboard.type('先问三个人。')
+  await writer.page.getByRole('button', { name: '发布', exact: true }).click()
+  await expectToast(writer.page, '发布成功')
+  await expect(writer.page.getByRole('heading', { name: '备课从提问开始' })).toBeVisible()
+  expect(platform.data.knowledge.articles.where({ title: '备课从提问开始' })).toHaveLength(1)
+
+  await open('/knowledge-operation')
+  await page.getByRole('tab', { name: '关注' }).click()
+  await page.getByRole('heading', { name: '备课从提问开始' }).click()
+  await expect(page.getByText('先问三个人。')).toBeVisible()
 })

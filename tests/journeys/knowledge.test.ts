@@ -101,6 +101,11 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await other.page.getByRole('button', { name: '4 / 5' }).click()
   await other.page.getByRole('button', { name: '提交' }).click()
   await expect(other.page.getByRole('button', { name: '8.0' })).toBeVisible()
+  await other.open('/knowledge')
+  await other.page.getByRole('button', row('新版安全手册')).click()
+  await expect(other.page.getByRole('button', { name: '收藏', pressed: true })).toHaveText('1')
+  await other.page.getByRole('button', { name: '收藏' }).click()
+  await expect(other.page.getByRole('button', { name: '收藏', pressed: false })).toHaveText('0')
 
   await page.getByRole('button', row('新版安全手册')).click()
   await page.getByRole('button', { name: '文档信息' }).click()
@@ -236,4 +241,38 @@ test('two lists of documents have each their own filters and rows', async ({ pag
   await expect(handbook).toBeVisible()
   await expect(sheet).toBeHidden()
   await expect(page.getByRole('tab', { name: '故障案例' })).toBeHidden()
+})
+
+test('a document from a link takes the place of the open one; sheets and packages can be changed and deleted, too', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  const { documents } = platform.data.knowledge
+  documents.require('document-11').uploadMemberId = 'member-01'
+  await signIn()
+  await open('/knowledge')
+  await page.getByRole('button', row('员工手册')).click()
+  const title = (name: string) => page.getByRole('heading', { name, exact: true }).first()
+  await expect(title('员工手册')).toBeVisible()
+  const follow = (id: string) => page.evaluate(to => void (location.hash = `/knowledge/detail/${to}`), id)
+  await follow('document-16')
+  await expect(title('年假与调休说明')).toBeVisible()
+  await follow('document-14')
+  await expect(title('库存实时看板')).toBeVisible()
+  await follow('document-11')
+  await expect(title('产线漫游：互动网页')).toBeVisible()
+
+  await page.getByRole('button', { name: '文档信息' }).click()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.getByRole('textbox', { name: '名称' }).fill('产线漫游第二版')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '保存成功')
+  await expect(title('产线漫游第二版')).toBeVisible()
+  await page.getByRole('button', { name: '文档信息' }).click()
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expectToast(page, /删除/)
+  expect(documents.find('document-11')).toBeUndefined()
 })

@@ -87,8 +87,7 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const document = documents.require(params.id)
     if (!mayRead(data, member, document)) refuse(errorCodes.noRights, 'Not shared with this member', 403)
     document.browseCount++
-    const collectId = collections.where({ memberId: member.id, businessId: document.id })[0]?.id
-    return { ...itemOf(document), collectId }
+    return itemOf(document)
   })
 
   post(knowledgeAPI.knowledgeDownloadUrl, ({ member, form }) => {

@@ -2,9 +2,9 @@ import type { Platform } from '../../types'
 import type {
   ArticleComment,
   CircleRecord,
+  DescribedColumn,
   OperationArticle,
   Sharer,
-  SpecialColumn,
 } from '../../../src/api/knowledgeOperation'
 import type { StoredComment } from '../../data/knowledge'
 import { textOf } from '../../data/ask'
@@ -93,7 +93,10 @@ export function communityViews({ data, now }: Pick<Platform, 'data' | 'now'>) {
     }
   }
 
-  const sharerFor = (member: Member, sharer: StoredSharer): Sharer & { attentionId?: string } => {
+  const sharerFor = (
+    member: Member,
+    sharer: StoredSharer,
+  ): Sharer & { desc?: string; attentionId?: string } => {
     const { fullName, portrait } = data.members.require(sharer.memberId)
     const { id, desc, enjoyType } = sharer
     const followed = follows.where({ memberId: member.id, businessId: id })[0]
@@ -111,7 +114,7 @@ export function communityViews({ data, now }: Pick<Platform, 'data' | 'now'>) {
     }
   }
 
-  const columnFor = (member: Member, column: StoredColumn): SpecialColumn => {
+  const columnFor = (member: Member, column: StoredColumn): DescribedColumn => {
     const { name, headPortraitPath, enjoyType } = sharerFor(member, knowledge.sharers.require(column.shareId))
     const { shareId, ...shown } = column
     return {
@@ -123,7 +126,6 @@ export function communityViews({ data, now }: Pick<Platform, 'data' | 'now'>) {
       subscribeNum:
         column.subscribeNum + subscriptions.where({ businessId: column.id }).filter(isOpen).length,
       contentNum: articles.where({ columnId: column.id }).length,
-      isSubscribed: hasSubscribed(member, column.id) ? 1 : isOwn(member, shareId) ? 2 : 0,
     }
   }
 

@@ -14,6 +14,8 @@ export interface Box {
   hidesConfirm?: boolean
   /** Without a text there is one button only. */
   cancel?: string
+  /** The way back confirms: "no" does something that cannot be undone. */
+  isConfirmedByWayBack?: boolean
 }
 
 let last: Promise<unknown> = Promise.resolve()
@@ -28,6 +30,7 @@ export function openBox({
   confirm = t('lkh.105045'),
   hidesConfirm,
   cancel,
+  isConfirmedByWayBack = !cancel,
 }: Box) {
   let settle!: (confirmed: boolean) => void
   const answer = new Promise<boolean>(resolve => (settle = resolve))
@@ -49,7 +52,7 @@ export function openBox({
       () => settle(false),
     )
     // The way back says no, or that the member has read it.
-    const remove = addLayer(() => close(!cancel))
+    const remove = addLayer(() => close(isConfirmedByWayBack))
     await answer
     remove()
   })

@@ -137,22 +137,23 @@ function isReworded(before: string, now: string) {
 
 /**
  * The same for a text that its writer may change before it is sent again. Its new words go into what the first try has
- * made, and nothing stands there twice; another text is sent for itself.
+ * made, and nothing stands there twice; another text is sent for itself. Without an id nobody can change what stands:
+ * `isEarlier` says that it counts as it was sent first.
  */
-export async function sendOrChange<W extends object, R extends { id: string }>(
+export async function sendOrChange<W extends object, R extends { id?: string }>(
   place: string,
   work: W,
   textOf: (work: W) => string,
   request: (work: W & Marked) => Promise<R>,
   change: (id: string) => Promise<R>,
-): Promise<R> {
+): Promise<R & { isEarlier?: boolean }> {
   const member = memberId()
   const lost = open<W>(member, place)
   if (!lost || markFor(work, lost) === lost.mark || !isReworded(textOf(lost.work), textOf(work)))
     return sendKept(place, work, request)
   try {
-    const { id } = await request({ ...lost.work, mark: lost.mark })
-    const changed = await change(id)
+    const first = await request({ ...lost.work, mark: lost.mark })
+    const changed = first.id ? await change(first.id) : { ...first, isEarlier: true }
     over.set(lost.mark, () => forget(member, place, lost.mark))
     return changed
   } catch (failure) {

@@ -4,6 +4,7 @@ import { convertShareUrlURL, serviceAddress } from '@/commons/addresses/addresse
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { shell } from '@/commons/shell/host'
 import type { ShareRecord } from '../share/shareMessage'
+import type { OpenedDocument } from './openedDocument'
 
 const coverKinds = 'mp4 mp3 word pdf excel ppt epub txt other other img'.split(' ')
 
@@ -40,7 +41,7 @@ export const collectRecordOf = (item: KnowledgeItem) => ({
 })
 
 /** With it the phone's own readers share, keep and rate a document by themselves. `shareTemp`: the company's words. */
-export const packageShareInfo = (item: KnowledgeItem, shareTemp: object) => ({
+export const packageShareInfo = (item: OpenedDocument, shareTemp: object) => ({
   shareMessage: shareRecordOf(item),
   shareTemp,
   collectInfo: {

@@ -46,7 +46,12 @@ export const communityRoutes: RouteRecordRaw[] = [
     path: '/sharer-recommend',
     component: () => import('./people/SharerRecommend.vue'),
   },
-  { name: 'my-followers', path: '/my-followers', component: () => import('./people/MyFollowers.vue') },
+  {
+    name: 'my-followers',
+    path: '/my-followers',
+    component: () => import('./people/MyFollowers.vue'),
+    meta: { keptAs: 'MyFollowers' },
+  },
 
   {
     name: 'special-columns-detail',
@@ -69,11 +74,13 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'topic-detail-page',
     path: '/topic-detail-page',
     component: () => import('./circles/TopicPage.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'knowledge-community-home',
     path: '/knowledge-community-home/:id',
     component: () => import('./circles/CirclePage.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'knowledge-community-square',

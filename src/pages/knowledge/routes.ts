@@ -20,9 +20,14 @@ export const knowledgeRouter = (): RouteRecordRaw[] => [
     path: '/knowledge/detail/:id',
     component: () => import('./detail/KnowledgePage.vue'),
     beforeEnter: async (to, from) => (await import('./detail/enterDocument')).enterDocument(to, from),
-    meta: { content: 'pdf' },
+    meta: { content: 'pdf', record: ['id'] },
   },
-  { name: 'knowledge-url', path: '/knowledgeUrl', component: () => import('./detail/PackagePage.vue') },
+  {
+    name: 'knowledge-url',
+    path: '/knowledgeUrl',
+    component: () => import('./detail/PackagePage.vue'),
+    meta: { record: ['id', 'resourceId'] },
+  },
   {
     name: 'add-knowledge',
     path: '/knowledge/add-knowledge',

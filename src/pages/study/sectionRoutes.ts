@@ -16,7 +16,12 @@ export const sectionRoutes: RouteRecordRaw[] = [
     component: () => import('./sections/DocumentPage.vue'),
     meta: { content: 'pdf' },
   },
-  { name: 'CourseUrl', path: '/study/CourseUrl', component: () => import('./sections/WebPage.vue') },
+  {
+    name: 'CourseUrl',
+    path: '/study/CourseUrl',
+    component: () => import('./sections/WebPage.vue'),
+    meta: { record: ['url'] },
+  },
   { name: 'study-epub', path: '/study/epub', component: () => import('./sections/EpubPage.vue') },
   {
     name: 'study-audio-pdf',

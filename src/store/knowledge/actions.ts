@@ -102,7 +102,7 @@ export default {
     return file
   },
 
-  async saveKnowledge(_, form: KnowledgeForm): Promise<KnowledgeItem> {
+  async saveKnowledge(_, form: KnowledgeForm): Promise<{ id?: string; isEarlier?: boolean }> {
     const send = async (sent: KnowledgeForm) => (await postForm(knowledgeAPI.knowledgeAdd, sent)).body
     if (form.id) return send(form)
     // A file is shared once, whatever is written about it between two tries.

@@ -21,6 +21,7 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_REWARD_CONFIG: set('rewardConfig'),
     SET_CURRENCY_NAME: set('currencyNameConfig'),
     SET_ARTICAL_DETAIL: (state, article: OperationArticle) => void (state.articalDetail = article),
+    ARTICLES_CHANGED: state => void state.articleUpdate++,
     SET_DAGUAN_FLAG: set('daGuanFlag'),
     SET_SHARER_FLAG: set('isSharer'),
     setCommunityIsOpen: set('communityIsOpen'),

@@ -174,7 +174,10 @@ export const getHotCommunityList = async () =>
 export const getAllKnowledgeCommunityList = (
   params: Paging & { type: number; name: string; topicTypeId: string; topicId: string },
 ) => withCircles(communityAPI.circles, params)
-export const getAttentionCommunityList = (params: Paging) => withCircles(communityAPI.followedCircles, params)
+export async function getAttentionCommunityList(params: Paging): Promise<Page<KnowledgeCircle>> {
+  const { items, recordCount } = await withCircles(communityAPI.followedCircles, params)
+  return { items: items.map(circle => ({ ...circle, isAttention: true })), recordCount }
+}
 export const getKnowledgeCommunityDetailById = async (id: string) =>
   circleOf(await read(pathWith(communityAPI.circle, { id }), { id }))
 export const createCommunity = (form: { name: string; desc: string; coverPath: string; topicIds: string }) =>
@@ -201,7 +204,8 @@ export const deleteDiscuss = (id: string) => http.delete(pathWith(communityAPI.o
 export const getDraft = (shareId: string) => read(communityAPI.draft, { shareId })
 export const saveDraft = (draft: DraftForm) => postForm(communityAPI.saveDraft, draft)
 export const deleteDraft = (id: string) => http.delete(pathWith(communityAPI.removeDraft, { id }))
-export function publishArticle(article: ArticleForm): Promise<{ id: string }> {
+/** Answers the article's id where the service tells it. */
+export function publishArticle(article: ArticleForm): Promise<{ id?: string; isEarlier?: boolean }> {
   const send = async (form: ArticleForm) => (await postForm(communityAPI.publish, form)).body
   return sendOrChange(
     'article/new',

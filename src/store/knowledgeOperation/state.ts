@@ -47,6 +47,10 @@ export const emptyArticle = () => ({
 })
 
 export const communityState = () => ({
+  /** Whether the member subscribes to a column, by the column's id, as far as it is known. */
+  subscriptions: {} as Record<string, boolean>,
+  /** Rises when the member has published something: feeds are read anew. */
+  articleUpdate: 0,
   articleData: emptyArticle(),
   uploadVideo: {} as Partial<UploadedMedia>,
   /** The outside engine: -1 not yet asked, 0 off, 1 on. */

@@ -8,6 +8,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { isListed } from '@/components/list/isListed'
 
 /** The expert's page and a post that asks an expert each have their own words. */
 const words = {
@@ -57,14 +58,8 @@ async function isProven({ prove, empty, wrong }: Words) {
 }
 
 /** Neither an expert's record nor a post tells whether the member subscribes: their list does. */
-export async function subscribesTo(expertId: string) {
-  const pageSize = 100
-  for (let page = 1; ; page++) {
-    const { items, recordCount } = await rootVm.$store.dispatch('getMySubscribe', { page, pageSize })
-    if (items.some(({ id }) => id === expertId)) return true
-    if (!(page * pageSize < recordCount)) return false
-  }
-}
+export const subscribesTo = (expertId: string) =>
+  isListed(expertId, (page, pageSize) => rootVm.$store.dispatch('getMySubscribe', { page, pageSize }))
 
 /** Subscribes to an expert for points, once the member has confirmed the price. True when it is done. */
 export async function subscribeTo({ id, subscriptionIntegral = 0 }: PricedExpert, place: keyof typeof words) {

@@ -4,9 +4,13 @@ import { findFile } from '@/commons/addresses/storedFile'
 import { replaceCloudFileUrl } from '@/commons/addresses/streamAddresses'
 import { fileKindOf } from './articleKinds'
 
+/** Only its preview has come: it belongs to a column that has to be subscribed to first. */
+export const isLockedArticle = ({ isSubscribed }: OperationArticle) =>
+  isSubscribed !== undefined && Number(isSubscribed) === 0
+
 /** Where the attached film, sound or document of an article lies: of a locked one, the part that everybody may see. */
 export async function attachmentAddress(article: OperationArticle): Promise<string | undefined> {
-  const isLocked = article.isSubscribed === 0
+  const isLocked = isLockedArticle(article)
   const id = isLocked ? article.partAttachmentId : article.attachmentId
   const path = isLocked ? article.partAttachmentPath : article.attachmentPath
   if (!isCloudFileOpen()) return path && fileAddress(path, fileKindOf(path) !== 'video')
@@ -16,4 +20,4 @@ export async function attachmentAddress(article: OperationArticle): Promise<stri
 
 /** Films and sounds of a column play for those of whom it is known. Without a column there is nothing to subscribe to. */
 export const mayPlayArticle = ({ isSubscribed, columnId }: OperationArticle) =>
-  isSubscribed === 1 || isSubscribed === 2 || (isSubscribed === undefined && !columnId)
+  isSubscribed === undefined ? !columnId : [1, 2].includes(Number(isSubscribed))

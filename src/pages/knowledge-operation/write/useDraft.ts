@@ -91,6 +91,8 @@ export function useDraft() {
         title: t('lkh.105057'),
         message: `${t('lkh.214519051219767296')}?`,
         confirm: t('lkh.105044'),
+        cancel: t('lkh.client.community.article.dropDraft'),
+        isConfirmedByWayBack: true,
       })
       if (isWanted) showArticle(found)
       else if (draft?.id) await deleteDraft(draft.id).catch(error => console.log('draft:', error))

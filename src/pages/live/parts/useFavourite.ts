@@ -1,11 +1,10 @@
 import { reactive } from 'vue'
-import { courseAPI } from '@/api/courseStudy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
-import { request } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useToggled } from '@/commons/utils/useToggled'
+import { favouriteOf } from '@/store/study/favouriteOf'
 import { useStore } from '@/store/useStore'
 
 /** Lives among the favourites. */
@@ -32,10 +31,7 @@ export function useFavourite(
 
   /** The id of the member's record; empty for none. */
   const { value: recordId, toggle } = useToggled(
-    async () => {
-      const { body } = await request(courseAPI.systemCollectUrl, { params: { businessId: id } })
-      return body && 'id' in body ? body.id : ''
-    },
+    async () => (await favouriteOf(id)) ?? '',
     async (before = '') => {
       const [done, failed] = before ? ['lkh.105208', 'lkh.199415'] : ['lkh.105230', 'lkh.199416']
       const now = await whileBusy(before ? () => remove(before) : add).catch(() => undefined)

@@ -13,6 +13,7 @@ import { toMedia } from '@/commons/media/uploadedMedia'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import type { NewKnowledge } from '@/store/knowledge/state'
+import { openedDocument } from './openedDocument'
 
 async function topicsOf(businessId: string): Promise<AskTopic[]> {
   const linked = await read(knowledgeAPI.knowledgeTagIds, {
@@ -68,6 +69,7 @@ export async function editDocument(id: string, backPageCount = -1) {
   const here = thisPage()
   if (!id) return
   const isRead = await attempt(async () => describeAnew(await describedDocument(id)))
+  openedDocument.value = undefined
   if (isRead) await here.push({ name: 'add-knowledge', query: { file: id, backPageCount } })
 }
 
