@@ -107,7 +107,7 @@ test('authors and topic managers act on posts; a report that does not arrive kee
   await line.loseRequest(askBarAPI.reportUrl)
   const submit = page.getByRole('dialog').getByRole('button', { name: '提交' })
   await submit.click()
-  await expectToast(page, /举报失败/)
+  await expectToast(page, /网络/)
   await expect(note).toHaveValue('广告')
   await submit.click()
   await expectToast(page, '举报已提交')

@@ -120,7 +120,7 @@ test('a comment whose answer was lost is sent again, and stored once', async ({ 
   await line.loseAnswer(commentAPI.commitCommentUrl)
   await field.fill('学完就用上了')
   await send.click()
-  await expectToast(page, '提交失败，请稍后重试')
+  await expectToast(page, /网络/)
   await page.reload()
   await page.getByText('评论', { exact: true }).click()
   await expect(rows(page)).toHaveCount(8)

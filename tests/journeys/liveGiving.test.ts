@@ -95,7 +95,7 @@ test('two taps and a lost answer make one live, which waits for its approval', a
   await fillIn(page, '季度复盘')
   await line.loseAnswer(liveAPI.applyForLive)
   await submit(page)
-  await expectToast(page, '操作失败，请稍后重试')
+  await expectToast(page, /网络/)
   await submit(page)
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.locator('article', { hasText: '季度复盘' })).toContainText('待审核')

@@ -15,7 +15,7 @@ test('points become credits once, though the answer was lost, and stand among th
   await page.getByRole('button', { name: '增加' }).click()
   await line.loseAnswer(pointsAPI.exchange)
   await exchange.click()
-  await expectToast(page, /兑换失败/)
+  await expectToast(page, /网络/)
   await exchange.click()
   await expectToast(page, '兑换成功')
   expect(linxiao.points).toBe(1100)

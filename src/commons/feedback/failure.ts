@@ -19,13 +19,27 @@ export function errorCodeText(code: number | string | undefined): string {
 export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failure))
 
 /** Words that always say something: those of the code, of a lost network, else `otherwise`. */
-export function reasonOf(failure: unknown, otherwise = errorCodeText(3)): string {
+export function reasonOf(failure: unknown, otherwise = errorCodeText(3), ignoresCode = false): string {
   if (failure === unwanted) return ''
   const isOffline = (failure as { status?: number } | undefined)?.status === 0
-  return failureText(failure) || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
+  const ofCode = ignoresCode ? '' : failureText(failure)
+  return ofCode || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
+}
+
+interface Telling {
+  /** Words before the reason. */
+  before?: string
+  duration?: number
+  /** `otherwise` says it for every refusal, whatever its code. */
+  ignoresCode?: boolean
 }
 
 /** Tells the member what failed, in the words of `reasonOf`. An empty `otherwise` keeps silent about a failure without a code. */
-export function showFailure(failure: unknown, otherwise?: string, duration = 2000) {
-  toast({ message: reasonOf(failure, otherwise), duration })
+export function showFailure(
+  failure: unknown,
+  otherwise?: string,
+  { before = '', duration = 2000, ignoresCode }: Telling = {},
+) {
+  const reason = reasonOf(failure, otherwise, ignoresCode)
+  toast({ message: reason && before + reason, duration })
 }

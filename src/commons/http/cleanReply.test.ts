@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { cleanReply } from './cleanReply'
-import { withIdsAsTheyCame } from './ids'
 
 test('keys with null go, at any depth, and entries of lists keep their places', () => {
   const reply = {
@@ -21,7 +20,7 @@ test('what has no null is not copied, and a file stays the file', () => {
   expect(cleanReply({ ...reply, none: null }).rows[0]!.file).toBe(file)
 })
 
-test('ids are texts, and go back in JSON as they came', () => {
+test('ids are texts, but for the 0 that names nothing', () => {
   const reply = cleanReply({
     id: 12,
     courseIds: [3, 4],
@@ -30,7 +29,4 @@ test('ids are texts, and go back in JSON as they came', () => {
     rows: [{ memberId: 5 }],
   } as object)
   expect(reply).toEqual({ id: '12', courseIds: ['3', '4'], parentId: 0, size: 12, rows: [{ memberId: '5' }] })
-  const sent = { id: '12', courseIds: ['3', '4'], name: '12', businessId: 'x-12' }
-  expect(withIdsAsTheyCame(sent)).toEqual({ ...sent, id: 12, courseIds: [3, 4] })
-  expect(withIdsAsTheyCame(['3', '99'])).toEqual([3, '99'])
 })

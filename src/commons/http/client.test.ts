@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { serviceAddress } from '../addresses/addresses'
 import { setVm } from '../rootView'
-import { hostHttp, http, postForm, request } from './client'
+import { hostHttp, http, postForm, postJson, request } from './client'
 
 /** A server that answers with what it was asked. */
 let asked: { url?: string; headers: IncomingMessage['headers']; body: string }[] = []
@@ -74,10 +74,12 @@ test('what the document has asked already is answered once, and a failure like a
   await expect(read()).rejects.toMatchObject({ status: 500, body: { errorCode: 1 } })
 })
 
-test('numbers beyond double precision stay text', async () => {
-  answer.body = '{"id":213446059324739584123,"count":12,"rate":0.5}'
+test('ids stay texts on their way in and out again, with every digit', async () => {
+  answer.body = '{"id":213446059324739584123,"parentId":12,"count":12,"rate":0.5}'
   const { body } = await request('api/v1/some')
-  expect(body).toEqual({ id: '213446059324739584123', count: 12, rate: 0.5 })
+  expect(body).toEqual({ id: '213446059324739584123', parentId: '12', count: 12, rate: 0.5 })
+  await postJson('api/v1/some', body)
+  expect(JSON.parse(asked.at(-1)!.body)).toEqual(body)
 })
 
 test('our own pages get no null, what companies wrote keeps it', async () => {

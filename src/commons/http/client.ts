@@ -6,7 +6,6 @@ import { ownSignIn } from '../member/signedIn'
 import { isRead } from './deduplicate'
 import { emptyReply } from './emptyReply'
 import { exchange, withQuery } from './exchange'
-import { withIdsAsTheyCame } from './ids'
 import { parseReply } from './parseJson'
 import { toResponse, type HttpResponse } from './response'
 import { occupyLine } from './whenFree'
@@ -189,7 +188,7 @@ export function postJson<T = any>(
   body: object = {},
   options: HttpOptions = {},
 ): Promise<HttpResponse<T>> {
-  return http<T>({ ...options, url, body: withIdsAsTheyCame(body), method: 'post' })
+  return http<T>({ ...options, url, body, method: 'post' })
 }
 
 /** A change with a form body. */

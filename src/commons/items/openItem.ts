@@ -159,16 +159,17 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
   homework: item => openPage(item, path`/workDetails/null/${item.id}`),
   async live(item) {
     const here = thisPage()
-    const newliveType = await liveTypeOf(item.newliveType)
-    if (!here.isOpen()) return
-    await rootVm.$store
-      .dispatch('goGenseeInspect', {
+    try {
+      const newliveType = await liveTypeOf(item.newliveType)
+      here.mustBeOpen()
+      await rootVm.$store.dispatch('goGenseeInspect', {
         ...callerOf(item),
         ...pick(item, 'id', 'branchId', 'type', 'businessId', 'isReplace', 'activityType'),
         newliveType,
       })
+    } catch {
       // It fails for pages that wait for it, and has told the member why.
-      .catch(() => undefined)
+    }
   },
   liveIntroduction: item => openPage(item, path`/activity/live-introduce/${item.id}`),
   class: item =>
@@ -194,11 +195,11 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
         ...callerOf(item),
         id: item.id,
       })
+      here.mustBeOpen()
     } catch (failure) {
       return showFailure(failure)
     }
-    if (here.isOpen())
-      await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
+    await openPage(item, path`/artical-detail/${item.id}`, pick(item, 'needStoreStartTime'))
   },
   question: item => openPage(item, path`/qDetails/${item.id}/${item.type}`, item.query),
   answer: item => openPage(item, path`/dDetails/${item.id}/${item.type}`),

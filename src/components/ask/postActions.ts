@@ -1,6 +1,7 @@
 import { toRaw } from 'vue'
 import type { AskMessage } from '@/api/askBar'
 import { ask } from '@/commons/feedback/dialogs'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { accepted } from '@/commons/http/accepted'
 import { askPostTypes } from '@/commons/items/businessTypes'
@@ -37,8 +38,8 @@ async function once(
     await work()
     toast({ message: done, duration })
     return true
-  } catch {
-    toast({ message: failed, duration })
+  } catch (failure) {
+    showFailure(failure, failed, { duration, ignoresCode: true })
     return false
   } finally {
     running.delete(key)

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import type { MemberRecord } from '@/api/profile'
 import { whileBusy } from '@/commons/feedback/busy'
+import { showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { rootVm } from '@/commons/rootView'
@@ -23,9 +24,9 @@ export function usePortrait(member: () => MemberRecord, saved: () => void) {
           summary: member().memberDetail.summary ?? '',
         }),
       )
-    } catch {
+    } catch (failure) {
       picked.value = ''
-      return toast(t('lkh.client.account.portraitNotSaved'))
+      return showFailure(failure, t('lkh.client.account.portraitNotSaved'), { ignoresCode: true })
     }
     toast(t('lkh.105218'))
     saved()

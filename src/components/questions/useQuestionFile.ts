@@ -1,6 +1,6 @@
 import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen } from '@/commons/addresses/files'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { ref } from 'vue'
@@ -26,7 +26,7 @@ export function useQuestionFile(mediaId: () => string) {
         address.value = await addressOf(mediaId())
       } catch (failure) {
         console.log('question media:', failure)
-        toast(t('lkh.client.status.loadError'))
+        showFailure(failure, t('lkh.client.status.loadError'), { ignoresCode: true })
       } finally {
         isLoading.value = false
       }

@@ -1,5 +1,6 @@
 import axios, { type AxiosProgressEvent, type CancelTokenSource } from 'axios'
 import type { UploadedFile } from '@/api/records'
+import { newestOnly } from '@/commons/utils/calls'
 import { createLine } from '@/commons/utils/inTurn'
 import {
   checkCloudFileKey,
@@ -72,8 +73,7 @@ export class CloudUploader {
   uniqueKey = ''
   private arrived = new Set<number>()
   private canceller?: CancelTokenSource
-  /** Rises with each try, and when nobody waits any more. */
-  private turn = 0
+  private readonly tries = newestOnly()
 
   constructor(
     readonly file: File,
@@ -104,19 +104,20 @@ export class CloudUploader {
 
   async upload() {
     if (this.state === 'uploading' || this.state === 'success') return
-    const turn = ++this.turn
-    const isGone = () => this.turn !== turn
+    const isNewest = this.tries.begin()
     this.canceller = axios.CancelToken.source()
     this.state = 'uploading'
     this.uploadCode = ''
     try {
       this.uniqueKey ||= await getFileKey(this.file)
-      const reply = await lineOf(this.uniqueKey)(async () => (isGone() ? undefined : this.sendAll(isGone)))
-      if (isGone()) return
+      const reply = await lineOf(this.uniqueKey)(async () =>
+        isNewest() ? this.sendAll(isNewest) : undefined,
+      )
+      if (!isNewest()) return
       if (Array.isArray(reply) && reply[0]) this.uploadSuccess(reply[0])
       else this.uploadFailed()
     } catch (error) {
-      if (isGone()) return
+      if (!isNewest()) return
       console.log('upload:', error)
       this.uploadFailed()
     }
@@ -124,7 +125,7 @@ export class CloudUploader {
 
   /** Nobody hears of it any more. */
   cancel() {
-    this.turn++
+    this.tries.begin()
     this.canceller?.cancel()
   }
 
@@ -143,14 +144,14 @@ export class CloudUploader {
   }
 
   /** One piece after the other. The reply to the last one counts. */
-  private async sendAll(isGone: () => boolean): Promise<unknown> {
+  private async sendAll(isNewest: () => boolean): Promise<unknown> {
     const wanted = await this.missingPieces()
     lastSenders.set(this.uniqueKey, this.id)
     let reply: unknown
     for (const order of wanted) {
       this.fileOrder = order
       reply = await this.sendPiece()
-      if (isGone()) return undefined
+      if (!isNewest()) return undefined
       this.arrived.add(order)
     }
     this.arrived.clear()

@@ -1,4 +1,5 @@
 import type { UploadedFile } from '@/api/records'
+import { newestOnly } from '@/commons/utils/calls'
 import { uploadWholeFile } from '../service/fileApi'
 import type { uploadStates } from './CloudUploader'
 
@@ -8,7 +9,7 @@ export class DirectUploader {
   percent = 0
   /** One for each file, in their order. */
   stored: UploadedFile[] = []
-  private turn = 0
+  private readonly tries = newestOnly()
 
   constructor(
     readonly files: readonly File[],
@@ -18,7 +19,7 @@ export class DirectUploader {
 
   async upload() {
     if (this.state === 'uploading' || this.state === 'success') return
-    const turn = ++this.turn
+    const isNewest = this.tries.begin()
     this.state = 'uploading'
     const query = new FormData()
     for (const file of this.files) query.append('file', file, file.name)
@@ -37,13 +38,13 @@ export class DirectUploader {
       },
       () => 'failed' as const,
     )
-    if (turn !== this.turn) return
+    if (!isNewest()) return
     this.state = state
     this.onUploaded()
   }
 
   /** The request cannot be called back; nobody hears of its end. */
   cancel() {
-    this.turn++
+    this.tries.begin()
   }
 }

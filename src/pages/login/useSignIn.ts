@@ -12,7 +12,7 @@ import type { WeChatBinding } from '@/store/login/weChat'
 import { useStore } from '@/store/useStore'
 
 /** The server's word on a refused sign-in. */
-export const showRefusal = (failure: unknown) => showFailure(failure, undefined, 3000)
+export const showRefusal = (failure: unknown) => showFailure(failure, undefined, { duration: 3000 })
 
 /** The way from a filled form to the next page, over the second factor where the server asks for one. */
 export function useSignIn() {

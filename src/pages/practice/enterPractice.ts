@@ -1,8 +1,7 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import type { PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
-import { failureText } from '@/commons/feedback/failure'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { isRefusal } from '@/commons/keeping/sendOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -19,7 +18,7 @@ export async function enterPractice({ params }: RouteLocationNormalized, { meta 
     return true
   } catch (failure) {
     if (!isRefusal(failure)) return true
-    toast(failureText(failure) || t('lkh.1065789'))
+    showFailure(failure, t('lkh.1065789'))
     return false
   }
 }

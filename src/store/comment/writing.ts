@@ -9,6 +9,7 @@ import {
 import type { CurrentUser } from '@/api/records'
 import type { CommentType } from '@/commons/items/businessTypes'
 import { whileBusy } from '@/commons/feedback/busy'
+import { showFailure } from '@/commons/feedback/failure'
 import { http, postForm, postJson } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
@@ -60,7 +61,8 @@ const say = (key: string) => toast({ message: t(key), position: 'middle' })
 /** The server's own words, where it has any. */
 function sayWhy(failure: unknown, otherwise: string) {
   const { body } = (failure ?? {}) as { body?: { message?: string } }
-  toast(body?.message || t(otherwise))
+  if (body?.message) toast(body.message)
+  else showFailure(failure, t(otherwise), { ignoresCode: true })
 }
 
 /** A new text as its author sees it at once, whatever the reply leaves out. */

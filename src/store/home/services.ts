@@ -9,6 +9,7 @@ import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
 import type { HomeState } from './state'
@@ -33,7 +34,7 @@ async function feedBackResult({ commit }: HomeContext, form: object): Promise<un
     toast(t('lkh.105071'))
     return body
   } catch (failure) {
-    toast(t('lkh.1067707'))
+    showFailure(failure, t('lkh.1067707'), { ignoresCode: true })
     throw failure
   } finally {
     commit('UNMASK')
@@ -45,7 +46,7 @@ async function uploadImg(_: HomeContext, { formData }: { formData: FormData }): 
   try {
     return (await http.post(homeAPI.homeImgUpload_URL, formData)).body
   } catch (failure) {
-    toast(t('lkh.client.home.avatarFailed'))
+    showFailure(failure, t('lkh.client.home.avatarFailed'), { ignoresCode: true })
     throw failure
   }
 }

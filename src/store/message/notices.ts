@@ -1,7 +1,7 @@
 import { messageAPI, type ListedNotice, type ReadNotice } from '@/api/message'
 import type { Page } from '@/api/records'
 import { whileBusy } from '@/commons/feedback/busy'
-import { toast } from '@/commons/feedback/toast'
+import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { http, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -33,7 +33,7 @@ export const notices = {
       const path = pathWith(messageAPI.homeMessageDetails_URL, { id })
       return (await whileBusy(() => request(path))).body
     } catch (failure) {
-      toast(t('lkh.client.message.noticeFailed'))
+      showFailure(failure, t('lkh.client.message.noticeFailed'), { ignoresCode: true })
       here.back()
       throw failure
     }

@@ -3,7 +3,6 @@ import { profileAPI, type MemberCenter, type MemberRecord } from '@/api/profile'
 import { systemAPI, type MessengerConfig } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
-import { memberId } from '@/commons/member/signedIn'
 import { refuseDoubleNames } from '../createStore'
 import { defineModule, type Callable, type Readable, type StoreModule } from '../types'
 import activities from './activities'
@@ -69,10 +68,8 @@ const own = defineModule({
       return body
     },
     async getMemberCenter({ commit }): Promise<MemberCenter> {
-      const member = memberId()
       const { body } = await request(profileAPI.center)
-      // Whoever signs in next must not see the one who has signed out meanwhile.
-      if (memberId() === member) commit('PROFILE_SET_PROFILE_CENTER', body)
+      commit('PROFILE_SET_PROFILE_CENTER', body)
       return body
     },
     /** Saves the portrait's file and the declaration. */

@@ -3,6 +3,7 @@ import { accepted } from '@/commons/http/accepted'
 import { http, postForm } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { t } from '@/commons/texts/i18n'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { defineModule, type Callable } from '../types'
 
@@ -19,7 +20,7 @@ async function told(ask: Promise<{ body: FollowAnswer }>, successKey: string): P
     toast(t(successKey))
     return body
   } catch (failure) {
-    toast(t('lkh.client.failed'))
+    showFailure(failure, t('lkh.client.failed'), { ignoresCode: true })
     throw failure
   }
 }

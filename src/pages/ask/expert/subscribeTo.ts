@@ -72,7 +72,7 @@ export async function subscribeTo({ id, subscriptionIntegral = 0 }: PricedExpert
     toast(t('lkh.104713'))
     return true
   } catch (failure) {
-    showFailure(failure, undefined, 3000)
+    showFailure(failure, undefined, { duration: 3000 })
     return false
   }
 }

@@ -1,12 +1,11 @@
 import { ref } from 'vue'
 import { accessNeeded } from '@/api/exam'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
-import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { useCountdown } from '@/commons/utils/useCountdown'
-import { useIsGone } from '@/commons/utils/useIsGone'
 import { useRecord } from '@/components/record/useRecord'
 import { loadOpenPaper, type OpenedPaper, type PaperRequest } from '@/store/exam/loadPaper'
 import { useStore } from '@/store/useStore'
@@ -31,20 +30,16 @@ const gone = new Promise<never>(() => {})
 export function useOpenPaper(examId: string) {
   const { state, commit, dispatch } = useStore()
   const face = useFacePanel()
-  const review = useCountdown(() => rootVm.$router.back())
+  const here = thisPage()
+  const review = useCountdown(here.back)
   const isWaiting = ref(false)
-  const isLeft = useIsGone()
 
-  function leave(message: string) {
-    if (isLeft()) return gone
+  const showDetails = () => here.replace({ name: 'examBasic', params: { id: examId } })
+  /** Says why there is no paper, and leads on. */
+  async function leave(lead: () => unknown, message = '') {
+    here.mustBeOpen()
     toast(message)
-    rootVm.$router.back()
-    return gone
-  }
-  function openDetails(message?: string) {
-    if (isLeft()) return gone
-    if (message) toast(message)
-    void rootVm.$router.replace({ name: 'examBasic', params: { id: examId } })
+    await lead()
     return gone
   }
 
@@ -66,7 +61,7 @@ export function useOpenPaper(examId: string) {
         isWaiting.value = errorCodeOf(failure) === crowded
         if (!isWaiting.value) throw failure
         await new Promise(resolve => setTimeout(resolve, queueEvery))
-        if (isLeft()) return gone
+        here.mustBeOpen()
       }
     }
   }
@@ -85,8 +80,8 @@ export function useOpenPaper(examId: string) {
 
   let hasHeardOfChanges = false
   async function open(): Promise<OpenedPaper> {
-    if (await isRefused('checkOverExamTime')) return leave(t('lkh.103771'))
-    if (await isRefused('checkRepeatExam')) return leave(t('lkh.1065773'))
+    if (await isRefused('checkOverExamTime')) return leave(here.back, t('lkh.103771'))
+    if (await isRefused('checkRepeatExam')) return leave(here.back, t('lkh.1065773'))
     const begins = state.exam.begins === examId
     const request: PaperRequest = {
       examId,
@@ -105,16 +100,17 @@ export function useOpenPaper(examId: string) {
       // Its time ran out while nobody was here.
       releaseUnsent('sendOwedAnswers', id)
       await sendUnsent()
-      return openDetails()
+      return leave(showDetails)
     } catch (failure) {
       const code = errorCodeOf(failure)
       if (code === accessNeeded) {
         const { body: exam } = await dispatch('getExamBasicAction', { id: examId })
-        if (isLeft()) return gone
-        void openDetails()
-        return dispatch('enterExam', exam).then(() => gone)
+        return leave(async () => {
+          await showDetails()
+          await dispatch('enterExam', exam)
+        })
       }
-      if (code) return begins ? leave(reasonOf(failure)) : openDetails(reasonOf(failure))
+      if (code) return leave(begins ? here.back : showDetails, reasonOf(failure))
       throw failure
     }
   }

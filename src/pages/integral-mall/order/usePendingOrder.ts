@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import type { MallGoods, MallOrderForm, MallOrderRecord, OrderInfo, OrderItem } from '@/api/integral-mall'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { fromJson } from '@/commons/device/fromJson'
@@ -122,7 +122,8 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
       whenSeen(() => keptNotes.accepted(form.notes))
     } catch (failure) {
       lost.value = unanswered<MallOrderForm>(place)
-      toast(errorCodeOf(failure) === undefined && lost.value ? t('lkh.client.shop.lost') : reasonOf(failure))
+      if (errorCodeOf(failure) === undefined && lost.value) toast(t('lkh.client.shop.lost'))
+      else showFailure(failure)
     } finally {
       isSending.value = false
     }

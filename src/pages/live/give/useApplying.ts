@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { liveAPI, type LiveApplication } from '@/api/live'
 import { whileBusy } from '@/commons/feedback/busy'
-import { errorCodeText, failureText } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -12,12 +12,6 @@ import { useStore } from '@/store/useStore'
 /** Two minutes in all. */
 const tries = 24
 const pause = 5000
-
-/** Tells why a live could not be set up or changed. */
-export function errorResolve(failure: unknown) {
-  if ((failure as { status?: number }).status === 422) toast(failureText(failure) || errorCodeText(900000))
-  else toast(t('lkh.104325'))
-}
 
 /**
  * Applies for a live. Where no approval is needed it waits until the live is ready to start; a second try waits on for
@@ -55,7 +49,7 @@ export function useApplying() {
       try {
         currentLiveId ??= await send(form)
       } catch (failure) {
-        return void errorResolve(failure)
+        return void showFailure(failure)
       }
       const id = currentLiveId
       if (state.live.approvalStatus || form.id) currentLiveId = undefined

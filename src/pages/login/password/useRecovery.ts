@@ -1,7 +1,7 @@
 import type { RecoveredMember, RecoveryWay } from '@/api/login'
 import { computed, reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
-import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
+import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
@@ -40,13 +40,13 @@ export function useRecovery(companyName: string) {
   let otp = ''
 
   /** Runs a request; a refusal is told, and the member stays where they are. */
-  async function attempt(work: () => Promise<unknown>, prefix = ''): Promise<boolean> {
+  async function attempt(work: () => Promise<unknown>, before = ''): Promise<boolean> {
     try {
       await whileBusy(work)
       return true
     } catch (failure) {
-      const isClosed = errorCodeOf(failure) === notRecoverable
-      toast({ message: isClosed ? t('lkh.1068107') : prefix + reasonOf(failure), duration: 3000 })
+      if (errorCodeOf(failure) === notRecoverable) toast({ message: t('lkh.1068107'), duration: 3000 })
+      else showFailure(failure, undefined, { before, duration: 3000 })
       return false
     }
   }

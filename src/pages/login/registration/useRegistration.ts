@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import { whileBusy } from '@/commons/feedback/busy'
-import { reasonOf, showFailure } from '@/commons/feedback/failure'
+import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { tellWrong, type Wrong } from '@/commons/feedback/wrongField'
 import { t } from '@/commons/texts/i18n'
@@ -91,7 +91,7 @@ export function useRegistration(companyName: string, weChatCode: string) {
         }),
       )
     } catch (failure) {
-      toast(t('lkh.101713') + reasonOf(failure))
+      showFailure(failure, undefined, { before: t('lkh.101713') })
       return false
     }
     countdown.start(60)
@@ -129,12 +129,12 @@ export function useRegistration(companyName: string, weChatCode: string) {
         if (Number(rule.user_register) === 0) return toast(t('lkh.214153297672671232'))
         if (await isBoundElsewhere()) return
       } catch (failure) {
-        return showFailure(failure, reasonOf(failure))
+        return showFailure(failure)
       }
       try {
         await dispatch('registerAction', { ...formData, ...(weChatCode && { weChat_code: weChatCode }) })
       } catch (failure) {
-        return toast(t('lkh.101712') + reasonOf(failure))
+        return showFailure(failure, undefined, { before: t('lkh.101712') })
       }
       // The account exists: what the rule said before holds when it cannot be read again.
       const { audit_register } = await checkRegister(formData.organizationId).catch(() => rule)

@@ -1,6 +1,6 @@
 import type { CourseTopic } from '@/api/courseStudy'
 import { computed, onActivated, onBeforeMount, reactive, ref, shallowRef } from 'vue'
-import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute, useRouter, type LocationQuery } from 'vue-router'
+import { onBeforeRouteLeave, onBeforeRouteUpdate, useRoute, type LocationQuery } from 'vue-router'
 import type { PriceInfo } from '@/api/payments'
 import type { SubjectDetail, SubjectSection } from '@/api/subject'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
@@ -11,7 +11,6 @@ import { handedOver } from '@/commons/items/handOver'
 import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
-import { useIsGone } from '@/commons/utils/useIsGone'
 import { usePrice } from '@/components/payments/usePrice'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { topicsOf } from '@/store/study/services'
@@ -37,7 +36,7 @@ export interface SubjectVariant {
   keptAs?: string
 }
 
-/** The member is elsewhere by now, perhaps because this page has led there. */
+/** This page has led elsewhere, or is to show another subject by now. */
 class LedElsewhere extends Error {}
 
 /** What `SubjectFrame` shows. */
@@ -54,7 +53,6 @@ export function useSubjectPage({
 }: SubjectVariant = {}) {
   const { state, commit, dispatch } = useStore()
   const route = useRoute()
-  const router = useRouter()
   const subject = computed(() => state.study.subjectInfo)
 
   const status = ref<StatusWord | 'ready'>('loadingDetail')
@@ -103,31 +101,31 @@ export function useSubjectPage({
   const countVisit = (id: string) =>
     commit('UPDATE_SUBJECT_LIST_ITEM', { id, next: row => (row.visits = (row.visits ?? 0) + 1) })
 
-  const isLeft = useIsGone()
   /** Brings the subject into the store, unless it is one that has a page of another kind. */
   async function load(id: string, query: LocationQuery) {
+    const here = thisPage()
     if (isLevelMap) {
       const reply = await dispatch('getSubjectInfoDetail', { subjectId: id, isLevelMap })
       if (reply === 'failed') throw new LedElsewhere()
       return
     }
     const { subjectType, publishClient } = await typeOf(id, query)
-    if (isLeft()) throw new LedElsewhere()
     if (isResource && publishClient === 1) {
-      await router.replace({
+      await here.replace({
         name: 'errorPage',
         query: { errorTitle: t('lkh.client.study.subjectComputerOnly') },
       })
       throw new LedElsewhere()
     }
     if (subjectType === 2) {
-      await router.replace({ name: 'subject-detail-game', params: { id }, state: { ...history.state } })
+      await here.replace({ name: 'subject-detail-game', params: { id }, state: { ...history.state } })
       throw new LedElsewhere()
     }
     const reply = isPreview
       ? await dispatch('preview/getSubjectInfoDetail', { subjectId: id })
       : await dispatch('getSubjectInfoDetail', { subjectId: id, resourcesPlat: isResource })
-    if (reply === 'failed' || isLeft()) throw new LedElsewhere()
+    if (reply === 'failed') throw new LedElsewhere()
+    here.mustBeOpen()
     if (reply.body.url) await openLink(reply.body)
   }
 
@@ -198,8 +196,8 @@ export function useSubjectPage({
   onActivated(() => {
     if (isFirst) return void (isFirst = false)
     const id = String(route.params[idParam])
-    const isStored = String(subject.value.id) === id && id === subjectId.value
-    if (!isStored || !subject.value.subjectChapters) return void enter()
+    const isShown = status.value === 'ready' && String(subject.value.id) === id && id === subjectId.value
+    if (!isShown || !subject.value.subjectChapters) return void enter()
     return void dispatch('updateSubjectChapters', {
       subjectInfo: subject.value,
       subjectId: id,

@@ -1,6 +1,7 @@
 import { computed, reactive } from 'vue'
 import type { ExchangeType } from '@/api/points'
 import { isBusy, whileBusy } from '@/commons/feedback/busy'
+import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { captioned, t } from '@/commons/texts/i18n'
 import { newestOnly } from '@/commons/utils/calls'
@@ -54,8 +55,8 @@ export function useExchange(exchanged: () => void) {
     if (chosen.number > available.value) return toast(`${t('lkh.103017')}!`)
     try {
       await whileBusy(() => dispatch('toChange', { type: chosen.type, num: chosen.number }))
-    } catch {
-      return toast({ message: t('lkh.103016'), duration: 1000 })
+    } catch (failure) {
+      return showFailure(failure, t('lkh.103016'), { duration: 1000, ignoresCode: true })
     }
     toast({ message: t('lkh.103015'), duration: 1000 })
     exchanged()

@@ -3,6 +3,7 @@ import { sectionTypes, type CourseChapter, type CourseSection } from '@/api/cour
 import { reasonOf, showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
+import { newestOnly } from '@/commons/utils/calls'
 import { soldId } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import type { Place } from '../rules/following'
@@ -39,6 +40,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
   const shown = shallowRef<ShownSection>()
   /** The section that is about to show, and whether the member asked for it to play. */
   const coming = shallowRef<{ id: string; plays: boolean }>()
+  const turns = newestOnly()
   /** Why the section that was chosen last does not show. */
   const sectionFailure = ref('')
   let views = 0
@@ -46,6 +48,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
   let early: Parameters<typeof beginLearning> | undefined
 
   function showNothing() {
+    turns.begin()
     early = undefined
     coming.value = undefined
     sectionFailure.value = ''
@@ -109,17 +112,18 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
       businessId: soldId(study.value),
       sectionId: section.id,
     })
-    const own = (coming.value = { id: section.id, plays: plays || again })
+    const isNewest = turns.begin()
+    coming.value = { id: section.id, plays: plays || again }
     try {
       const opened = await open(section)
-      if (coming.value !== own || !opened) return undefined
+      if (!isNewest() || !opened) return undefined
       if (again) opened.options.location = 0
-      shown.value = { ...opened, chapter, section, key: ++views, plays: own.plays }
+      shown.value = { ...opened, chapter, section, key: ++views, plays: coming.value.plays }
     } catch (failure) {
       console.log('section:', failure)
-      if (coming.value === own) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
+      if (isNewest()) sectionFailure.value = reasonOf(failure, t('lkh.client.player.failed'))
     } finally {
-      if (coming.value === own) coming.value = undefined
+      if (isNewest()) coming.value = undefined
     }
     return undefined
   }
