@@ -72,7 +72,9 @@ export function rankings({ get, data, now }: Platform) {
     const ownOf = (rows: RankRow[], { id }: Member) => rows.find(({ memberId }) => memberId === id) ?? null
     get(list, ({ member, query }) => {
       const rows = ranked(type, query)
-      return { data: rows.slice(0, Number(query.size) || 100), rank: ownOf(rows, member) }
+      const data = rows.slice(0, Number(query.size) || 100)
+      // Only the services of study leave the member's place to a request of its own.
+      return type === 'course' || type === 'time' ? data : { data, rank: ownOf(rows, member) }
     })
     get(own, ({ member, query }) => ownOf(ranked(type, query), member))
   }

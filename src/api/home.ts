@@ -1,7 +1,7 @@
 import type { PageConfig } from './canvas'
 import type { AskTopic } from './askBar'
 import type { SettingData, ResourceConfig, UploadedFile, Page } from './records'
-import { service, type Ours, type Path } from './service'
+import { service, type Path } from './service'
 
 /** What a home page reads before and while it draws. */
 export const homeAPI = service({
@@ -20,13 +20,11 @@ export const homeAPI = service({
   homeSaveUserBackDatas: 'system/feedback/front' as Path<never, void>,
   homeImgUpload_URL: 'human/file/upload' as Path<never, UploadedFile[]>,
   homeTopicList_URL: 'ask-bar/topic/front' as Path<Page<AskTopic>>,
-  publicNotice: 'system/operation/announcement/current',
   lastStudy: 'course-study/course-study-progress/last' as Path<LastStudy | undefined>,
   taskReminder: 'course-study/study-task/front/reminder' as Path<TaskReminder>,
 
   homeTemplate: 'system/home-module/front' as Path<HomeBlock[]>,
   homeAdvertUrl: 'system/home-module/adverts' as Path<Advert[]>,
-  homeNavigation: 'system/home-module/navigation' as Path<NavigationEntry[]>,
   homeTeacherBillBoardUrl: 'system/home-module/lecturers' as Path<Lecturer[]>,
   homeLayoutDatas: 'system/home-module/layout' as Path<LayoutItem[]>,
   homeLayoutDatas_special: 'course-study/subject-info/front/types' as Path<
@@ -93,6 +91,7 @@ export interface HomeBlock {
   name: string
   appStyle?: string
   componentsStyle?: string
+  /** A code, or JSON text: the entries of the navigation, the order of a community block. */
   regionCode?: string
   dataRange?: number
   dataSource?: number
@@ -113,15 +112,15 @@ export interface Advert {
   url?: string
 }
 
-export interface NavigationEntry extends Ours<{
-  /** Where it leads, if not to the page of its area. */
-  url: string
-}> {
-  id: string
+/** An entry of the quick navigation, as its block lists it. */
+export interface NavigationEntry {
+  /** The area that it leads to. */
   code: string
   name: string
   i18nKey?: string
-  img: string
+  /** Its icon and where it leads, if not those of the area. */
+  img?: string
+  url?: string
 }
 
 /** A course (`businessType` 0) or subject (2). */

@@ -1,7 +1,7 @@
 import type { Done } from './askBar'
 import type { Page } from './records'
 import type { Approval } from './approvals'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Notices, mentions and what waits for the member. */
 export const messageAPI = service({
@@ -105,11 +105,12 @@ export interface PaperTodo {
 }
 
 /** Homework to judge: of a study task, or of a training class. */
-export interface WorkTodo {
-  /** The work, its task and its author. */
-  id: string
+export interface WorkTodo extends Ours<{
+  /** Its task and its author. */
   taskId: string
   memberId: string
+}> {
+  id: string
   createTime: number
   /** Study tasks: 3 waits, 1 and 2 passed, 4 failed. */
   finishStatus?: number

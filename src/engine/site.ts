@@ -4,6 +4,8 @@ import { inject, provide, reactive, watch, type InjectionKey } from 'vue'
 interface Site {
   /** The sub-site whose page is drawn, by its home configuration. */
   readonly id: string
+  /** Its organisation, where the page knows it. */
+  readonly organizationId?: string
   /** Rises each time the member has the page read anew. */
   round: number
 }
@@ -11,10 +13,13 @@ interface Site {
 const siteKey: InjectionKey<Site> = Symbol.for('engine site')
 
 /** The page names its sub-site once, for all blocks in it. */
-export function provideSite(id: () => string) {
+export function provideSite(id: () => string, organizationId: () => string | undefined = () => undefined) {
   const site = reactive({
     get id() {
       return id()
+    },
+    get organizationId() {
+      return organizationId()
     },
     round: 0,
   })

@@ -9,9 +9,6 @@ const books = `/paasrend/${pageIds.books}`
 const card = (page: Page, title: string) => page.locator('.van-swipe-cell').filter({ hasText: title })
 const borrow = (card: Locator) => card.getByRole('button', { name: '借阅', exact: true })
 
-// The home page's tile that leads to the book corner has an address.
-test.use({ extras: true })
-
 async function enter(page: Page, open: (path: string) => Promise<void>) {
   await open('/home')
   await page.locator('nav.navigation .toggle').click()

@@ -77,6 +77,23 @@ test('of three sub-sites that are tapped in a row, the last one shows, with its 
   await expect(page.getByRole('heading', { name: '改善方法课' })).toBeHidden()
 })
 
+test('a sub-site’s home shows what is its own, and its items open by way of it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  const news = page.waitForRequest(`**/${homeAPI.homeNew_URL}?*organizationId=org-line*`)
+  const topics = page.waitForRequest(`**/${homeAPI.homeHotTopic_URL}?*organizationId=org-line*`)
+  const entered = page.waitForRequest(
+    request => request.url().includes('gensee/access') && !!request.postData()?.includes('branch-1'),
+  )
+  await signIn('zhuyuhang')
+  await open('/business-home?id=branch-1')
+  await Promise.all([news, topics])
+  await page.getByRole('button', { name: /产品夜谈.*直播/ }).click()
+  await entered
+})
+
 test('a closed sub-site says so; one that cannot be reached offers another try', async ({
   page,
   open,

@@ -1,18 +1,9 @@
 import type { HomeBlock } from '../../../src/api/home'
-
-/** What the quick navigation leads to; the search takes its tabs from it. */
-const regionCode = JSON.stringify([
-  { code: 'course', name: '课程' },
-  { code: 'special', name: '专题' },
-  { code: 'activity', name: '活动' },
-  { code: 'knowledge', name: '知识' },
-  { code: 'ask', name: '问吧' },
-  { code: 'competition', name: '竞赛' },
-])
+import { navigation } from './pages'
 
 const companyBlocks: HomeBlock[] = [
   { id: 'block-banner', moduleCode: 'big-banner', name: '' },
-  { id: 'block-nav', moduleCode: 'quick-nav', name: '', regionCode },
+  { id: 'block-nav', moduleCode: 'quick-nav', name: '', regionCode: navigation },
   { id: 'block-notice', moduleCode: 'news', name: '学院资讯', appStyle: 'app-news-1', size: 4 },
   { id: 'block-guess', moduleCode: 'guess-you-like', name: '猜你喜欢' },
   {
@@ -57,7 +48,7 @@ const companyBlocks: HomeBlock[] = [
 
 const centreBlocks: HomeBlock[] = [
   { id: 'make-banner', moduleCode: 'big-banner', name: '' },
-  { id: 'make-nav', moduleCode: 'quick-nav', name: '', regionCode },
+  { id: 'make-nav', moduleCode: 'quick-nav', name: '', regionCode: navigation },
   {
     id: 'make-newest',
     moduleCode: 'newest',

@@ -51,39 +51,44 @@ export const adverts: Advert[] = leadsTo.map(([businessType, { id: businessId }]
   ...(advertArticles[`advert-${index + 1}`] ? {} : { businessType, businessId }),
 }))
 
-const entry = (code: string, name: string, i18nKey: string, img: string, url?: string): NavigationEntry => ({
-  id: `nav-${code}`,
+const entry = (code: string, name: string, i18nKey: string, more: object = {}): NavigationEntry => ({
   code,
   name,
   i18nKey,
-  img,
-  url,
+  ...more,
 })
 
-export const navigation: NavigationEntry[] = [
-  entry('course', '课程', 'lkh.105055', 'book-open'),
-  entry('subject', '专题', 'lkh.105075', 'layers'),
-  entry('exam', '考试', 'lkh.105054', 'clipboard-check'),
-  entry('gensee', '直播', 'lkh.105059', 'radio'),
-  entry('live-index', '直播日程', 'lkh.client.live.schedule', 'calendar-clock'),
-  entry('live-create', '创建直播', 'lkh.104162', 'video'),
-  entry('class', '班级', 'lkh.105076', 'users'),
-  entry('research', '调研', 'lkh.105051', 'message-square-text'),
-  entry('activity', '活动中心', 'lkh.client.activity.title', 'flag'),
-  entry('practice', '练习', 'lkh.105193', 'notebook-pen'),
-  entry('game', '答题游戏', 'lkh.client.title.quizGames', 'gamepad-2'),
-  entry('match', '竞赛', 'lkh.1065676', 'medal'),
-  entry('knowledge', '知识', 'lkh.114314', 'library'),
-  entry('knowledge-operation', '社区', 'lkh.105081', 'newspaper'),
-  entry('knowledge-map', '学习地图', 'lkh.103610', 'network'),
-  entry('ask', '问吧', 'lkh.client.home.ask', 'circle-help'),
-  entry('rank', '排行榜', 'lkh.105088', 'trophy'),
-  entry('mall', '积分商城', 'lkh.107742', 'gift'),
-  entry('feed', '推荐', 'lkh.client.feed.recommended', 'compass'),
-  entry('center', '工作台', 'lkh.client.center.title', 'layout-grid'),
-  entry('hazards', '隐患上报', 'lkh.client.home.hazards', 'triangle-alert', `/paasrend/${pageIds.hazards}`),
-  entry('books', '图书角', 'lkh.client.home.books', 'book-marked', `/paasrend/${pageIds.books}`),
-]
+/** What the quick navigation leads to; the search takes its tabs from it, too. */
+export const navigation = JSON.stringify([
+  entry('course', '课程', 'lkh.105055'),
+  entry('special', '专题', 'lkh.105075'),
+  entry('exam', '考试', 'lkh.105054'),
+  entry('gensee', '直播', 'lkh.105059'),
+  entry('live-index', '直播日程', 'lkh.client.live.schedule'),
+  entry('live-create', '创建直播', 'lkh.104162'),
+  entry('class', '班级', 'lkh.105076'),
+  entry('research', '调研', 'lkh.105051'),
+  entry('activity', '活动中心', 'lkh.client.activity.title'),
+  entry('practice', '练习', 'lkh.105193'),
+  entry('game', '答题游戏', 'lkh.client.title.quizGames'),
+  entry('competition', '竞赛', 'lkh.1065676'),
+  entry('knowledge', '知识', 'lkh.114314'),
+  entry('knowledge-operation', '社区', 'lkh.105081'),
+  entry('knowledge-map', '学习地图', 'lkh.103610'),
+  entry('ask', '问吧', 'lkh.client.home.ask'),
+  entry('rank', '排行榜', 'lkh.105088'),
+  entry('mall', '积分商城', 'lkh.107742'),
+  entry('feed', '推荐', 'lkh.client.feed.recommended'),
+  entry('center', '工作台', 'lkh.client.center.title'),
+  entry('hazards', '隐患上报', 'lkh.client.home.hazards', {
+    img: 'triangle-alert',
+    url: `/paasrend/${pageIds.hazards}`,
+  }),
+  entry('books', '图书角', 'lkh.client.home.books', {
+    img: 'book-marked',
+    url: `/paasrend/${pageIds.books}`,
+  }),
+])
 
 const tab = (
   id: string,

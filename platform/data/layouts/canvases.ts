@@ -1,4 +1,5 @@
 import type { CanvasPage } from '../../../src/api/canvas'
+import { navigation } from '../home/pages'
 import { companyId } from '../organizations'
 import { courseItems } from '../study/courseItems'
 import { subjects } from '../study/subjects'
@@ -95,7 +96,7 @@ const activityList = {
 
 const workshop = layout(
   block('workshop-banner', 'AppBigBanner', {}),
-  block('workshop-nav', 'AppQuickNav', {}),
+  block('workshop-nav', 'AppQuickNav', { regionCode: navigation }),
   block(
     'workshop-picked',
     'AppRecommend',
@@ -151,7 +152,7 @@ const maintenance = layout(
 )
 
 const usual = layout(
-  block('usual-nav', 'AppQuickNav', {}),
+  block('usual-nav', 'AppQuickNav', { regionCode: navigation }),
   block('usual-newest', 'AppNewest', titled('新课上架', { style: 3 })),
   block('usual-guess', 'AppGuessYouLike', {}),
 )

@@ -5,7 +5,7 @@ import { filesOrigin } from '../../core/filesOrigin'
 import { homeBlocks } from '../../data/home/blocks'
 import { englishAdverts, englishBlocks, englishConfigs, isEnglish, plainId } from '../../data/home/english'
 import { layoutItems, studyCourses, studySubjects } from '../../data/home/items'
-import { adverts, bottomNav, branchSites, homeConfigs, navigation } from '../../data/home/pages'
+import { adverts, bottomNav, branchSites, homeConfigs } from '../../data/home/pages'
 import { lecturers } from '../../data/lecturers'
 import { news } from '../../data/news'
 import { participantsOf } from '../participants'
@@ -61,7 +61,6 @@ export function homePages({ get, post, data }: Platform) {
     const all = isEnglish(moduleHomeConfigId) ? englishAdverts : adverts
     return advertsOf[plainId(moduleHomeConfigId)]?.map(index => all[index]) ?? all
   })
-  get(homeAPI.homeNavigation, () => navigation)
   get(homeAPI.homeLayoutDatas, ({ query }) => {
     const items = layoutItems(plainId(query.moduleHomeConfigId))
     return items

@@ -50,6 +50,10 @@ export function catalogue({ get, data }: Platform) {
     return own.startsWith(`${maker}>`) ? 2 : 3
   }
 
+  /** What members have bought, or were given, has no price any more. */
+  const pricedFor = <T extends Listed>(item: T, member?: Member): T =>
+    member && item.price ? { ...item, price: data.shop.priceFor(member, item.id, item.price) } : item
+
   const topicsOfType = (id?: string) => topics.filter(({ typeId }) => typeId === id)
 
   function found<T extends Listed>(items: T[], query: Record<string, string>, member?: Member): T[] {
@@ -59,6 +63,7 @@ export function catalogue({ get, data }: Platform) {
     const by = (['shelveTime', 'visits', 'avgScore'] as const)[Number(orderBy)] ?? 'shelveTime'
     const direction = order === '1' ? 1 : -1
     return items
+      .map(item => pricedFor(item, member))
       .filter(item => query.publishClient !== '2' || item.publishClient !== 1)
       .filter(item => companyType === '0' || !member || scopeOf(item, member) === Number(companyType))
       .filter(item => !wanted || item.topics.some(topic => wanted.includes(topic)))
@@ -84,8 +89,8 @@ export function catalogue({ get, data }: Platform) {
     const { items, recordCount } = pageOf(found(study.subjects.all(), query, member), query)
     return { items: items.map(subjectRow), recordCount }
   }
-  const hotSubjects = ({ query }: Exchange) =>
-    found(study.subjects.all(), { orderBy: '1', publishClient: '2' })
+  const hotSubjects = ({ visitor, query }: Exchange) =>
+    found(study.subjects.all(), { orderBy: '1', publishClient: '2' }, visitor)
       .slice(0, Number(query.limit) || 5)
       .map(subjectRow)
 

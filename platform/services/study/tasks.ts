@@ -29,7 +29,7 @@ export function studyTasks({ get, data, now }: Platform) {
       ...(pack && {
         totalTask: pack.pushObjects.length,
         taskStatus: status === 3 ? 3 : 1,
-        remainDays: task.endTime ? Math.ceil((task.endTime - now()) / day) : 14,
+        remainDays: task.endTime && Math.ceil((task.endTime - now()) / day),
       }),
     }
   }

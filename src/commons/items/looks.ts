@@ -7,8 +7,9 @@ export interface Look {
   /** The fields that may hold its name; the first that is filled counts. */
   name: string[]
   label: string
-  /** The field that counts its visits. */
+  /** The field that counts its visits, or what `counted` says. */
   count?: string
+  counted?: (count: number) => string
 }
 
 const look = (cover: string, label: string, count?: string, name = ['name']): Look => ({
@@ -21,7 +22,10 @@ const look = (cover: string, label: string, count?: string, name = ['name']): Lo
 export const looks = {
   course: look('course', 'lkh.105055', 'visits'),
   subject: look('subject', 'lkh.105075', 'visits'),
-  exam: look('exam', 'lkh.105054', 'joinPersonTime'),
+  exam: {
+    ...look('exam', 'lkh.105054', 'joinPersonTime'),
+    counted: count => count + t('lkh.105211'),
+  },
   survey: look('activity', 'lkh.105051', 'viewNumber'),
   live: look('gensee', 'lkh.105059', 'viewNumber', ['subject', 'name']),
   class: look('class', 'lkh.105076', undefined, ['className', 'name']),
@@ -30,10 +34,19 @@ export const looks = {
   knowledge: look('knowledge', 'lkh.114314', 'browseCount'),
   article: look('topic', 'lkh.105081', 'readNum', ['title']),
   competition: look('match', 'lkh.125011'),
-  question: look('', 'lkh.105086', 'answerCount', ['title', 'name']),
-  topic: look('topic', 'lkh.105179', 'watchedCount'),
+  question: {
+    ...look('', 'lkh.105086', 'answerCount', ['title', 'name']),
+    counted: count => `${count} ${t('lkh.client.more.answers')}`,
+  },
+  topic: {
+    ...look('topic', 'lkh.105179', 'watchedCount'),
+    counted: count => `${count} ${t('lkh.client.home.followers')}`,
+  },
   expert: look('user', 'lkh.105102'),
-  goods: look('url', 'lkh.107742', 'saleCount'),
+  goods: {
+    ...look('url', 'lkh.107742', 'saleCount'),
+    counted: count => t('lkh.client.shop.sold', [count]),
+  },
 } satisfies Record<string, Look>
 
 /** `dataType` of the items of configured blocks. */
@@ -59,10 +72,13 @@ interface Shown {
 }
 
 /** What `CoverCard` draws of an item. */
-export const cardOf = ({ cover, name, label, count }: Look, item: Shown, otherwise = '') => ({
-  cover: item.coverPath || item.coverIdPath,
-  type: cover,
-  name: String(name.map(field => item[field]).find(Boolean) ?? otherwise),
-  label: t(label),
-  count: count && Number(item[count] ?? 0),
-})
+export function cardOf({ cover, name, label, count, counted }: Look, item: Shown, otherwise = '') {
+  const number = count ? Number(item[count] ?? 0) : undefined
+  return {
+    cover: item.coverPath || item.coverIdPath,
+    type: cover,
+    name: String(name.map(field => item[field]).find(Boolean) ?? otherwise),
+    label: t(label),
+    ...(counted && number !== undefined ? { counted: counted(number) } : { count: number }),
+  }
+}

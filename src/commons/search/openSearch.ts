@@ -37,15 +37,12 @@ export function homeTitles(): SearchTitles {
 
 /** The kinds that the home leads to, under the names that its administrators gave them. */
 function navigationTitles(): SearchTitles {
-  const { homeSortDatas, homeBottomNavConfig } = rootVm.$store.state.home
-  const { regionCode } = homeSortDatas.find(({ moduleCode }) => moduleCode === 'quick-nav') ?? {}
-  const entries: { code: string; name: string }[] =
-    regionCode && regionCode !== 'quick-nav' ? JSON.parse(regionCode) : []
+  const { homeNav, homeBottomNavConfig } = rootVm.$store.state.home
   const tabs = byBottomTabs(homeBottomNavConfig.filter(({ show }) => show === 1))
   return Object.assign(
     {},
     ...tabs.reverse(),
-    ...entries.map(({ code, name }) => namedBy(kindsWhere('entry', code), name)),
+    ...homeNav.map(({ code, name }) => namedBy(kindsWhere('entry', code), name)),
   )
 }
 

@@ -2,7 +2,7 @@ import { useRoute } from 'vue-router'
 import type { StudyItem } from '@/api/home'
 import { baseNetRequest } from '@/commons/member/behaviourPoints'
 import { openItem } from '@/commons/items/openItem'
-import { rootVm } from '@/commons/rootView'
+import { fromSite } from './shownSite'
 
 /** Entrance that study records count for courses opened from a block of recommendations. */
 const fromRecommendations = 2
@@ -16,17 +16,13 @@ export function useStudyOpening() {
   const route = useRoute()
   const isBranchHome = () => route.name === 'business-home'
 
-  /** From the newest and hottest ones; a sub-site goes along where it is marked. */
+  /** From the newest and hottest ones. */
   function open(item: StudyItem) {
     reportView(item)
-    const { branchId: own = route.params.branchId } = route.query
-    // As a tab of the home the sub-site has no id in its address.
-    const site = isBranchHome() ? route.query.id || rootVm.$store.state.home.homeSelectConfigId : own
-    const branchId = site && rootVm.$store.state.sys.branchMark ? String(site) : ''
-    if (item.businessType === 2) return openItem('subject', { ...item, branchId })
+    if (item.businessType === 2) return openItem('subject', { ...item, ...fromSite() })
     if (item.businessType !== 0) return undefined
     countVisit(item)
-    return openItem('course', { id: item.id, name: item.name, entrance: fromRecommendations, branchId })
+    return openItem('course', { id: item.id, name: item.name, entrance: fromRecommendations, ...fromSite() })
   }
 
   /** From those picked for the member. */

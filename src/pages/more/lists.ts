@@ -18,6 +18,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import CoverCard from '@/components/blocks/CoverCard.vue'
 import StudyCard from '@/components/blocks/StudyCard.vue'
+import { fromSite } from '@/components/blocks/shownSite'
 import { useStudyOpening } from '@/components/blocks/useStudyOpening'
 import { getSite, getSiteLayout } from '@/engine/layout/requests'
 import { configuredItems } from './configuredItems'
@@ -84,9 +85,6 @@ const community =
     return { items: (await request<CommunityItem[]>(path, { params })).body }
   }
 
-const siteOf = ({ branchId }: Asked['query']) =>
-  branchId && rootVm.$store.state.sys.branchMark ? { branchId } : {}
-
 const lists: Record<string, (asked: Asked) => MoreList> = {
   newAndHotList: listOf<StudyItem>(({ query }) => {
     const { open } = useStudyOpening()
@@ -152,7 +150,7 @@ const lists: Record<string, (asked: Asked) => MoreList> = {
         title: item.dataName,
         ...item,
         id: item.dataId ?? item.id,
-        ...siteOf(query),
+        ...fromSite(),
       }),
   })),
 

@@ -6,7 +6,7 @@ import {
   type LayoutItem,
   type Lecturer,
 } from '@/api/home'
-import type { NavigationEntry, NewsItem, RankedItem, StudyItem } from '@/api/home'
+import type { NewsItem, RankedItem, StudyItem } from '@/api/home'
 import type { Page } from '@/api/records'
 import { read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -135,13 +135,6 @@ export const blockFetches = {
         type === 'big' ? 'HOME_SET_BIG_BANNER_DATAS' : 'HOME_SET_SMALL_BANNER_DATAS',
         adverts.slice(0, 8),
       )
-    },
-  }),
-
-  getHomeNavigation: fetchOf<{ moduleHomeConfigId: string; clientType: number }, NavigationEntry[]>({
-    ask: payload => read(homeAPI.homeNavigation, payload),
-    keep: ({ commit }, entries) => {
-      commit('HOME_SET_NAV', entries)
     },
   }),
 

@@ -96,6 +96,9 @@ function rewriteTab(
     const address = isOutsideAddress(item.url) ? item.url : undefined
     return { ...item, url: '/home/discovery', address }
   }
+  if (isOutsideAddress(item.url)) {
+    return { ...item, url: `/home/jumpOut/${encodeURIComponent(item.url)}` }
+  }
   return item
 }
 

@@ -72,7 +72,8 @@ test('nor does their list, when it comes late', async () => {
 })
 
 test('tabs stand in their order and lead where this client has their pages', async () => {
-  const urls = ['/home', '/home/new', '/match/index', '/home/other']
+  const outside = 'https://www.example.com/a?b=1'
+  const urls = ['/home', '/home/new', '/match/index', '/home/other', outside]
   const tabs = urls.map((url, index) => ({ id: url, url, name: index === 3 ? '发现' : url, sort: 9 - index }))
   replies[homeAPI.homeBottomSetUrl] = { content: JSON.stringify([{ bottom: tabs }]) }
   served.store.commit('HOME_HOME_NEW_ID', 'company')
@@ -80,7 +81,11 @@ test('tabs stand in their order and lead where this client has their pages', asy
     await served.store.dispatch('setBottomNav', { homeConfigId: 'home-1', businessBool })
     return home().homeBottomNavConfig.map(({ url, businessId, bool }) => [url, businessId, bool])
   }
-  const others = [['/home/discovery'], ['/home/match/index']].map(row => [...row, undefined, undefined])
+  const others = [
+    [`/home/jumpOut/${encodeURIComponent(outside)}`],
+    ['/home/discovery'],
+    ['/home/match/index'],
+  ].map(row => [...row, undefined, undefined])
   expect(await shown(false)).toEqual([
     ...others,
     ['/home/new', 'company', undefined],

@@ -33,7 +33,6 @@ const home = defineModule({
         'setBottomNav',
         'getSkinPeeler',
         'getHomeAdvert',
-        'getHomeNavigation',
         'getHomeTeacherBillBoard',
         'getHomeLayoutDatas',
         'getHomeLayoutTrueDatas',

@@ -3,6 +3,7 @@ import { request } from '@/commons/http/client'
 import type { Context, Dispatch } from '../types'
 import { communityOrder } from './communityOrder'
 import { homeQueries } from './homeQueries'
+import { navigationEntries } from './navigationEntries'
 import type { HomeState } from './state'
 
 const clientType = 2
@@ -34,7 +35,6 @@ const starts: Record<string, Start> = {
   'big-banner': (dispatch, { id }) =>
     dispatch('getHomeAdvert', { moduleHomeConfigId: id, clientType, type: 'big' }),
   'small-banner': (dispatch, { id }) => dispatch('getHomeAdvert', { moduleHomeConfigId: id, clientType }),
-  'quick-nav': (dispatch, { id }) => dispatch('getHomeNavigation', { moduleHomeConfigId: id, clientType }),
   layout: (dispatch, { id, size, appStyle }, index) =>
     dispatch('getHomeLayoutDatas', { moduleHomeConfigId: id, size, appStyle, clientType, index }),
   hot: (dispatch, { regionCode, dataRange, dataSource }, index, organization) =>
@@ -63,6 +63,7 @@ export async function getHomeTemplate(
   // Another home page has begun to load meanwhile.
   if (state.homeSortDatas !== shown) return
   commit('HOME_SET_SORT_DATAS', blocks)
+  commit('HOME_SET_NAV', navigationEntries(blocks.find(({ moduleCode }) => moduleCode === 'quick-nav')))
   const loading = blocks.flatMap((block, index) => {
     const start = starts[block.moduleCode]
     return start ? [() => start(dispatch, block, index, organization)] : []

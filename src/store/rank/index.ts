@@ -1,5 +1,5 @@
 import { rankAPI, type RankReply, type RankRow, type RankType } from '@/api/rank'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { newestOnly } from '@/commons/utils/calls'
 import { defineModule, type Callable } from '../types'
@@ -32,6 +32,14 @@ const paths: Record<RankType, string> = {
   integral: rankAPI.rankIntegralUrl,
   hour: rankAPI.rankCourseHour,
   credit: rankAPI.rankCredit,
+}
+
+const ownPaths: Record<RankType, string> = {
+  course: rankAPI.getCourseUrl,
+  time: rankAPI.getStudyTimeUrl,
+  integral: rankAPI.getIntegralUrl,
+  hour: rankAPI.getHourUrl,
+  credit: rankAPI.getCreditUrl,
 }
 
 /** Addresses of sub-sites may carry the word instead of an id. */
@@ -84,15 +92,19 @@ const rank = defineModule({
       const question = JSON.stringify([organizationId, dataRange, displayMode, site])
       const isNewest = (questions[type] ??= newestOnly()).begin()
       if (!refresh && held[type] === question && state.rankList[type]?.length) return undefined
-      const response = await request<RankReply>(paths[type], {
-        params: { size: 100, organizationId, type: dataRange, displayMode, ...siteQuery(type, site) },
-      })
+      const params = { organizationId, type: dataRange, displayMode, ...siteQuery(type, site) }
+      const response = await request<RankReply>(paths[type], { params: { size: 100, ...params } })
+      const items = type === 'time' ? withoutGlances(response.body) : response.body
       if (isNewest()) {
         held[type] = question
-        commit('GET_RANK_LIST', {
-          type,
-          items: type === 'time' ? withoutGlances(response.body) : response.body,
-        })
+        commit('GET_RANK_LIST', { type, items })
+      }
+      // A bare list does not tell where the member stands.
+      if (Array.isArray(items)) {
+        read<RankRow | undefined>(ownPaths[type], params).then(
+          rank => isNewest() && commit('GET_RANK_LIST', { type, items: { data: items, rank } }),
+          error => console.log('own place:', error),
+        )
       }
       endFn?.()
       return response

@@ -32,6 +32,7 @@ const ranked = (regionCode: string, size: number) => (settings: BlockSettings) =
   regionCode,
   size: Number(settings.configRanking) || size,
   dataRange: Number(settings.dataRange) || 0,
+  dataSource: settings.dataSource === undefined ? undefined : Number(settings.dataSource),
 })
 const studied =
   (orderBy: number) =>
@@ -51,7 +52,7 @@ const layout = ({ style, regionCode }: BlockSettings) => ({
 export const kinds: Record<string, Kind> = {
   AppBigBanner: kind(BannerBlock, 'big-banner', loads.adverts),
   AppSmallBanner: kind(BannerBlock, 'small-banner', loads.adverts),
-  AppQuickNav: kind(NavigationBlock, 'quick-nav', loads.navigation),
+  AppQuickNav: kind(NavigationBlock, 'quick-nav', loads.navigation, ({ regionCode }) => ({ regionCode })),
   AppNews: kind(NewsBlock, 'news', loads.news, ({ style, size }) => ({
     appStyle: `app-news-${style || 1}`,
     size: Number(size) || 4,

@@ -2,24 +2,29 @@ import { homeAPI, type HomeBlock, type RankedItem } from '@/api/home'
 import { read } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 import { communityOrder } from '@/store/home/communityOrder'
+import { navigationEntries } from '@/store/home/navigationEntries'
 import { withSubjectTypes } from '@/store/home/subjectTypes'
 
 /** Where a block stands: on which sub-site, and what its administrator set. */
 export interface Place {
   siteId: string
+  /** Whose news, rankings and articles it shows. */
+  organizationId?: string
   block: HomeBlock
   /** The items that were chosen for it, in that order. */
   chosenIds?: string[]
 }
 export type Load = (place: Place) => Promise<readonly unknown[]>
 
+export const ownCompany = () => rootVm.$store.state.sys.settingData.currentUser?.rootOrganization.id
+
 const clientType = 2
 const community =
   (path: string): Load =>
-  ({ block, siteId }) =>
+  ({ block, organizationId }) =>
     read(path, {
       moduleConfigId: block.id,
-      homeConfigId: siteId,
+      organizationId,
       page: 1,
       type: communityOrder(block),
       pageSize: 6,
@@ -38,16 +43,28 @@ const ofBlock =
 
 const ranking =
   (path: string): Load =>
-  ({ block: { dataRange, size }, siteId }) =>
-    read<RankedItem[]>(path, { size, type: dataRange, homeConfigId: siteId })
+  ({ block: { dataRange, dataSource, size }, organizationId }) =>
+    read<RankedItem[]>(path, {
+      size,
+      type: dataRange,
+      organizationId: (dataSource === 0 && ownCompany()) || organizationId,
+    })
 
 async function topics(place: Place) {
   const items = (await ranking(homeAPI.homeHotTopic_URL)(place)) as RankedItem[]
   return rootVm.isLogin ? rootVm.$store.dispatch('getTopicTrueDatas', items).catch(() => items) : items
 }
 
-const study: Load = async ({ block: { orderBy, type, dataRange }, siteId: homeConfigId }) => {
-  const params = { homeConfigId, page: 1, pageSize: 6, orderBy, type, dataRange }
+const study: Load = async ({ block: { orderBy, type, dataRange }, siteId, organizationId }) => {
+  const params = {
+    organizationId,
+    homeConfigId: siteId || undefined,
+    page: 1,
+    pageSize: 6,
+    orderBy,
+    type,
+    dataRange,
+  }
   return withSubjectTypes(await read(homeAPI.homeNewestOrHottest, params))
 }
 
@@ -65,12 +82,12 @@ async function custom({ block, chosenIds }: Place) {
 /** How a block of a home page gets its items where no home page hands them to it. */
 export const loads = {
   adverts,
-  navigation: ofBlock(homeAPI.homeNavigation),
+  navigation: (async ({ block }) => navigationEntries(block)) as Load,
   lecturers: ofBlock(homeAPI.homeTeacherBillBoardUrl),
   branches: (({ siteId, block }) =>
     read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: siteId, clientType, size: block.size })) as Load,
-  news: (({ block: { id, size }, siteId }) =>
-    read(homeAPI.homeNew_URL, { homeConfigId: siteId, size, moduleConfigId: id })) as Load,
+  news: (({ block: { id, size }, organizationId }) =>
+    read(homeAPI.homeNew_URL, { organizationId, size, moduleConfigId: id })) as Load,
   guesses: (() =>
     read(homeAPI.homeGuessYouLike_URL, {
       memberId: rootVm.$store.state.sys.settingData.currentUser?.id,

@@ -47,6 +47,7 @@ export function useBusinessHome() {
   const isActive = useIsActive()
 
   const siteId = ref('')
+  const organizationId = ref<string>()
   const layout = shallowRef<CubeLayout>()
   const status = ref<StatusWord>('loadingDetail')
   const isRefused = ref(false)
@@ -87,6 +88,7 @@ export function useBusinessHome() {
       isRefused.value = !isOpen
       commit('system/SET_BRANCH_RIGHT', !isOpen)
       commit('SET_LOCAL_CANVAS', found)
+      organizationId.value = config.organizationId
       layout.value = found
     } catch (failure) {
       if (!isNewest()) return
@@ -99,7 +101,10 @@ export function useBusinessHome() {
     }
   }
 
-  const site = provideSite(() => siteId.value)
+  const site = provideSite(
+    () => siteId.value,
+    () => organizationId.value,
+  )
   async function refresh() {
     await load()
     site.round++

@@ -12,7 +12,7 @@ import { skipPasswordReminderOnce } from './useHomeStart'
 export const homeEntry = shallowRef<{ id: string }>()
 
 /** Layouts that the engine draws, on the sub-site home. */
-const isDrawnByEngine = (type: number) => type === 1 || type === 2
+export const isDrawnByEngine = (type: number) => type === 1 || type === 2
 
 function show(id: string) {
   homeEntry.value = { id }

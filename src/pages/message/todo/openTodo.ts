@@ -45,7 +45,8 @@ export async function markPaper(paper: PaperTodo, index: number, reload: () => u
 }
 
 export const goWorkDetails = (toJudge: WorkTodo) => {
-  const { id, taskId, memberId: author } = toJudge
+  // A work without its task finds it by itself.
+  const { id, taskId = 'null', memberId: author } = toJudge
   return openWith({ name: 'workDetails', params: { id, taskId }, query: { memberId: author } }, { toJudge })
 }
 

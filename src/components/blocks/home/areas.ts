@@ -1,0 +1,23 @@
+/** Where the entries of the navigation lead, by their codes, and the icon of each. */
+export const areas: Record<string, [page: string, icon: string]> = {
+  course: ['/study/course/index', 'book-open'],
+  special: ['/study/subject/index', 'layers'],
+  activity: ['/activity', 'flag'],
+  knowledge: ['/knowledge', 'library'],
+  competition: ['/match/index', 'medal'],
+  ask: ['/ask', 'circle-help'],
+  exam: ['/activity/exam', 'clipboard-check'],
+  gensee: ['/activity/gensee', 'radio'],
+  'live-index': ['/live', 'calendar-clock'],
+  'live-create': ['/live/create', 'video'],
+  class: ['/classlist', 'users'],
+  research: ['/activity/research', 'message-square-text'],
+  practice: ['/exam/practice/index', 'notebook-pen'],
+  game: ['/game', 'gamepad-2'],
+  'knowledge-operation': ['/knowledge-operation', 'newspaper'],
+  'knowledge-map': ['/knowledge-map', 'network'],
+  rank: ['/rank', 'trophy'],
+  mall: ['/integral-mall/index', 'gift'],
+  feed: ['/home/recommend', 'compass'],
+  center: ['/home/center', 'layout-grid'],
+}
