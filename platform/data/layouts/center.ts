@@ -72,7 +72,12 @@ export const centerPages = [
           application('证书', 'lkh.client.account.certificates', 'trophy', '/profile/mycert'),
           application('知识', 'lkh.105100', 'library', '/knowledge'),
           { key: 'lkh.app.center.application.classroom.book', name: '教室预订', icon: 'house' },
-          { key: 'lkh.app.center.application.my.order', name: '学习订单', icon: 'notebook-pen' },
+          {
+            key: 'myOrder',
+            i18nKey: 'lkh.app.center.application.my.order',
+            name: '学习订单',
+            icon: 'notebook-pen',
+          },
         ],
       }),
       block('student-tasks', 'AppTaskPanel', {

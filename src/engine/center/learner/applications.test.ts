@@ -6,6 +6,7 @@ const key = (name: string) => `lkh.app.center.application.${name}`
 test.each([
   [{ key: key('classroom.book') }, { name: 'classroomBook' }],
   [{ key: key('into.live'), url: '/other' }, { name: 'live-manage' }],
+  [{ key: 'myOrder', i18nKey: key('my.order') }, { name: 'study-order' }],
   [{ key: 'own', url: '/task/study' }, '/task/study'],
   [{ key: 'own' }, undefined],
 ])('%j leads to %j', (application, target) => expect(targetOf(application)).toEqual(target))

@@ -14,8 +14,9 @@ export interface Application {
   url?: string
 }
 
-/** What stands behind the part that all keys of known applications share. */
-const shortKey = (key: string) => key.match(/^lkh\.app\.center\.application\.(.+)/)?.[1] ?? ''
+/** Known applications share the first part of their names, which stand in either key: what follows tells which it is. */
+const knownName = ({ key, i18nKey }: Application) =>
+  [key, i18nKey].map(text => text?.match(/^lkh\.app\.center\.application\.(.+)/)?.[1]).find(Boolean) ?? ''
 const routes: Record<string, string> = {
   'classroom.book': 'classroomBook',
   'into.apply': 'live-apply',
@@ -28,9 +29,9 @@ const routes: Record<string, string> = {
 }
 
 /** Where an application leads; nowhere when its key is unknown and it has no address. */
-export function targetOf({ key, url }: Application): RouteLocationRaw | undefined {
-  const name = routes[shortKey(key)]
-  return name ? { name } : url
+export function targetOf(application: Application): RouteLocationRaw | undefined {
+  const name = routes[knownName(application)]
+  return name ? { name } : application.url
 }
 
 /** Names that were given before these applications had texts of their own. */
@@ -41,4 +42,5 @@ const legacyNames: Record<string, string> = {
   'my.order': 'lkh.102086',
   'my.coin': 'lkh.103511',
 }
-export const nameKeyOf = ({ key, i18nKey }: Application) => legacyNames[shortKey(key)] ?? i18nKey ?? key
+export const nameKeyOf = (application: Application) =>
+  legacyNames[knownName(application)] ?? application.i18nKey ?? application.key
