@@ -90,7 +90,8 @@ test('a sub-site’s home shows what is its own, and its items open by way of it
   await signIn('zhuyuhang')
   await open('/business-home?id=branch-1')
   await Promise.all([news, topics])
-  await page.getByRole('button', { name: /产品夜谈.*直播/ }).click()
+  const ofWeek = page.locator('section').filter({ has: page.getByRole('heading', { name: '本周必做' }) })
+  await ofWeek.getByRole('button', { name: /产品夜谈/ }).click()
   await entered
 })
 
