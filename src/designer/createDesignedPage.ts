@@ -126,6 +126,9 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     addValidator(check, { uid }) {
       checks.set(uid, check)
     },
+    get section() {
+      return section.value
+    },
     showPage(wanted) {
       section.value = wanted
       select()

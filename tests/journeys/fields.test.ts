@@ -1,3 +1,4 @@
+import { field, fixed, page as pageOf, set, tag, words } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
 
@@ -25,6 +26,44 @@ test('cards far below are checked as well', async ({ page, open, signIn }) => {
   await page.getByRole('button', { name: '校验', exact: true }).click()
   await expect(page.getByText('请写一句')).toHaveCount(1)
   await expect(notes.last().getByText('请写一句')).toBeInViewport()
+})
+
+test('a default that is no option any more is not sent; actions run when a member comes to a choice and leaves it', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const id = '186200000000009003'
+  const actionData = ['focus', 'blur'].map(eventType => ({
+    eventType,
+    eventName: eventType,
+    actions: [set(fixed([2, 'last'], eventType))],
+  }))
+  const options = [
+    { key: '1', value: '上课' },
+    { key: '2', value: '会议' },
+  ]
+  platform.data.pages.insert(
+    pageOf(id, '登记', [
+      field('input', 'last', '最近'),
+      { ...field('checkbox', 'uses', '用途', { options, defaultValue: '2,3' }), actionModel: { actionData } },
+      { ...field('datetime', 'day', '日期'), actionModel: { actionData } },
+      words('sent', `记下${tag('用途', 2, 'uses')}。`),
+    ]),
+  )
+  await signIn()
+  await open(`/paasrend/${id}`)
+  await expect(page.getByText('记下2。')).toBeVisible()
+  const last = page.getByRole('textbox', { name: '最近' })
+  await page.getByRole('checkbox', { name: '上课' }).click()
+  await expect(last).toHaveValue('focus')
+  await page.getByText('记下2,1。').click()
+  await expect(last).toHaveValue('blur')
+  await page.getByRole('button', { name: '日期' }).click()
+  await expect(last).toHaveValue('focus')
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(last).toHaveValue('blur')
 })
 
 test('what was entered on a tab stands when one comes back', async ({ page, open, signIn }) => {

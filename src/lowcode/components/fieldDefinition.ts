@@ -16,11 +16,11 @@ import {
 
 export const fieldEvents = ['change', 'focus', 'blur']
 
-const isOwn = ({ compAttr }: ComponentNode) => compAttr.ruleType === 'customDetail'
+export const isOwn = ({ compAttr }: ComponentNode) => compAttr.ruleType === 'customDetail'
 const nameOf = ({ messageI18n, message = '' }: FieldRule) =>
   (typeof messageI18n === 'object' && messageI18n.zhCn) || message
 
-const ruleText = (kind: string) => (rule: FieldRule) => ({
+export const ruleText = (kind: string) => (rule: FieldRule) => ({
   path: `组件-${kind}-${nameOf(rule)}-规则提示信息`,
   owner: rule,
   key: 'message',
@@ -53,15 +53,20 @@ interface Option {
 /** The names of a field's options. */
 export function optionTexts(node: ComponentNode): TextPlace[] {
   const { options = [], customDetail } = node.compAttr
-  const [kind, list, i18nKey]: [string, Option[], 'i18nConfig' | 'labelI18n'] = isOwn(node)
-    ? ['自定义规则-选项', customDetail?.options ?? [], 'i18nConfig']
-    : ['选项', options, 'labelI18n']
-  return list.map(option => ({
-    path: `组件-${kind}-${option[i18nKey]?.zhCn || option.label || ''}-选项名称`,
-    owner: option,
-    key: 'label',
-    i18nKey,
-  }))
+  const [kind, list]: [string, Option[]] = isOwn(node)
+    ? ['自定义规则-选项', customDetail?.options ?? []]
+    : ['选项', options]
+  return list.map(option => {
+    // A switch of its own keeps them as data fields do.
+    const isAsField = !isOwn(node) || (option.labelI18n && !option.i18nConfig)
+    const i18nKey = isAsField ? 'labelI18n' : 'i18nConfig'
+    return {
+      path: `组件-${kind}-${option[i18nKey]?.zhCn || option.label || ''}-选项名称`,
+      owner: option,
+      key: 'label',
+      i18nKey,
+    }
+  })
 }
 
 /** The default of a text field, which is a text of its own. */

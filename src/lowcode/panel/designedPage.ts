@@ -34,6 +34,8 @@ export interface DesignedPage {
   copy(uid: string): void
   /** For panels of outside libraries. Our own components have a check in their definition. */
   addValidator(check: Check, compAttr: { uid: string }): void
+  /** The section of the page's settings that is open, or was last. */
+  readonly section: PageSection
   /** Opens a section of the page's settings. */
   showPage(section: PageSection): void
   /** Runs once, when the changes made so far have reached the platform. */

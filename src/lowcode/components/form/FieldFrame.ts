@@ -20,6 +20,18 @@ export const groupProps = (field: Field) => ({
   'aria-labelledby': `${field.id}-label`,
 })
 
+/** For what is no single input: tells when the member comes to it and leaves it. */
+export function visitProps(field: Field) {
+  const passes = ({ currentTarget, relatedTarget }: FocusEvent) =>
+    field.editType() === 'edit' && !(currentTarget as HTMLElement).contains(relatedTarget as Node | null)
+  return {
+    // Some browsers focus no button that is tapped, but the box around it.
+    tabindex: -1,
+    onFocusin: (event: FocusEvent) => passes(event) && field.focus(),
+    onFocusout: (event: FocusEvent) => passes(event) && field.leave(),
+  }
+}
+
 /** Of the two looks that fields have, the one made for members. */
 const roundLook = 2
 

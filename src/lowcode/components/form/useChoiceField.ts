@@ -2,23 +2,29 @@ import { compNames } from '../../records/nodes'
 import { staticI18n } from '../../texts'
 import { chosenKeys } from '../../values/choices'
 import type { NodeProps } from '../nodeProps'
-import { boundOf, promptOf, ruleOf } from './settings'
+import { boundOf, optionsOf, promptOf, ruleOf } from './settings'
 import { messageOf, typedValue } from './typedValue'
 import { useField } from './useField'
 
 /** Fields that let the member choose from options. The value is the keys of the chosen ones, joined by ",". */
 export function useChoiceField(props: Readonly<NodeProps>) {
-  const field = useField(props, {
-    ...typedValue,
-    // What is checked is what can be seen.
-    faultOf: (value, compAttr, isRequired) =>
-      typedValue.faultOf(chosenKeys(value, field.options(), addsEntries()).join(), compAttr, isRequired),
-  })
   const isSeveral = () => props.compData.compName === compNames.checkbox
   const addsEntries = () =>
     props.compData.client !== 1 &&
     props.compData.compAttr.checkMode === 'select' &&
     Boolean(props.compData.compAttr.addExtraItem)
+  const field = useField(props, {
+    ...typedValue,
+    /** An option may be gone since it was made the default. */
+    start(compAttr) {
+      const start = typedValue.start(compAttr)
+      const configured = optionsOf(compAttr)
+      return configured.length ? chosenKeys(start, configured, addsEntries()).join() : start
+    },
+    // What is checked is what can be seen.
+    faultOf: (value, compAttr, isRequired) =>
+      typedValue.faultOf(chosenKeys(value, field.options(), addsEntries()).join(), compAttr, isRequired),
+  })
   const chosen = () => chosenKeys(field.value(), field.options(), addsEntries())
 
   return {

@@ -13,6 +13,10 @@ export interface Part {
 /** Nothing for a child that is not to be there at all. */
 export type PartOf = (node: ComponentNode) => Part | undefined
 
+/** What stands beside a column takes from its room, which needs a row around it. */
+const hasRoomBeside = ({ marginLeft, marginRight }: CSSProperties) =>
+  [marginLeft, marginRight].some(side => parseFloat(String(side)))
+
 /**
  * Draws the columns of a container with everything in them. A single one is the container's own element. In place of one
  * scope for all children a function may tell the part of each.
@@ -32,10 +36,14 @@ export function useColumns() {
     const children = ({ nodes }: Column) =>
       nodes.map(node => (typeof scope === 'function' ? drawPart(node, scope) : draw(node, scope)))
     const [first, ...others] = columns
-    if (first && !others.length)
+    if (first && !others.length && !hasRoomBeside(first.style))
       return h(
         'div',
-        { class: 'node-column alone', style: [first.style, boxStyle], ...place(first, 0) },
+        {
+          class: 'node-column alone',
+          style: [first.style, boxStyle],
+          ...place(first, 0),
+        },
         children(first),
       )
     return h(

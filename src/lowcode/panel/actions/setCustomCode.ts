@@ -4,9 +4,11 @@ import type { ActionEditor } from '../bindings/actionEditors'
 export default {
   label: '自定义代码',
   place: 60,
-  choices: ({ functions }) => [
+  // A component is stored without a script.
+  isDisabled: ({ functions, designer }) => !functions.length && designer === 'comp-designer',
+  choices: ({ functions, designer }) => [
     ...functions.map(name => ({ value: name, label: name })),
-    { value: 'addCode', label: '新增代码' },
+    ...(designer === 'comp-designer' ? [] : [{ value: 'addCode', label: '新增代码' }]),
   ],
   fresh: ([name = ''], { eventName, eventType }) => ({
     event: {

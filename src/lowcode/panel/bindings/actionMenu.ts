@@ -23,6 +23,8 @@ export interface MenuWish {
   compEvents?: readonly unknown[]
   canWorklist?: readonly string[]
   isPortal?: boolean
+  /** The events are those of the page itself. */
+  isOfPage?: boolean
   isDesktop?: boolean
   copies: readonly CopiedAction[]
   actionList?: ActionLimits
@@ -111,6 +113,7 @@ function fits(action: ActionConfig, { classify }: CopiedAction, place: CopyPlace
     case 'setInterface':
       return classify === place.classify
     case 'setSystemAction':
+      if (action.subType === 'refresh') return Boolean(compUid)
       return action.subType !== 'jumpPage' || classify === place.classify
     case 'setCustomCode':
       return functions.includes(action.event.actionData[0]?.actions[0]?.actionFunc ?? '')

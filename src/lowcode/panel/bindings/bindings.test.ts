@@ -163,6 +163,13 @@ test('the menu has what the designer and the panel allow, and copies that still 
   const values = (more: object) => actionMenu({ ...wish, ...more }).map(({ value }) => value)
   expect(values({})).toContain('setSystemAction')
   expect(values({ actionList: [{ type: 'stopActions' }] })).toEqual(['stopActions'])
+  const pageActions = (more: object) =>
+    actionMenu({ ...wish, ...more })
+      .find(({ value }) => value === 'setSystemAction')!
+      .children!.map(({ value }) => value)
+  expect(pageActions({})).toContain('refresh')
+  // A page that loads itself anew would never end.
+  expect(pageActions({ isOfPage: true })).not.toContain('refresh')
   const copy = (target: string): CopiedAction => ({
     label: target,
     value: target,

@@ -39,10 +39,15 @@ function typeSettings({ dataType, settings }: DataFieldRecord): Partial<CompAttr
   return dataType === 'ASSOCIATION' ? { associatedType, associatedObject: associatedObjectId } : {}
 }
 
+/** The picture that a component starts with if it takes over that of its field. */
+export const fieldPicture = ({ typeOfValue, fieldDetail }: CompAttr) =>
+  typeOfValue === 'field' && fieldDetail?.defaultValue ? { id: fieldDetail.defaultValue } : undefined
+
 /** The field has changed on the platform. Whether the component has to be filled, and what it says then, is its own. */
 export function refreshChosen(compAttr: CompAttr, stored: StoredField) {
   const field = readDataField(stored)
   Object.assign(compAttr, { field: stored.code, fieldDetail: stored }, typeSettings(field))
+  if (compAttr.typeOfValue === 'field') compAttr.avatar = fieldPicture(compAttr)
   if (field.dataType === 'PICTURE' || field.dataType === 'FILE')
     for (const type of uploadRules) takeMessage(compAttr, type, field.rules, type)
   return field

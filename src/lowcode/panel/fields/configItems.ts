@@ -66,7 +66,7 @@ const rows: ConfigItem[] = [
     compType: 'aInputNumber',
     label: '最大行数',
     field: 'maxRowCount',
-    compAttr: { min: 1, precision: 0, placeholder: '不限制', valueOnClear: null },
+    compAttr: { min: 0, precision: 0, placeholder: '不限制', valueOnClear: null },
     when: { enableLineBreak: true },
   },
 ]

@@ -24,7 +24,11 @@ const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
   if (!newLine && !paasIcon) return h('div', { class: 'text-line' }, text)
   return h('div', { class: 'text-content' }, [
     paasIcon && IconType({ paasIcon }),
-    h('span', clamp ? { class: 'clamped', style: { '--lines': clamp } } : null, text),
+    h(
+      'span',
+      newLine ? clamp && { class: 'clamped', style: { '--lines': clamp } } : { class: 'text-line' },
+      text,
+    ),
   ])
 }
 // Without them the mark that designers select it by would not reach its element.

@@ -27,7 +27,7 @@ export default defineComponent(
         maxlength,
         inputmode: field.isNumber() ? 'decimal' : undefined,
         ...(isLong
-          ? { rows: least, style: most && { maxHeight: `${most * 1.5}em` } }
+          ? { style: { minHeight: `${least * 1.5}em`, maxHeight: most && `${most * 1.5}em` } }
           : { enterkeyhint: isSearch ? 'search' : undefined }),
         onInput: field.take,
         onCompositionend: field.take,

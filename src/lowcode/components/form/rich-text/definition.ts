@@ -1,5 +1,6 @@
 import { fieldsOf, oneRecord } from '../../chosenData'
-import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
+import { chosenFieldFault, chosenTextPlaces, describeField, isOwn, ruleText } from '../../fieldDefinition'
+import type { FieldRule } from '../../../records/fieldRules'
 import { editorTools } from '../../../editor/tools'
 
 /** What the field offers to references. */
@@ -13,6 +14,10 @@ export default describeField({
   icon: 'font-size',
   fresh: { textCount: 200, toolbar: Object.keys(editorTools) },
   data: () => definedSaaSData,
-  texts: chosenTextPlaces,
+  texts(node) {
+    const rules: FieldRule[] = (isOwn(node) && node.compAttr.customDetail?.rules) || []
+    const ofLengths = rules.filter(({ type, message }) => type !== 'REQUIRED' && message)
+    return [...chosenTextPlaces(node), ...ofLengths.map(ruleText('自定义规则'))]
+  },
   check: chosenFieldFault,
 })

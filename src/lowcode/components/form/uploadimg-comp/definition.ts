@@ -24,7 +24,7 @@ export const apis = [
 ]
 
 /** What can be configured. */
-export const pictureFormats = ['jpg', 'jpeg', 'png', 'webp'] as const
+export const pictureFormats = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp'] as const
 export const fixedRatios = cropRatios.filter(ratio => ratio !== 'custom')
 export const ratioKinds = [
   { value: 'fixed', label: '固定比例' },

@@ -1,0 +1,9 @@
+import { ref, watch } from 'vue'
+import type { Field } from './useField'
+
+/** Whether the sheet of a field is open. The member is at the field as long as it is. */
+export function useFieldSheet(field: Pick<Field, 'focus' | 'leave'>) {
+  const isOpen = ref(false)
+  watch(isOpen, opens => (opens ? field.focus() : field.leave()))
+  return isOpen
+}
