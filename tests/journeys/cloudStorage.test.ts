@@ -21,6 +21,10 @@ test('film, sound, picture, document, book and package of a course come from the
     await expect(page.locator(view)).toHaveCount(1)
     await expect(page.getByText('00:00 / 03:00')).toBeVisible()
   }
+  await openSection(page, '六类常见风险')
+  await page.getByRole('button', { name: '听音频' }).click()
+  await expect(page.locator('audio')).toHaveCount(1)
+  await expect(page.getByText('00:00 / 03:00')).toBeVisible()
   await row(page, '第二章').click()
   await row(page, '疏散路线图').click()
   await expectPicture(page.locator('.pswp__img').first())

@@ -100,6 +100,14 @@ const ways: Record<string, (visit: Visit) => Promise<unknown>> = {
   },
 }
 
+test('a paid level map tells its price, and sells', async ({ page, open, signIn, platform }) => {
+  await signIn()
+  await openLevel({ page, open, data: platform.data })
+  await expect(page.getByText('59学币')).toBeVisible()
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await expect(page).toHaveURL(/mobile-pay/)
+})
+
 for (const [way, go] of Object.entries(ways))
   test(`money is asked for before anything paid opens: ${way}`, async ({ page, open, signIn, platform }) => {
     const opened: string[] = []

@@ -72,6 +72,24 @@ test('a video waits where the member stopped, and only what plays counts', async
   await expect(player.locator('video')).toHaveJSProperty('playbackRate', 1.5)
 })
 
+for (const [server, isInsisting] of [
+  ['a server that streams only to who has asked', true],
+  ['a server that refuses the question, and streams to all', false],
+] as const)
+  test(`a film plays: ${server}`, async ({ page, signIn, open }) => {
+    let isAsked = false
+    await page.route('**/file-cloud/m3u8-token?attachmentId=*', route => {
+      isAsked = true
+      return isInsisting ? route.fallback() : route.fulfill({ status: 403 })
+    })
+    await page.route('**/index.m3u8*', route => (isAsked ? route.fallback() : route.fulfill({ status: 403 })))
+    await signIn()
+    await open('/study/course/detail/course-02')
+    await page.getByRole('button', { name: '开始学习' }).click()
+    await expect(page.locator('video')).toHaveJSProperty('paused', false)
+    await expect(page.getByText(/ 03:00$/)).toBeVisible()
+  })
+
 test('the picture fills the screen, marked as the company wants, until the member goes back', async ({
   page,
   platform,

@@ -97,6 +97,9 @@ export function courseMedia({ get, post, data }: Platform) {
   /** A video's index whose parts lie where the file lies. */
   async function stream({ query }: Exchange): Promise<FileReply> {
     if (!data.sessions.memberOf(query.access_token)) refuse(errorCodes.noRights, 'Sign in first', 401)
+    // Sounds and documents are files only.
+    if (!(findFile(query.attachmentId)?.contentType ?? 'video').startsWith('video'))
+      refuse(errorCodes.gone, 'no stream', 404)
     const index = await mediaFile('video/lesson/index.m3u8')
     const text = index!.bytes.toString().replace(/^(?!#)(?=.)/gm, '/media/video/lesson/')
     return new FileReply(Buffer.from(text), index!.type, { 'cache-control': 'no-store' })

@@ -136,15 +136,10 @@ export function courseStudy({ get, post, data, now }: Platform) {
     return detail(exchange, exchange.member)
   })
   get(courseAPI.coursePreviewlUrl, exchange => detail(exchange))
-  post(courseAPI.registerStudyUrl, ({ member, form }) => {
-    const { id, price } = study.courses.require(form.courseId)
-    const type = Number(form.type) || 1
-    // Who has a subject has its courses too.
-    const sold = type === 6 ? study.subjects.require(form.sourceId) : { id, price }
-    if (data.shop.priceFor(member, sold.id, sold.price).tipStatus !== 1)
-      refuse(errorCodes.noRights, 'This is to be paid for', 403)
-    return register(member, id, type)
-  })
+  /** Unpaid courses, too: previews and the resource platform sell nothing, and elsewhere the client asks for the price. */
+  post(courseAPI.registerStudyUrl, ({ member, form }) =>
+    register(member, study.courses.require(form.courseId).id, Number(form.type) || 1),
+  )
 
   post(courseAPI.courseProgressUrl, ({ member, form }): SectionProgress[] => {
     const asked = String(form.resourceIds).split(',')

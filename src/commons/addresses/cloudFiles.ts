@@ -2,6 +2,7 @@ import { courseAPI } from '@/api/courseStudy'
 import { systemAPI, type CloudFileDescription } from '@/api/system'
 import { request } from '../http/client'
 import { pathWith } from '../http/pathWith'
+import { streamTokenPath } from './streamAddresses'
 
 interface CloudFileQuery {
   id: string
@@ -21,9 +22,9 @@ export const getCloudFileDownload = (params: CloudFileQuery) => describe(systemA
 export const getCloudFileInfo = (attachmentId: string) =>
   describe(pathWith(systemAPI.checkFileInfo, { id: attachmentId }))
 
-/** May the member stream the video? */
-export const checkVideoToken = (params: object): Promise<boolean> =>
-  request(systemAPI.createM3u8Token, { params }).then(
+/** May the member stream the video? Some servers send a stream only to those who have asked. */
+export const checkVideoToken = (params: { attachmentId?: string }, isTrial = false): Promise<boolean> =>
+  request(streamTokenPath(isTrial), { params }).then(
     () => true,
     () => false,
   )

@@ -1,6 +1,7 @@
 import { courseAPI, type VideoSource } from '@/api/courseStudy'
 import { systemAPI } from '@/api/system'
 import { serviceAddress } from './addresses'
+import { isCloudFileOpen } from './files'
 import { rootVm } from '../rootView'
 import { accessToken } from '../member/signedIn'
 
@@ -30,6 +31,10 @@ export function replaceCloudFileUrl(attachmentId: string, isTrial = false): stri
   const path = isTrial ? courseAPI.cloudFileM3u8Url : systemAPI.m3u8Url
   return `${serviceAddress(path)}?attachmentId=${attachmentId}&access_token=${accessToken()}`
 }
+
+/** Where the member asks for the right to stream a video. */
+export const streamTokenPath = (isTrial: boolean) =>
+  isCloudFileOpen() && isTrial ? courseAPI.createCloudFileM3u8Token : systemAPI.createM3u8Token
 
 export function replaceCloudFileSourceList(sources: VideoSource[]): VideoSource[] {
   for (const source of sources) source.path = replaceCloudFileUrl(source.id)

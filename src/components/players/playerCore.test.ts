@@ -144,6 +144,7 @@ it.each([
   [{ start: 180 }, 0],
   [{ start: 40, kept: 37.8 }, 37],
   [{ start: 40, kept: 180 }, 0],
+  [{ start: 40, kept: 37.8, length: 0 }, 37],
 ])('starts %o at %i', (options, position) => {
   const { at, events, play, kept } = setUp({ ...options, autoplay: true })
   expect(at()).toBe(position)

@@ -53,7 +53,9 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
       engine = loadedEngine
       emit('playerLoadeddata')
       const start = whole(position.read()) || whole(Number(options().start))
-      if (start > 0 && start < whole(engine.duration())) engine.seek(start)
+      // The phone's player may tell the length later: 0 until then.
+      const length = whole(engine.duration()) || Infinity
+      if (start > 0 && start < length) engine.seek(start)
       if (isAsked || (options().autoplay ?? true)) engine.play()
     },
     played() {

@@ -17,6 +17,8 @@ export interface EngineEvents {
   ended(): void
   timeUpdated(): void
   statusChanged(status: MediaStatus): void
+  /** A stream is about to load, and waits for this. */
+  beforeStream?(address: string): Promise<unknown> | undefined
 }
 
 /** Plays files and HLS streams in one media element. A live stream goes on where everybody else is, after any rest. */
@@ -125,12 +127,16 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     const wanted = address
     isAttached = true
     if (!address) return
+    const isStale = () => address !== wanted || listening.signal.aborted
+    const waits = isStream(address) && events.beforeStream?.(address)
+    if (waits) await waits
+    if (isStale()) return
     if (!isStream(address) || (isIOS && element.canPlayType('application/vnd.apple.mpegurl'))) {
       element.src = address
       return
     }
     const { default: Player } = await import('hls.js')
-    if (address !== wanted || listening.signal.aborted) return
+    if (isStale()) return
     if (!Player.isSupported()) {
       element.src = address
       return

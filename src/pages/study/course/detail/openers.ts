@@ -68,6 +68,12 @@ function playedAddress({ id, path }: VideoSource, section: CourseSection) {
   return `${address}${address.includes('?') ? '&' : '?'}businessId=${businessId}&sectionId=${section.id}`
 }
 
+/** Where the sound alone lies. It is a file: only pictures stream. */
+async function soundAddress({ id, path }: VideoSource, { isCloud }: CourseSection) {
+  if (!rootVm.$store.getters.cloudFileOpenFlag) return convertFileURL(path)
+  return getCloudFilePreUrl(await getCloudFilePreview({ id, supportBase64Txt: 0, isCloud }))
+}
+
 /** What the member can choose from. */
 const definitionsOf = (sources: VideoSource[]) =>
   rootVm.$store.getters.cloudFileOpenFlag
@@ -91,20 +97,23 @@ export async function openVideo(
   const sources = await videoSources(section)
   const chosen = definition(sources, as === 'audio' ? 4 : 0)
   if (!chosen) throw new NothingToPlay()
-  const common = {
-    url: playedAddress(chosen, section),
-    size: chosen.size ?? 0,
-    attachmentId: chosen.id,
-  }
+  const common = { size: chosen.size ?? 0, attachmentId: chosen.id }
   const hasSound = !isCanPreview && Boolean(definition(sources, 4))
-  if (as === 'audio')
-    return { view: 'c-audio', hasSound, options: optionsOf(section, { ...common, type: 'audio/mp3' }) }
+  if (as === 'audio') {
+    const url = await soundAddress(chosen, section)
+    return { view: 'c-audio', hasSound, options: optionsOf(section, { ...common, url, type: 'audio/mp3' }) }
+  }
   // On trial there is one definition only.
   const sourcesList = isCanPreview ? undefined : definitionsOf(sources)
   return {
     view: 'c-video',
     hasSound,
-    options: optionsOf(section, { ...common, type: 'video/mp4', sourcesList }),
+    options: optionsOf(section, {
+      ...common,
+      url: playedAddress(chosen, section),
+      type: 'video/mp4',
+      sourcesList,
+    }),
   }
 }
 
