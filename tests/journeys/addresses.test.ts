@@ -52,8 +52,8 @@ test('a film that belongs to no column has none to subscribe to', async ({
   await signIn()
   await page.route('**/question/detail/**', async route => {
     const response = await route.fetch()
-    const text = (await response.text()).replace(/"isSubscribed":\d,?/g, '')
-    await route.fulfill({ response, body: text })
+    const { isSubscribed: _, ...article } = await response.json()
+    await route.fulfill({ response, json: article })
   })
   await open(`/artical-detail/${film.id}`)
   await expect(page.getByText(film.title).first()).toBeVisible()

@@ -41,7 +41,7 @@ test('film, sound, picture, document, book and package of a course come from the
   }
 })
 
-test('a member posts a film', async ({ page, open, signIn }) => {
+test('a member posts a film', async ({ page, open, signIn, platform }) => {
   await signIn('chensiyuan')
   await open('/add-article?articleType=1')
   await page.getByRole('textbox', { name: '请输入标题' }).fill('换型')
@@ -50,6 +50,9 @@ test('a member posts a film', async ({ page, open, signIn }) => {
   await (await chooser).setFiles('platform/media/video/lesson.mp4')
   await expect(page.getByRole('button', { name: '设置封面' })).toBeVisible()
   await page.getByRole('button', { name: '发布', exact: true }).click()
+  const article = () => platform.data.knowledge.articles.all().find(({ title }) => title === '换型')
+  await expect.poll(article).toBeTruthy()
+  await open(`/artical-detail/${article()!.id}`)
   await expect(page.getByRole('heading', { name: '换型' })).toBeVisible()
   const film = page.locator('video').first()
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(0)

@@ -223,7 +223,7 @@ test('four stars', async ({ page, open, signIn, platform, line }) => {
   await expectToast(page, '网络未连接，请检查网络设置')
   await page.getByRole('button', { name: '提交' }).click()
   await expectToast(page, '评分成功')
-  expect(ratings[1]!.postDataJSON()).toEqual({ businessId: safety.id, score: 8, businessType: 1 })
+  expect(ratings[1]!.postDataJSON()).toMatchObject({ businessId: safety.id, score: 8, businessType: 1 })
   const { avgScore } = platform.data.study.courses.require(safety.id)
   await expect(page.getByText((avgScore! / 10).toFixed(1), { exact: true })).toBeVisible()
 

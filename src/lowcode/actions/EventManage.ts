@@ -15,6 +15,7 @@ import {
 } from '../records/references'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
+import { forgetRefusal } from '../service/words'
 import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
@@ -97,6 +98,7 @@ export class EventManage {
       ? (actionData as ActionEvent[]).find(entry => entry.eventType === eventType)
       : undefined
     if (event?.actions?.length) {
+      forgetRefusal()
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators
       if ((await this._executeActions(event.actions)) === false) return

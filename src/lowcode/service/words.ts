@@ -24,6 +24,9 @@ const icons = { success: 'passed', error: 'close', info: 'info-o', warning: 'war
 /** What a phone shows of a request. The next toast takes its place, read or not. */
 let told = { words: '', until: 0 }
 
+/** Other actions begin: what was refused before is old news to them. */
+export const forgetRefusal = () => void (told = { words: '', until: 0 })
+
 /** Says what an action of the page tells. It does not hide why a request before it was refused. */
 export function tip(message: string, look: Look = {}) {
   if (!message || isDesktopPage()) return say(message, look)
