@@ -155,20 +155,27 @@ test('a narrower search leaves nobody on a page that is gone, and a list without
   signIn,
   platform: { data },
 }) => {
+  data.pages.insert(bookPage())
   data.pages.insert(
     pageOf('search', '图书', [
       old('form', 'select', 'category', { options: [{ key: '文学', value: '文学' }] }),
       button('搜索', { type: 'setView', target: 'books', value: 'refresh' }),
-      old('list', 'card-list', 'books', {
-        interfaceInfo: api('get', 'book/list'),
-        paramsConfig: {
-          query: [{ code: 'current' }, { code: 'size' }, from('category', [component, 'category'])],
+      old(
+        'list',
+        'card-list',
+        'books',
+        {
+          interfaceInfo: api('get', 'book/list'),
+          paramsConfig: {
+            query: [{ code: 'current' }, { code: 'size' }, from('category', [component, 'category'])],
+          },
+          isOpenPaging: true,
+          pageSize: 30,
+          tableTotalConfig: ['data', 'total'],
+          childList: [[words('一本书')]],
         },
-        isOpenPaging: true,
-        pageSize: 30,
-        tableTotalConfig: ['data', 'total'],
-        childList: [[words('一本书')]],
-      }),
+        { actionModel: { actionData: [{ eventType: 'click', actions: [openBook('西游记', 3)] }] } },
+      ),
       old('list', 'card-list', 'unbound', { interfaceInfo: {}, childList: [[words('没有的书')]] }),
     ]),
   )
@@ -184,6 +191,9 @@ test('a narrower search leaves nobody on a page that is gone, and a list without
   await page.getByRole('button', { name: '搜索' }).click()
   await expect(page.getByText('2 / 2')).toBeVisible()
   await expect(page.getByText('一本书')).toHaveCount(10)
+  // To turn a page was no click on the list.
+  await page.getByText('一本书').first().click()
+  await expect(page.getByText('《西游记》')).toBeVisible()
 })
 
 const atDesk = { viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false }
