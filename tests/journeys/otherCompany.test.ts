@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fixture'
+import { openSection, row } from './support/sections'
 
 /** Another company than the demo's, with its rules as texts. Each client starts by a link, never on the home. */
 test.beforeEach(({ platform: { data } }) => {
+  Object.assign(data.files, { isCloud: true, isApart: true })
   data.lives.supplier = 3
   Object.assign(data.rules, {
     PAGE_CHANGE_GREYED: '1',
@@ -36,6 +38,19 @@ test('a member finds prices, and a live of the company’s supplier', async ({ p
   await open('/activity/gensee')
   await page.getByText('门店直播带货第一课').click()
   await expect(page).toHaveURL(/activity\/live-introduce/)
+})
+
+test('a member buys a course, and its film plays', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/study/course/detail/course-05')
+  await row(page, '正课').click()
+  await row(page, '给出反馈的时机').click()
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await row(page, '正课').click()
+  await openSection(page, '给出反馈的时机')
+  const film = page.locator('video')
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(0)
 })
 
 test('a page that is entered anew reads anew, and a tab keeps its choice below the search', async ({
