@@ -122,6 +122,12 @@ export function answerKeeper(
     }
   }
 
+  /** A hand-in that has to happen, whenever there is a way. */
+  function oweHandIn(detail: SubmitDetailType) {
+    dueHandIn = detail
+    owe()
+  }
+
   let saving: ReturnType<typeof setTimeout> | undefined
   let isSaving = false
   let hasFailed = false
@@ -169,12 +175,12 @@ export function answerKeeper(
     save,
     handIn: (detail: SubmitDetailType) => submit('Hand', detail),
     /** The same where the member cannot answer anew. */
-    handInForGood: (detail: SubmitDetailType) => submit('Hand', detail, submitForGood),
-    /** A hand-in that has to happen, whenever there is a way. */
-    oweHandIn(detail: SubmitDetailType) {
-      dueHandIn = detail
-      owe()
+    handInForGood(detail: SubmitDetailType) {
+      // Whoever leaves before the answer has come does not keep the paper open.
+      oweHandIn(detail)
+      return submit('Hand', detail, submitForGood)
     },
+    oweHandIn,
     /** The exam goes on on another device: that one will hand it in. */
     passOn() {
       isElsewhere = true
