@@ -69,23 +69,24 @@ test('a request for leave', async ({ page, open, signIn, line }) => {
   await expect(page.getByText('请假待审批')).toBeVisible()
 })
 
-test.describe('where the platform tells who has voted', () => {
-  test.use({ extras: true })
-  test('a vote of a class', async ({ page, open, signIn, line }) => {
-    await signIn()
-    await open('/class/list/class-01')
-    await page.getByRole('button', { name: /结营晚会怎么办/ }).click()
-    await page.getByRole('radio', { name: '星空下的营地' }).click()
-    await page.getByRole('checkbox', { name: '主持' }).click()
-    await line.loseAnswer(voteAPI.submitVote)
-    await submit(page)
-    await expectToast(page, /网络/)
-    await page.getByRole('checkbox', { name: '拍照' }).click()
-    await submit(page)
-    await expectToast(page, /先前提交的内容已生效：.*星空下的营地、主持/)
-    await expect(page.getByText('参与人数 42')).toBeVisible()
+for (const extras of [true, false])
+  test.describe(extras ? 'where the platform tells who has voted' : 'where it does not', () => {
+    test.use({ extras })
+    test('a vote of a class', async ({ page, open, signIn, line }) => {
+      await signIn()
+      await open('/class/list/class-01')
+      await page.getByRole('button', { name: /结营晚会怎么办/ }).click()
+      await page.getByRole('radio', { name: '星空下的营地' }).click()
+      await page.getByRole('checkbox', { name: '主持' }).click()
+      await line.loseAnswer(voteAPI.submitVote)
+      await submit(page)
+      await expectToast(page, /网络/)
+      await page.getByRole('checkbox', { name: '拍照' }).click()
+      await submit(page)
+      await expectToast(page, /先前提交的内容已生效：.*星空下的营地、主持/)
+      await expect(page.getByText('参与人数 42')).toBeVisible()
+    })
   })
-})
 
 test('a rating of a works', async ({ page, open, signIn, line, platform }) => {
   await signIn()

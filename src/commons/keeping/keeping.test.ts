@@ -113,6 +113,26 @@ test('of what counts once, a lost try that counts is not sent again, and one tha
   expect(new Set(marks).size).toBe(2)
 })
 
+test('where the service does not tell what counts, a refusal of changed work leads to the first', async () => {
+  let first: string | undefined
+  let isLost = true
+  const vote = (choice: string) =>
+    sendUnlessCounted(
+      'vote',
+      { choice },
+      async ({ mark }) => {
+        if (mark !== (first ??= mark)) throw refused
+        if (isLost) throw lost
+      },
+      async () => undefined,
+    )
+  await expect(vote('camp')).rejects.toBe(lost)
+  isLost = false
+  await expect(vote('concert')).resolves.toEqual({ choice: 'camp' })
+  first = 'of another phone'
+  await expect(vote('concert')).rejects.toBe(refused)
+})
+
 test('two taps send once', async () => {
   let answer!: (text: string) => void
   const send = vi.fn(() => new Promise<string>(resolve => (answer = resolve)))

@@ -111,8 +111,10 @@ export async function sendUnlessCounted<W extends object>(
 ): Promise<W> {
   const member = memberId()
   const lost = open<W>(member, place)
+  let isUntold = false
   if (lost && !underWay.has(lost.mark)) {
     const counts = await isCounted()
+    isUntold = counts === undefined
     if (counts) {
       over.set(lost.mark, () => forget(member, place, lost.mark))
       whenSeen(() => over.get(lost.mark)?.())
@@ -121,8 +123,16 @@ export async function sendUnlessCounted<W extends object>(
     // It may have counted and been undone since: under its mark, only its old answer would come again.
     if (counts === false) forget(member, place, lost.mark)
   }
-  await sendOnce(place, work, request)
-  return work
+  try {
+    await sendOnce(place, work, request)
+    return work
+  } catch (failure) {
+    if (!lost || !isUntold || !isRefusal(failure)) throw failure
+    // Whatever follows one that counts is refused. Under its own mark, that one gets its first answer again.
+    writeRecord(member, name, place, lost)
+    await sendOnce(place, lost.work, request)
+    return lost.work
+  }
 }
 
 /** Some words were changed: most of the text still stands before or behind them. */

@@ -8,10 +8,12 @@ import { forbiddenKeyApi } from './muting'
 
 /** What the services answer, by path; a path without an answer fails. */
 let answers: Record<string, unknown>
+let refusals: Record<string, object>
 beforeEach(() => {
+  refusals = {}
   http.interceptors.push(async ({ url }) => {
     if (url in answers) return toResponse(200, '', answers[url])
-    throw toResponse(500, '', {})
+    throw toResponse(url in refusals ? 403 : 500, '', refusals[url] ?? {})
   })
 })
 afterEach(() => void http.interceptors.pop())
@@ -47,5 +49,13 @@ it('says what waiting approvals are about', async () => {
   ])
 
   delete answers[approvedItemAPI.lives]
+  refusals = { [approvedItemAPI.lives]: { errorCode: 80100 } }
+  const withoutLives = await getApprovedApi({ type: 'unApproved' })
+  expect(withoutLives.items.map(({ approvalContent }) => approvalContent)).toEqual([
+    'Course',
+    undefined,
+    undefined,
+  ])
+  refusals = {}
   await expect(getApprovedApi({ type: 'unApproved' })).rejects.toMatchObject({ status: 500 })
 })

@@ -2,15 +2,25 @@ import { approvedItemAPI, type Approval, type ApprovedItem } from '@/api/approva
 import type { Page } from '@/api/records'
 import { systemAPI } from '@/api/system'
 import { request } from '../http/client'
+import { isRefusal } from '../keeping/sendOnce'
 
 /** The item that an approval is about. */
 export const itemId = ({ businessId }: Approval) => businessId.split('_', 1)[0]!
 
 async function readItems(approvals: readonly Approval[]): Promise<Map<string, ApprovedItem>> {
   const params = { ids: approvals.map(itemId).join(',') }
-  const paths = Object.values(approvedItemAPI)
-  const replies = await Promise.all(paths.map(path => request<ApprovedItem[]>(path, { params })))
-  return new Map(replies.flatMap(({ body }) => body ?? []).map(item => [item.id, item]))
+  const lists = await Promise.all(
+    Object.values(approvedItemAPI).map(async path => {
+      try {
+        return (await request<ApprovedItem[]>(path, { params })).body ?? []
+      } catch (failure) {
+        // A company may do without one of these services. What the others know can be decided all the same.
+        if (isRefusal(failure)) return []
+        throw failure
+      }
+    }),
+  )
+  return new Map(lists.flat().map(item => [item.id, item]))
 }
 
 /** The same approvals with what they are about. */
