@@ -6,14 +6,18 @@ import { memberId } from '@/commons/member/signedIn'
 /** More tabs with one page than anybody has open. */
 const most = 20
 
-/** Holds a name until it is released or the tab is gone; nothing when another tab has it. */
-const hold = (name: string) =>
+/** Milliseconds for which a page that was loaded anew may still hold its place. */
+const longestUnload = 2000
+
+/** Holds a name until it is released or the tab is gone; nothing when another tab has it, also after `patience`. */
+const hold = (name: string, patience = 0) =>
   new Promise<(() => void) | undefined>((resolve, reject) => {
+    const options = patience ? { signal: AbortSignal.timeout(patience) } : { ifAvailable: true }
     navigator.locks
-      .request(name, { ifAvailable: true }, lock =>
+      .request(name, options, lock =>
         lock ? new Promise<void>(release => resolve(release)) : resolve(undefined),
       )
-      .catch(reject)
+      .catch(error => (patience ? resolve(undefined) : reject(error)))
   })
 
 /**
@@ -25,16 +29,24 @@ export function useDraftPlace(page: () => string) {
   let release: (() => void) | undefined
   let isOver = false
 
-  async function take() {
-    if (release || !navigator.locks) return
+  /** After a reload the tab's own one; else what a closed tab left behind, or a free one. */
+  async function free(own: string | null) {
+    if (own) release = await hold(own, longestUnload)
+    if (own && release) return own
     const all = Array.from({ length: most }, (_, index) => (index ? `${page()}/tab-${index + 1}` : page()))
     const hasWork = (one: string) => onDevice.read(memberId(), one) !== undefined
     for (const one of [...all.filter(hasWork), ...all]) {
       release = await hold(one)
-      if (!release) continue
-      place.value = one
-      break
+      if (release) return one
     }
+    return page()
+  }
+
+  async function take() {
+    if (release || !navigator.locks) return
+    const ownKey = `designer-place:${page()}`
+    place.value = await free(sessionStorage.getItem(ownKey))
+    sessionStorage.setItem(ownKey, place.value)
     if (isOver) release?.()
   }
   // A new component has its address from its first save on, and nobody else has opened that yet.

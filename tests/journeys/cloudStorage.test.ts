@@ -1,5 +1,5 @@
 import { expect, expectPicture, test } from './fixture'
-import { openSection, row } from './support/sections'
+import { openBeyond, openSection, row } from './support/sections'
 
 /** The company's files lie in a storage on another host, which alone serves them. */
 test.beforeEach(({ platform }) => void Object.assign(platform.data.files, { isCloud: true, isApart: true }))
@@ -26,8 +26,9 @@ test('film, sound, picture, document, book and package of a course come from the
   await expect(page.locator('audio')).toHaveCount(1)
   await expect(page.getByText('00:00 / 03:00')).toBeVisible()
   await row(page, '第二章').click()
-  await row(page, '疏散路线图').click()
-  await expectPicture(page.locator('.pswp__img').first())
+  const picture = page.locator('.pswp__img').first()
+  await openBeyond(page, '疏散路线图', picture)
+  await expectPicture(picture)
   await page.getByRole('button', { name: '关闭' }).click()
   const sheet = page.frameLocator('iframe')
   for (const [name, shown] of [
@@ -35,8 +36,7 @@ test('film, sound, picture, document, book and package of a course come from the
     ['安全员口袋书', sheet.getByText('安全工作手册').first()],
     ['模拟演练', sheet.frameLocator('iframe').getByText('四种常见的危险').first()],
   ] as const) {
-    await row(page, name).click()
-    await expect(shown).toBeVisible()
+    await openBeyond(page, name, shown)
     await page.goBack()
   }
 })
