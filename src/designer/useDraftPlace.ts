@@ -28,6 +28,10 @@ export function useDraftPlace(page: () => string) {
   const place = ref(page())
   let release: (() => void) | undefined
   let isOver = false
+  const leave = () => {
+    release?.()
+    release = undefined
+  }
 
   /** After a reload the tab's own one; else what a closed tab left behind, or a free one. */
   async function free(own: string | null) {
@@ -47,22 +51,21 @@ export function useDraftPlace(page: () => string) {
     const ownKey = `designer-place:${page()}`
     place.value = await free(sessionStorage.getItem(ownKey))
     sessionStorage.setItem(ownKey, place.value)
-    if (isOver) release?.()
+    if (isOver) leave()
   }
   // A new component has its address from its first save on, and nobody else has opened that yet.
   watch(
     page,
     next => {
       place.value = next
-      release?.()
-      release = undefined
+      leave()
       void take()
     },
     { flush: 'sync' },
   )
   tryOnScopeDispose(() => {
     isOver = true
-    release?.()
+    leave()
   })
   return { place: () => place.value, take }
 }
