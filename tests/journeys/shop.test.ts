@@ -111,6 +111,8 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   await page.reload()
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: /林晓舟/ }).click()
+  // The list of addresses has a row with the same name.
+  await expect(page.getByLabel('备注')).toBeVisible()
   // What is changed in the chosen address goes along with the order.
   await page.getByRole('button', { name: /林晓舟/ }).click()
   await page.getByRole('button', { name: '编辑' }).click()
