@@ -5,6 +5,8 @@ import { companyId } from '../data/organizations'
 import { dayText } from '../data/study/days'
 import { earnings, type EarnedField } from './study/earnings'
 
+type OwnedRow = RankRow & { memberId: string }
+
 const day = 24 * 3_600_000
 /** How far each range goes back; any other one counts everything. */
 const ranges: Record<string, number> = { 1: 365 * day, 2: 90 * day }
@@ -58,7 +60,7 @@ export function rankings({ get, data, now }: Platform) {
         [field]: field === 'integral' ? member.points : studied(member, range)[field],
       }))
       .sort((one, other) => Number(other[field]) - Number(one[field]))
-      .map((row, index): RankRow => ({ ...row, rank: index + 1 }))
+      .map((row, index): OwnedRow => ({ ...row, rank: index + 1 }))
   }
 
   const paths: Record<RankType, [list: string, own: string]> = {
@@ -69,7 +71,7 @@ export function rankings({ get, data, now }: Platform) {
     credit: [rankAPI.rankCredit, rankAPI.getCreditUrl],
   }
   for (const [type, [list, own]] of Object.entries(paths) as [RankType, [string, string]][]) {
-    const ownOf = (rows: RankRow[], { id }: Member) => rows.find(({ memberId }) => memberId === id) ?? null
+    const ownOf = (rows: OwnedRow[], { id }: Member) => rows.find(({ memberId }) => memberId === id) ?? null
     get(list, ({ member, query }) => {
       const rows = ranked(type, query)
       const data = rows.slice(0, Number(query.size) || 100)

@@ -27,7 +27,6 @@ export function siteSettings(platform: Platform) {
     organization: data.organizations.require(member.organizationId),
     initSetting: member.initialPassword ? 1 : 0,
     firstCheckDue: Boolean(member.firstCheckDue),
-    headPortrait: member.portrait,
     headPortraitPath: `/${member.portrait}`,
   })
 

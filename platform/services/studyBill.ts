@@ -44,24 +44,15 @@ export function studyBill({ get, data }: Platform) {
       ({ id }) => secondsOf(inYear.filter(({ memberId }) => memberId === id)) < secondsOf(days),
     )
     return {
-      year,
       backgroupMusic: '/media/audio/tune.mp3',
-      studyHours: inHours(secondsOf(days)),
       studyDays: byDay.length,
       courseCount: new Set(days.map(({ courseId }) => courseId)).size,
-      subjectCount: study.subjectRegistrations
-        .where({ memberId: member.id })
-        .filter(({ time }) => isOfYear(time)).length,
       examCount: data.exams.attempts
         .where({ memberId: member.id })
         .filter(({ submitTime }) => isOfYear(submitTime)).length,
       certificateCount: certificates.issued
         .where({ memberId: member.id })
         .filter(({ issueTime }) => isOfYear(issueTime)).length,
-      points: data.pointsBook.records
-        .where({ memberId: member.id })
-        .filter(({ score, createTime }) => score > 0 && isOfYear(createTime))
-        .reduce((sum, { score }) => sum + score, 0),
       ahead: Math.round((behind.length / Math.max(1, colleagues.length)) * 100),
       firstCourse: first && {
         name: courseOf(first).name,

@@ -1,4 +1,3 @@
-import type { HomeConfig } from './home'
 import { service, type Path } from './service'
 
 /** Pages that administrators lay out: the homes of sub-sites, their other pages, and the page centre. */
@@ -8,7 +7,7 @@ export const canvasAPI = service({
   templates: 'canvas/page/templates' as Path<CanvasTemplate[]>,
   canvasUrl: 'canvas/canvas/:id' as Path<CanvasPage>,
   homebusinessConUrl: 'system/business-home-config/:id' as Path<BusinessHomeConfig>,
-  enHomeConfigFun: 'system/home-config/findByParentId' as Path<HomeConfig[]>,
+  enHomeConfigFun: 'system/home-config/findByParentId' as Path<{ id: string }[]>,
   validateBranchHome: 'system/home-config/validate-branch-home' as Path<void>,
   pageCenter: 'system/page-center/organization/:id' as Path<PageConfig>,
   pageConfig: 'system/page-center/config/:id' as Path<PageConfig>,
@@ -49,7 +48,6 @@ export interface HomePageEntry {
 
 /** The home of a sub-site. */
 export interface BusinessHomeConfig {
-  id: string
   organizationId?: string
   /** 1: it has a catalogue of its own; 2: the company's, by organisation. */
   type?: number

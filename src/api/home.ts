@@ -1,15 +1,14 @@
 import type { PageConfig } from './canvas'
-import type { AskTopic } from './askBar'
 import type { SettingData, ResourceConfig, UploadedFile, Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** What a home page reads before and while it draws. */
 export const homeAPI = service({
   homeFirst_URL: 'system/home/front/setting' as Path<SettingData>,
   resourceConfigUrl: 'system/resource-config/front' as Path<ResourceConfig[]>,
   homeIdUrl: 'system/home-config/front' as Path<HomeConfig>,
-  homeConfig: 'system/home-config/default' as Path<HomeConfig>,
-  branch: 'system/home-config/branch' as Path<HomeConfig & Pick<PageConfig, 'pageRelation'>>,
+  homeConfig: 'system/home-config/default' as Path<HomeChoice>,
+  branch: 'system/home-config/branch' as Path<HomeChoice & Pick<PageConfig, 'pageRelation'>>,
   orgNavConfig: 'system/home-config/org-nav-config' as Path<{ switchShow?: number; switchStyle?: string }>,
   homeNavList: 'system/home-config/nav-list' as Path<HomeEntries>,
   homeBottomSetUrl: 'system/home-config/bottom-nav' as Path<{ content: string }>,
@@ -19,7 +18,7 @@ export const homeAPI = service({
   cancelPswupdateWindow: 'security-center/password-update/put-off' as Path<never, void>,
   homeSaveUserBackDatas: 'system/feedback/front' as Path<never, void>,
   homeImgUpload_URL: 'human/file/upload' as Path<never, UploadedFile[]>,
-  homeTopicList_URL: 'ask-bar/topic/front' as Path<Page<AskTopic>>,
+  homeTopicList_URL: 'ask-bar/topic/front' as Path<Page<{ id: string; name: string }>>,
   lastStudy: 'course-study/course-study-progress/last' as Path<LastStudy | undefined>,
   taskReminder: 'course-study/study-task/front/reminder' as Path<TaskReminder>,
 
@@ -39,20 +38,26 @@ export const homeAPI = service({
   homeNewMore_URL: 'system/news/front/list' as Path<Page<NewsItem>>,
   homeBranchShow_URL: 'system/home-module/branches' as Path<BranchSite[]>,
   homeMoreBranchShow_URL: 'system/home-module/branches/all' as Path<Page<BranchSite>>,
-  homeKnowledgeEnjoy_URL: 'knowledge-operation/front/sharers' as Path<CommunityItem[]>,
-  homeKnowledgeContent_URL: 'knowledge-operation/front/articles' as Path<CommunityItem[]>,
-  homeKnowledgeCircle_URL: 'knowledge-operation/front/circles' as Path<CommunityItem[]>,
+  homeKnowledgeEnjoy_URL: 'knowledge-operation/front/sharers' as Path<ListedSharer[]>,
+  homeKnowledgeContent_URL: 'knowledge-operation/front/articles' as Path<ListedArticle[]>,
+  homeKnowledgeCircle_URL: 'knowledge-operation/front/circles' as Path<ListedCircle[]>,
   homeNewestOrHottest: 'course-study/newest-or-hottest/front' as Path<StudyItem[]>,
   homeGuessYouLike_URL: 'bigdata/guess-you-like/front' as Path<StudyItem[]>,
   homeGuessYouLickTopic_URL: 'bigdata/guess-you-like/topic/:id' as Path<StudyItem[]>,
 })
 
-/** A home page as administrators set it up. Types 1 and 2 are drawn by the layout engine. */
+/** A home page as administrators set it up. */
 export interface HomeConfig {
   id: string
   organizationId: string
   name: string
   logoPath: string
+}
+
+/** The home page to show. Types 1 and 2 are drawn by the layout engine. */
+export interface HomeChoice {
+  id: string
+  organizationId: string
   type: number
 }
 
@@ -61,6 +66,7 @@ export interface HomeEntry {
   name: string
   /** 0 a fixed home, 1 a sub-site home. */
   type: number
+  organizationId?: string
 }
 
 export interface HomeEntries {
@@ -102,14 +108,16 @@ export interface HomeBlock {
   extraParam?: { moduleUniqeId: string }
 }
 
-export interface Advert {
+/** A picture that leads to an article of its own, unless the platform knows of something else. */
+export interface Advert extends Ours<{
+  /** A link business type and its item. */
+  businessType: number
+  businessId: string
+  url: string
+}> {
   id: string
   appImagePath: string
   title: string
-  /** Link business type and item that the picture leads to, or an address. */
-  businessType?: number
-  businessId?: string
-  url?: string
 }
 
 /** An entry of the quick navigation, as its block lists it. */
@@ -161,7 +169,7 @@ export interface LayoutItem {
 }
 
 /** A ranked knowledge document, topic or question. */
-export interface RankedItem {
+export interface RankedItem extends Ours<{ answerCount: number }> {
   id: string
   /** Questions have a title instead. */
   name?: string
@@ -170,7 +178,6 @@ export interface RankedItem {
   type?: number | string
   browseCount?: number
   watchedCount?: number
-  answerCount?: number
   followId?: string | null
 }
 
@@ -178,7 +185,6 @@ export interface NewsItem {
   id: string
   title: string
   coverPath: string
-  summary: string
   createTime: number
   visitors?: number
 }
@@ -189,20 +195,32 @@ export interface BranchSite {
   logoPath: string
 }
 
-export interface CommunityItem {
+/** A sharer, article or circle of the community. */
+export type CommunityItem = { id: string } & Partial<ListedSharer & ListedArticle & ListedCircle>
+
+interface ListedSharer {
   id: string
-  name?: string
-  /** Articles have these in place of a name and a description. */
-  title?: string
-  introduction?: string
+  name: string
   headPortraitPath?: string
-  coverPath?: string
+  /** The level. */
   enjoyType?: number
   contentNum?: number
   attentionNum?: number
+  desc?: string
+}
+
+interface ListedArticle extends Ours<{ introduction: string; coverPath: string }> {
+  id: string
+  title: string
+}
+
+interface ListedCircle {
+  id: string
+  name: string
+  coverPath?: string
+  contentNum?: number
   /** Spelt as the service has it. */
   popluarNum?: number
-  desc?: string
 }
 
 /** A study task that the member is reminded of. */

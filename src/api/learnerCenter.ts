@@ -46,10 +46,7 @@ export interface InterestRow extends Ours<{
 }
 
 /** Points that an expert earned by rewarded posts, and by subscriptions. */
-export interface ExpertSummary {
-  rewardIntegral: number
-  subscriptionIntegral: number
-}
+export type ExpertSummary = Ours<{ rewardIntegral: number; subscriptionIntegral: number }>
 
 export interface ActivityCardRecord extends Ours<{
   /** The member is among those who take part. */

@@ -12,7 +12,7 @@ export const personEditAPI = service({
   positions: 'human/position/select-position' as Path<Page<PostEntry>>,
   jobs: 'human/job/select-job' as Path<Page<PostEntry>>,
   parentOrganizations: 'system/organization/get-all-parent-orginization' as Path<
-    (OrganizationNode & { depth: number })[]
+    { id: string; name: string; depth: number }[]
   >,
   childOrganizations: 'system/organization/find-children' as Path<OrganizationRecord[]>,
 })

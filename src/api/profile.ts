@@ -5,7 +5,7 @@ import type { OwnLesson, OwnLecturerRecord } from './lecturer'
 import type { ProgressRecord } from './courseStudy'
 import type { Approval, Approver, ApprovalDetail } from './approvals'
 import type { Page, UploadedFile } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The member's own records, and where files of each kind are uploaded. */
 export const profileAPI = service({
@@ -88,7 +88,7 @@ export const approvalAPI = service({
 
 export const studyBillAPI = service({
   studyBill: 'bigdata/study-bill/front' as Path<StudyBill>,
-  logo: 'bigdata/study-bill/front/logo' as Path<{ logo: string }>,
+  logo: 'bigdata/study-bill/front/logo' as Path<Ours<{ logo: string }>>,
   billSkin: 'bigdata/study-bill/front/skin' as Path<BillSkin>,
 })
 
@@ -98,23 +98,20 @@ export const subordinateAPI = service({
   defaultlist: 'human/member-superior' as Path<Page<Subordinate>>,
 })
 
-export interface Subordinate {
-  id: string
+export interface Subordinate extends Ours<{ headPortraitPath: string }> {
   memberName: string
   organizationName: string
-  headPortraitPath?: string
 }
 
 /** A course that was studied in a range of days. */
-export interface LearnedCourse {
-  courseId: string
-  name: string
-  coverPath?: string
+export interface LearnedCourse extends Ours<{
+  coverPath: string
   finishStatus: 0 | 1 | 2
   /** Seconds, in that range. */
   studyTime: number
-  /** When it was last studied. */
-  time: number
+}> {
+  courseId: string
+  name: string
 }
 
 /** A course as lists of positions and centres show it. */

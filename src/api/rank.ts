@@ -1,4 +1,4 @@
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The company's rankings, and the member's own place in each. */
 export const rankAPI = service({
@@ -18,23 +18,24 @@ export const rankAPI = service({
 
 export type RankType = 'course' | 'time' | 'integral' | 'hour' | 'credit'
 
-/** One place of a ranking; the field that counts depends on its type. */
-export interface RankRow {
-  id: string
-  memberId: string
+/** One place of a ranking. */
+export interface RankRow extends Ours<{
+  /** Else its place in the list. */
   rank: number
-  fullName: string
-  headPortraitPath?: string
-  organizationName?: string
+  headPortraitPath: string
+  organizationName: string
   /** Finished courses. */
-  finishCount?: number
-  /** Seconds. */
-  studyTime?: number
+  finishCount: number
   /** Points. */
-  integral?: number
+  integral: number
   /** Times 100. */
-  courseHour?: number
-  credit?: number
+  courseHour: number
+  credit: number
+}> {
+  id: string
+  fullName: string
+  /** Seconds, where the ranking is of them. */
+  studyTime?: number
 }
 
 export type RankReply = RankRow[] | { data: RankRow[]; rank?: RankRow | null }

@@ -1,3 +1,5 @@
+import type { Ours } from './service'
+
 /** Records that several services answer with. */
 
 export interface Organization {
@@ -7,7 +9,10 @@ export interface Organization {
   shortName?: string
 }
 
-export interface CurrentUser {
+export interface CurrentUser extends Ours<{
+  /** The member has not yet looked through the own profile. */
+  firstCheckDue: boolean
+}> {
   id: string
   /** The account name. */
   name: string
@@ -17,13 +22,9 @@ export interface CurrentUser {
   organization: Organization
   /** 1 while the member still has the initial password. */
   initSetting: 0 | 1
-  /** The member has not yet looked through the own profile. */
-  firstCheckDue?: boolean
-  headPortrait?: string
   headPortraitPath?: string
   /** Of a lecturer, once somebody asked for it. */
   lecturerId?: string
-  [field: string]: unknown
 }
 
 export interface ResourceConfig {
@@ -52,7 +53,6 @@ export interface SettingData {
   secureFileSwitch?: number
   /** Where the company's payment page lies. */
   cloudPaySite?: string
-  [field: string]: unknown
 }
 
 /** A page of a list. */

@@ -62,7 +62,7 @@ export const systemAPI = service({
   orgPath: 'system/organization/path' as Path<OrganizationPath[]>,
   company: 'system/organization/company' as Path<Company>,
   identity: 'human/member/identity' as Path<
-    Partial<Record<'supervisor' | 'lecturer' | 'classTeacher' | 'expert' | 'designer', boolean>>
+    Partial<Record<'supervisor' | 'lecturer' | 'classTeacher' | 'expert', boolean>>
   >,
   languageList: 'system/language/front' as Path<Language[]>,
   serviceTime: 'system/time/now' as Path<number | string>,
@@ -80,8 +80,6 @@ export interface RuleRecord {
 
 /** What a company says about itself. */
 export interface Company {
-  id: string
-  name?: string
   /** Class pages are replaced by configured ones. */
   paasTrainSwitch?: boolean
 }
@@ -99,10 +97,11 @@ export interface OrganizationPath {
 }
 
 /** The WeCom part holds what the phone shell needs for its sign-in. */
-export interface MessengerConfig {
-  WORK_WECHAT?: object
+export interface MessengerConfig extends Ours<{
   /** Where WeChat asks the member for an authorisation. */
-  WECHAT_AUTH?: { address: string }
+  WECHAT_AUTH: { address: string }
+}> {
+  WORK_WECHAT?: object
 }
 
 export interface Language {

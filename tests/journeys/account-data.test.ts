@@ -256,9 +256,10 @@ test('a newcomer looks through the profile once, and follows up to ten topics', 
   signIn,
   platform,
 }) => {
-  platform.data.members.where({ name: 'newcomer' })[0]!.initialPassword = false
   await signIn('newcomer')
   await open('/home')
+  const putOff = page.getByRole('button', { name: '暂不修改' })
+  await putOff.click()
   await expect(page.getByRole('heading', { name: '欢迎，周子墨' })).toBeVisible()
   await row(page, '证件号码').click()
   await expectToast(page, '请先选择证件类型')
@@ -281,6 +282,7 @@ test('a newcomer looks through the profile once, and follows up to ten topics', 
     .map(({ businessId }) => businessId)
   expect(followed).toEqual([2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map(n => `topic-${String(n).padStart(2, '0')}`))
   await page.reload()
+  await putOff.click()
   await expect(page.getByText('猜你喜欢')).toBeVisible()
   await expect(done).toHaveCount(0)
 })

@@ -56,7 +56,7 @@ test('a newcomer registers and signs in', async ({ page, open, platform }) => {
 
   await signInByHand(page, 'xinren', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(page.getByRole('heading', { name: '欢迎，新小人' })).toBeVisible()
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
 })
 
 test('where an administrator has to approve, the newcomer waits', async ({ page, open, platform }) => {

@@ -198,7 +198,12 @@ test('back from what a block opened, the home stands where it was left, also whe
   await Promise.all([thereAndBack(), expectToast(page, '获取失败，请稍后重试')])
 })
 
-test('the company’s home pages are switched by tab or from their list', async ({ page, open, signIn }) => {
+test('the company’s home pages are switched by tab or from their list, and it says which comes first', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
   await signIn()
   await open('/home')
   await page.getByRole('button', { name: '智能制造中心', exact: true }).click()
@@ -210,6 +215,10 @@ test('the company’s home pages are switched by tab or from their list', async 
   await list.getByRole('button', { name: '完成' }).dblclick()
   await expect(blocks(page)).toBeVisible()
   await expect(page.getByText('老师傅开讲')).toBeHidden()
+
+  platform.data.rules.DEFAULT_HOME_PAGE_CONFIGURATION = 1
+  await open('/home')
+  await expect(page.getByText('老师傅开讲')).toBeVisible()
 })
 
 test('a home page that shows nothing leads to the others', async ({ page, open, signIn }) => {

@@ -13,27 +13,31 @@ const entrances = (page: Page) =>
       slide.getAnimations({ subtree: true }).filter(animation => animation instanceof CSSAnimation).length,
   )
 
-test('the bill runs from slide to slide, each with its entrance, or at rest for those who want it so', async ({
-  page,
-  open,
-  signIn,
-}) => {
-  await signIn()
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
-  await open('/profile/study-bill')
-  await expect(page.getByText('回顾这一年的学习')).toBeVisible()
-  await swipeTo(page, 2)
-  await expect(shown(page)).toContainText(/领先 \d+% 的同事/)
-  await swipeTo(page, 0)
-  await expect(shown(page)).toContainText('回顾这一年的学习')
-  await expect.poll(() => entrances(page)).toBeGreaterThan(0)
+test.describe('where the platform counts all that slides can tell', () => {
+  test.use({ extras: true })
 
-  await page.emulateMedia({ reducedMotion: 'reduce' })
-  await swipeTo(page, 6)
-  const end = page.getByText('END')
-  await expect(shown(page)).toContainText('END')
-  expect(await entrances(page)).toBe(0)
-  await expect(end).toHaveCSS('opacity', '1')
+  test('the bill runs from slide to slide, each with its entrance, or at rest for those who want it so', async ({
+    page,
+    open,
+    signIn,
+  }) => {
+    await signIn()
+    await page.emulateMedia({ reducedMotion: 'no-preference' })
+    await open('/profile/study-bill')
+    await expect(page.getByText('回顾这一年的学习')).toBeVisible()
+    await swipeTo(page, 2)
+    await expect(shown(page)).toContainText(/领先 \d+% 的同事/)
+    await swipeTo(page, 0)
+    await expect(shown(page)).toContainText('回顾这一年的学习')
+    await expect.poll(() => entrances(page)).toBeGreaterThan(0)
+
+    await page.emulateMedia({ reducedMotion: 'reduce' })
+    await swipeTo(page, 6)
+    const end = page.getByText('END')
+    await expect(shown(page)).toContainText('END')
+    expect(await entrances(page)).toBe(0)
+    await expect(end).toHaveCSS('opacity', '1')
+  })
 })
 
 test('music that was switched off stays off after a visit to another app', async ({ page, open, signIn }) => {
@@ -55,4 +59,10 @@ test('music that was switched off stays off after a visit to another app', async
   await swipeTo(page, 1)
   await expect(shown(page)).toContainText(/同行 36[56] 天/)
   await expect(music).toHaveAttribute('aria-pressed', 'false')
+
+  // Nothing but the months is told: the bill is the shorter for it.
+  await swipeTo(page, 2)
+  await expect(shown(page)).toContainText(/[1-9][\d.]*小时/)
+  await swipeTo(page, 4)
+  await expect(shown(page)).toContainText('END')
 })

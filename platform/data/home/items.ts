@@ -16,7 +16,8 @@ export const studySubjects = subjects.map(asStudyItem(2))
 
 /** `counter`: the field that tells how many took part. */
 const asLayoutItem = (dataType: number, counter: string, item: DemoItem) => ({
-  id: item.id,
+  id: `chosen-${item.id}`,
+  dataId: item.id,
   dataType,
   dataName: item.name,
   coverPath: item.coverPath,
@@ -42,8 +43,6 @@ const trainingItems = [
 /** Courses that play on the home page itself. */
 const videoItems = courseItems.slice(1, 3).map(course => ({
   ...asLayoutItem(9, 'visits', course),
-  id: `video-${course.id}`,
-  dataId: course.id,
   desc: course.description,
 }))
 

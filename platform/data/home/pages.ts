@@ -1,4 +1,11 @@
-import type { Advert, BottomNavItem, BranchSite, HomeConfig, NavigationEntry } from '../../../src/api/home'
+import type {
+  Advert,
+  BottomNavItem,
+  BranchSite,
+  HomeChoice,
+  HomeConfig,
+  NavigationEntry,
+} from '../../../src/api/home'
 import { exams } from '../exams'
 import type { DemoItem } from '../items'
 import { sites } from '../layouts/sites'
@@ -11,7 +18,7 @@ import { subjects } from '../study/subjects'
 import { surveys } from '../surveys'
 
 /** The company's own home page, and that of one of its centres. */
-export const homeConfigs: HomeConfig[] = [
+export const homeConfigs: (HomeConfig & HomeChoice)[] = [
   {
     id: 'home-company',
     organizationId: companyId,

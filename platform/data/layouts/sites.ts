@@ -1,9 +1,9 @@
 import type { BusinessHomeConfig, PageConfig } from '../../../src/api/canvas'
-import type { BottomNavItem, HomeConfig } from '../../../src/api/home'
+import type { BottomNavItem, HomeChoice, HomeConfig } from '../../../src/api/home'
 import { members } from '../members'
 
 /** The home of a team, which it lays out itself. */
-export interface Site extends BusinessHomeConfig, HomeConfig, Pick<PageConfig, 'pageRelation'> {
+export interface Site extends BusinessHomeConfig, HomeConfig, HomeChoice, Pick<PageConfig, 'pageRelation'> {
   organizationId: string
   type: number
   /** The same home in English. */

@@ -26,18 +26,20 @@ export function learned({ get, post, data }: Platform) {
 
   function courses(exchange: Exchange) {
     const all = daysOf(exchange)
-    const rows = [...new Set(all.map(({ courseId }) => courseId))].map((courseId): LearnedCourse => {
-      const days = all.filter(day => day.courseId === courseId)
-      const { name, coverPath } = study.courses.require(courseId)
-      return {
-        courseId,
-        name,
-        coverPath,
-        finishStatus: courseStatus(exchange.member.id, courseId),
-        studyTime: sum(days),
-        time: Math.max(...days.map(({ day }) => new Date(`${day}T00:00`).getTime())),
-      }
-    })
+    const rows = [...new Set(all.map(({ courseId }) => courseId))].map(
+      (courseId): LearnedCourse & { time: number } => {
+        const days = all.filter(day => day.courseId === courseId)
+        const { name, coverPath } = study.courses.require(courseId)
+        return {
+          courseId,
+          name,
+          coverPath,
+          finishStatus: courseStatus(exchange.member.id, courseId),
+          studyTime: sum(days),
+          time: Math.max(...days.map(({ day }) => new Date(`${day}T00:00`).getTime())),
+        }
+      },
+    )
     return pageOf(
       rows.sort((one, other) => other.time - one.time),
       exchange.query,

@@ -60,9 +60,5 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
     return signUpInfo(record, member)
   })
 
-  get(systemAPI.company, ({ member }): Company => ({
-    id: member.companyId,
-    name: data.organizations.require(member.companyId).name,
-    paasTrainSwitch: Boolean(data.rules.paasTrainSwitch),
-  }))
+  get(systemAPI.company, (): Company => ({ paasTrainSwitch: Boolean(data.rules.paasTrainSwitch) }))
 }

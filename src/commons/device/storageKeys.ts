@@ -8,6 +8,7 @@ export const storageKeys = {
     S_ALLOW_WIFI_DOWNLOAD: 'setting_allow_wifi_download',
     S_AllOW_VOICE_AWAKEN: 'setting_allow_voice_awaken',
     S_AllOW_DOCUMENT_PREVIEW: 'setting_allow_document_preview',
+    S_PASSED_FIRST_CHECK: 'setting_passed_first_check',
   },
   global: { INIT_GLOBAL_KEY: 'init_global_key' },
   login: { CACHE_LOGIN_KEY: 'cache_login_key' },

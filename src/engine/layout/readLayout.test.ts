@@ -47,7 +47,7 @@ test('a sub-site shows the first canvas page that is active, else its default ca
     extraParam: JSON.stringify({ activate }),
   })
   const site = (...homePageJson: ReturnType<typeof page>[]) =>
-    shownCanvas({ id: 'site', pcCanvasJson: 'default', homePageJson })
+    shownCanvas({ pcCanvasJson: 'default', homePageJson })
   expect(site(page('1', 1, true), page('2', 2, false), page('3', 2, true), page('4', 2, true))).toEqual({
     canvasId: 'canvas 3',
     defaultPage: false,

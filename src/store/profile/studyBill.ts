@@ -12,7 +12,7 @@ const studyBill = defineModule({
   mutations: { SET_STUDY_bILL_DATA: setsIn<ReturnType<typeof state>>()('studyBillData') },
   actions: {
     getStudyBill: reads<{ year: number }, StudyBill>('get', studyBillAPI.studyBill),
-    getLogo: reads<{ year: number }, { logo: string }>('get', studyBillAPI.logo),
+    getLogo: reads<{ year: number }, { logo?: string }>('get', studyBillAPI.logo),
     getBillSkin: reads<{ year: number }, BillSkin>('get', studyBillAPI.billSkin),
   },
 })

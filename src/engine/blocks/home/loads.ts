@@ -63,7 +63,7 @@ const study: Load = async ({ block: { orderBy, type, dataRange }, siteId, organi
     pageSize: 6,
     orderBy,
     type,
-    dataRange,
+    ...(orderBy === 1 && { dataRange }),
   }
   return withSubjectTypes(await read(homeAPI.homeNewestOrHottest, params))
 }
@@ -84,8 +84,8 @@ export const loads = {
   adverts,
   navigation: (async ({ block }) => navigationEntries(block)) as Load,
   lecturers: ofBlock(homeAPI.homeTeacherBillBoardUrl),
-  branches: (({ siteId, block }) =>
-    read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: siteId, clientType, size: block.size })) as Load,
+  branches: (({ block: { id, size } }) =>
+    read(homeAPI.homeBranchShow_URL, { orgHomeConfigId: id, clientType, size })) as Load,
   news: (({ block: { id, size }, organizationId }) =>
     read(homeAPI.homeNew_URL, { organizationId, size, moduleConfigId: id })) as Load,
   guesses: (() =>

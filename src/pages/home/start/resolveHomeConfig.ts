@@ -1,4 +1,4 @@
-import { homeAPI, type HomeConfig } from '@/api/home'
+import { homeAPI, type HomeChoice } from '@/api/home'
 import { systemAPI } from '@/api/system'
 import { askAhead } from '@/commons/http/ahead'
 import { request } from '@/commons/http/client'
@@ -21,11 +21,11 @@ export function askForHomeChoice() {
 /** The organisation of the member's last home entry. */
 async function lastOrganization(): Promise<string | undefined> {
   const { body } = await request(homeAPI.homeNavList)
-  return (body.homeConfig?.at(-1) as { organizationId?: string } | undefined)?.organizationId
+  return body.homeConfig?.at(-1)?.organizationId
 }
 
 /** Which home page the member sees: a sub-site's, or the one that the company's rule names. */
-export async function resolveHomeConfig(branchId?: string): Promise<HomeConfig> {
+export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> {
   if (branchId) return (await request(homeAPI.branch, { params: { id: branchId } })).body
   const { organization, currentUser } = keptMemberRecord()
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }

@@ -13,3 +13,7 @@ export interface SlideProps {
 export interface BillSlideProps extends SlideProps {
   personInfo: StudyBill
 }
+
+/** Of the whole year. */
+export const hoursOf = ({ studyMonthJson = [] }: StudyBill) =>
+  Math.round(10 * studyMonthJson.reduce((sum, hours) => sum + hours, 0)) / 10
