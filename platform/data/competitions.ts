@@ -185,20 +185,17 @@ const competitions: CompetitionRecord[] = [
   },
 ]
 
-const video = (id: string, name: string): WorksFile => ({
-  id,
+const video = (name: string): WorksFile => ({
   fileId: courseFiles.smallVideo.id,
   fileType: 6,
   name,
 })
-const film = (id: string, name: string): WorksFile => ({
-  id,
+const film = (name: string): WorksFile => ({
   fileId: courseFiles.video.id,
   fileType: 6,
   name,
 })
-const paper = (id: string, name: string, file: CourseFile): WorksFile => ({
-  id,
+const paper = (name: string, file: CourseFile): WorksFile => ({
   fileId: file.id,
   fileType: 1,
   name,
@@ -220,24 +217,24 @@ const drafts: [
     1,
     'type-1',
     'course-11',
-    [video('f1', '三分钟学会看扭矩曲线.mp4'), paper('f2', '配套讲义.pdf', courseFiles.torque)],
+    [video('三分钟学会看扭矩曲线.mp4'), paper('配套讲义.pdf', courseFiles.torque)],
   ],
-  ['换模时间怎样少一半', 1, 'type-1', 'course-16', [film('f3', '换模时间怎样少一半.mp4')]],
-  ['顾客说“太贵了”怎么接', 1, 'type-2', 'course-20', [paper('f4', '话术卡片.pdf', courseFiles.price)]],
+  ['换模时间怎样少一半', 1, 'type-1', 'course-16', [film('换模时间怎样少一半.mp4')]],
+  ['顾客说“太贵了”怎么接', 1, 'type-2', 'course-20', [paper('话术卡片.pdf', courseFiles.price)]],
   [
     '一张图看懂库存周转',
     1,
     'type-1',
     'course-23',
-    [paper('f5', '一张图看懂库存周转.pdf', courseFiles.stock), video('f6', '讲解.mp4')],
+    [paper('一张图看懂库存周转.pdf', courseFiles.stock), video('讲解.mp4')],
   ],
-  ['电话里的三个“不要”', 1, 'type-2', 'course-27', [video('f7', '电话里的三个“不要”.mp4')]],
-  ['夜班的灯', 3, 'type-4', 'class-01', [paper('f8', '创作手记.pdf', courseFiles.photo)], 'prize-4'],
-  ['师傅的手', 3, 'type-4', 'class-02', [paper('f9', '创作手记.pdf', courseFiles.photo)], 'prize-5'],
-  ['交接', 3, 'type-4', 'class-03', [paper('f10', '创作手记.pdf', courseFiles.photo)]],
-  ['磁吸螺丝盘', 5, 'type-5', 'course-12', [paper('f11', '制作说明.pdf', courseFiles.tool)], undefined, 0],
-  ['可调高的线束架', 5, 'type-5', 'course-14', [paper('f12', '制作说明.pdf', courseFiles.tool)]],
-  ['叉车走这边', 6, 'type-6', 'course-22', [paper('f13', '海报.pdf', courseFiles.poster)]],
+  ['电话里的三个“不要”', 1, 'type-2', 'course-27', [video('电话里的三个“不要”.mp4')]],
+  ['夜班的灯', 3, 'type-4', 'class-01', [paper('创作手记.pdf', courseFiles.photo)], 'prize-4'],
+  ['师傅的手', 3, 'type-4', 'class-02', [paper('创作手记.pdf', courseFiles.photo)], 'prize-5'],
+  ['交接', 3, 'type-4', 'class-03', [paper('创作手记.pdf', courseFiles.photo)]],
+  ['磁吸螺丝盘', 5, 'type-5', 'course-12', [paper('制作说明.pdf', courseFiles.tool)], undefined, 0],
+  ['可调高的线束架', 5, 'type-5', 'course-14', [paper('制作说明.pdf', courseFiles.tool)]],
+  ['叉车走这边', 6, 'type-6', 'course-22', [paper('海报.pdf', courseFiles.poster)]],
 ]
 
 const works = (): WorksRecord[] =>

@@ -152,23 +152,24 @@ export function games({ get, post, data }: Platform) {
       .where({ memberId, ...(gameId && { gameId }) })
       .reduce((sum, { experience }) => sum + experience, 0)
   /** `type` 2: the member's department alone. */
-  const ranking = ({ member, query }: Exchange): GameRankRow[] =>
-    data.members
+  function ranking({ member, query }: Exchange) {
+    const ranked = data.members
       .all()
       .filter(one => query.type !== '2' || one.organizationId === member.organizationId)
-      .map(({ id: memberId, fullName, portrait }) => ({
-        memberId,
-        fullName,
-        headPortraitPath: `/${portrait}`,
-        experience: experienceOf(memberId, query.id),
-      }))
-      .filter(({ experience, memberId }) => experience || memberId === member.id)
+      .map(one => ({ one, experience: experienceOf(one.id, query.id) }))
+      .filter(({ one, experience }) => experience || one.id === member.id)
       .sort((one, other) => other.experience - one.experience)
-      .map((row, place) => ({ ...row, ranking: place + 1 }))
+    return new Map<string, GameRankRow>(
+      ranked.map(({ one: { id, fullName, portrait }, experience }, place) => [
+        id,
+        { fullName, headPortraitPath: `/${portrait}`, experience, ranking: place + 1 },
+      ]),
+    )
+  }
   for (const path of [gameAPI.gameRank, gameAPI.gameSectionRank])
-    get(path, exchange => pageOf(ranking(exchange), exchange.query))
+    get(path, exchange => pageOf([...ranking(exchange).values()], exchange.query))
   for (const path of [gameAPI.userRank, gameAPI.userTotalRank])
-    get(path, exchange => ranking(exchange).find(({ memberId }) => memberId === exchange.member.id)!)
+    get(path, exchange => ranking(exchange).get(exchange.member.id)!)
 
   get(gameAPI.memberInfo, ({ member: { id, fullName, portrait } }) => ({
     experience: experienceOf(id),

@@ -1,7 +1,7 @@
 import type { FaceStatistics } from './exam'
 import type { PracticeItem, PracticePaper, SavedPractice } from './practice'
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 import type { AssessmentRow, SurveyAccess, SurveyPaper, SurveyRowItem } from './surveys'
 
 /** Exams, surveys, practice and the activity centre. */
@@ -58,10 +58,9 @@ export const activityAPI = {
 export type ActivityType = 0 | 1 | 2 | 3 | 4 | 7
 
 /** An activity as its kind's service lists it. */
-export interface ActivityRow {
+export interface ActivityRow extends Ours<{ coverPath: string }> {
   id: string
   name: string
-  coverPath?: string
   startTime: number
   endTime: number
   /** Classes: 1 cannot be opened from here. */

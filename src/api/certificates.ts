@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Certificates that the platform issues. Paths of single records take "/" and an id behind them. */
 export const certificateAPI = service({
@@ -39,12 +39,11 @@ export const certificateKinds = {
 export type CertificateKind = (typeof certificateKinds)[keyof typeof certificateKinds]
 
 /** A row of the member's certificates. */
-export interface Certificate {
+export interface Certificate extends Ours<{ issueTime: number }> {
   id: string
   /** Without one it has the default template. */
   templateId?: string | null
   name: string
-  issueTime: number
   /** The end of its validity; none for a permanent one. */
   effectiveTime?: number
   /** A finished picture of it. */
@@ -90,10 +89,8 @@ export interface CertificateTemplate {
   configList: CertificateParam[]
   /** Set for element-list templates. */
   newFlag?: 1
-  /** The markup of the others. */
+  /** Their boxes as JSON text; the markup of the others. */
   htmlCode?: string
-  /** JSON text of the boxes. */
-  elementList?: string
 }
 
 interface Issued {
@@ -116,29 +113,33 @@ export interface CourseCertificate extends Issued {
   studyTotalTime?: number
 }
 
-export interface ClassCertificate extends Issued {
+export interface ClassCertificate
+  extends
+    Issued,
+    Ours<{
+      classStudent: {
+        /** 1: has not arrived. */
+        isReport: number
+        signedInNum?: number
+        obligatoryCompleteNum: number
+        obligatorySumNum: number
+        electiveCompleteNum: number
+        electiveSumNum: number
+        /** 1: has not completed the class. */
+        graduateStatus: number
+        /** Times 100. */
+        checkScore?: number
+        /** Seconds. */
+        studyTime: number
+      }
+      /** Class hours and credits come times 100. */
+      classInfo: { courseHour?: number; credit?: number; startTime: number; endTime: number }
+    }> {
   fullName: string
   className: string
   organizationName: string
   /** 1 passed, 2 excellent. */
   assessment?: number
-  classStudent?: {
-    /** 1: has not arrived. */
-    isReport: number
-    signedInNum?: number
-    obligatoryCompleteNum: number
-    obligatorySumNum: number
-    electiveCompleteNum: number
-    electiveSumNum: number
-    /** 1: has not completed the class. */
-    graduateStatus: number
-    /** Times 100. */
-    checkScore?: number
-    /** Seconds. */
-    studyTime: number
-  }
-  /** Class hours and credits come times 100. */
-  classInfo?: { courseHour?: number; credit?: number; startTime: number; endTime: number }
 }
 
 export interface ExamCertificate extends Issued {

@@ -78,7 +78,10 @@ export interface AnswerImage {
   path: string
 }
 
-export interface PaperQuestion {
+export interface PaperQuestion extends Ours<{
+  /** Options to sort: their names in the right order, where the paper shows its solution. */
+  rightOrder: QuestionOption['name'][]
+}> {
   id: string
   type: QuestionType
   /** Full marks, points times 100. */
@@ -88,8 +91,6 @@ export interface PaperQuestion {
   content: string
   parsing?: string
   questionAttrCopys?: QuestionOption[]
-  /** Options to sort: their names in the right order, where the paper shows its solution. */
-  rightOrder?: QuestionOption['name'][]
   subs?: PaperQuestion[]
   parentId?: string
   answerRecord?: StoredAnswer
@@ -99,11 +100,19 @@ export interface ExamAttempt {
   id: string
   /** Below 4 it goes on; 5 waits for marks; above 5 it is marked. */
   status: number
-  endTime: number
   submitTime?: number
   score?: number
-  /** How often the member has left the page so far. */
-  switchTimes?: number
+}
+
+/** An attempt as it comes with its paper. */
+export interface PaperAttempt
+  extends
+    ExamAttempt,
+    Ours<{
+      /** How often the member has left the page so far. */
+      switchTimes: number
+    }> {
+  endTime: number
   examFaceStatistics?: FaceStatistics
 }
 
@@ -133,6 +142,10 @@ export type ShowAnswerRule = -1 | 1 | 2 | 3 | 10
 export interface ExamPaper extends Ours<{
   /** What the examinee needs to go on from another sign-in. */
   personalCode: string
+  /** How often the member may leave the page; nothing where that is not counted. */
+  allowSwitchTimes: number
+  /** The member's own order of a shuffled paper. */
+  orders: QuestionOrder[]
 }> {
   id: string
   name: string
@@ -142,16 +155,13 @@ export interface ExamPaper extends Ours<{
   isShowParsing?: boolean
   /** True: the whole paper scrolls; false: one question at a time. */
   paperShowRule: boolean
-  /** How often the member may leave the page; nothing where that is not counted. */
-  allowSwitchTimes?: number
   /** 1 compares the face with the registered one, 2 takes a photo only; nothing without face checks. */
   faceMode?: 1 | 2
   /** Face checks in the whole exam, the one before the paper included. */
   faceLimitTimes?: number
   /** After too many failures: 0 the member goes on, 1 waits for the invigilator, 2 the exam ends. */
   faceFailedRule?: 0 | 1 | 2
-  examRecord: ExamAttempt
-  orders?: QuestionOrder[]
+  examRecord: PaperAttempt
   paper: { questions: PaperQuestion[] }
 }
 
@@ -220,14 +230,10 @@ export interface ExamRank {
   status: string
   ranking: number
   rankType: number
-  data: {
-    memberId: string
-    fullName: string
-    headPortraitPath?: string
-    organizationName?: string
+  data: ({ fullName: string; headPortraitPath?: string } & Ours<{
     /** Points times 100; seconds where the shortest time ranks. */
     value: number
-  }[]
+  }>)[]
 }
 
 /** The member's figures of an exam, as other areas show them. */

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The quiz game. */
 export const gameAPI = service({
@@ -81,12 +81,10 @@ export interface GameMember {
   fullName: string
 }
 
-export interface GameRankRow {
-  memberId: string
+export interface GameRankRow extends Ours<{ ranking: number }> {
   fullName: string
   headPortraitPath?: string
   experience: number
-  ranking: number
 }
 
 /** A level of the company's rule: what it takes, and how it looks. */

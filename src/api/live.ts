@@ -1,6 +1,5 @@
 import type { Page } from './records'
-import type { ExamInfo } from './exam'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The live service. The phone's own live rooms get several of these paths handed over. */
 export const liveAPI = service({
@@ -45,8 +44,8 @@ export const liveAPI = service({
   // Finding lives.
   list: 'live/gensee/front/list' as Path<Page<LiveItem>>,
   banner: 'live/banner/front' as Path<LiveBanner[]>,
-  hotLives: 'live/front/hot' as Path<Page<LiveItem>>,
-  review: 'live/front/review' as Path<Page<LiveItem>>,
+  hotLives: 'live/front/hot' as Path<Page<HotLive>>,
+  review: 'live/front/review' as Path<Page<ReplayedLive>>,
   schedule: 'live/resource-pool/get-live-schedule' as Path<ScheduledLive[]>,
   supplier: 'live/supplier/:id' as Path<{ liveSupply: number }>,
 
@@ -56,7 +55,7 @@ export const liveAPI = service({
   applyForLive: 'live/apply' as Path<never, { id: string }>,
   applied: 'live/apply/ready/:id' as Path<{ isSuccess: boolean }>,
   ownLives: 'live/manage/list' as Path<Page<OwnLive>>,
-  ownLive: 'live/manage/detail/:id' as Path<OwnLive>,
+  ownLive: 'live/manage/detail/:id' as Path<AppliedLive>,
   cancelLive: 'live/manage/cancel' as Path<never, void>,
 })
 
@@ -78,7 +77,7 @@ export const roomStatus = { onAir: 3, paused: 4, over: 5 } as const
 export const vhallSupplier = 3
 
 /** A live, as the live services answer it. */
-export interface Gensee {
+export interface Gensee extends Ours<{ lecturers: { lecturerId: string; lecturerName: string }[] }> {
   id: string
   /** Its room on the platform. */
   webCastId?: string
@@ -103,30 +102,25 @@ export interface Gensee {
   csOldGensee?: number
   /** A live on another platform, by its address. */
   url?: string
-  lecturers?: { lecturerId: string; lecturerName: string }[]
   viewPerson?: number
   viewPersonExternal?: number
   isDisplaySystem?: number
 }
 
-/** How the member stands in a linked exam. */
-type ExamResult = Partial<
-  ExamInfo['examRegist'] & Pick<ExamInfo, 'allowExamTimes' | 'isOverByPassExam' | 'showAnswerRule'>
->
-
 /** What a live leads to: 0 an exam, 1 a survey, 2 a course survey, 3 a course. */
-export interface LiveBusiness extends ExamResult {
+export interface LiveBusiness {
   id: string
   name: string
   finishStatus?: number
   genseeBusiness: { businessType: number; businessId: string }
 }
 
-export interface LiveReplay {
-  id: string
-  subject: string
+export interface LiveReplay extends Ours<{
   /** Seconds. */
   duration: number
+}> {
+  id: string
+  subject: string
   url: string
 }
 
@@ -185,7 +179,7 @@ export interface RoomSignIn {
   time: number
 }
 
-/** A row of the lists of lives. */
+/** A row of the list of lives. */
 export interface LiveItem {
   id: string
   subject: string
@@ -195,6 +189,21 @@ export interface LiveItem {
   status: number
   /** 0: an ended live without replays. */
   courseNumber: number
+}
+
+/** A live that many watch. */
+export interface HotLive {
+  id: string
+  subject: string
+  status: number
+  attendNumber?: number
+}
+
+/** A live that can be seen again. */
+export interface ReplayedLive {
+  id: string
+  subject: string
+  coverPath?: string
   attendNumber?: number
 }
 
@@ -258,12 +267,13 @@ export interface LiveApplication {
   liveMode?: number
 }
 
-/** A live that the member gives or assists, for its management. */
-export interface OwnLive extends LiveApplication {
+/** A live that the member gives or assists, in the list of them. */
+export interface OwnLive {
   id: string
   subject: string
   status: number
   startTime: number
+  planNumber?: number
   attendNumber?: number
   lecturerNames: string
   /** 0 approved, 1 waits for the approval, 2 refused. */
@@ -272,14 +282,29 @@ export interface OwnLive extends LiveApplication {
   liveIsAssistant: boolean
   /** 2: made on the page for the platform's own room. */
   liveType: number
+}
+
+/** The same as it was applied for, to be changed or shared. */
+export interface AppliedLive extends Omit<LiveApplication, 'desc' | 'liveMode'> {
+  id: string
+  subject: string
+  startTime: number
   genseeDesc?: string
   vhallExtendInfo?: { desc?: string; liveMode?: number }
 }
 
 /** A live of the second supplier. */
-export interface VhallLive {
+export interface VhallLive extends Ours<{
+  lecturers: { lecturerId: string; lecturerName: string }[]
+  isLecturer: boolean
+  /** Questions can be asked. */
+  hasQuestions: boolean
+  /** A recording of an ended one. */
+  replayUrl: string
+  /** Why it cannot be entered: 1 closed, 2 full, 3 for assistants. */
+  errorStatus: number
+}> {
   id: string
-  roomid: string
   subject: string
   status: number
   coverUrl?: string
@@ -287,16 +312,7 @@ export interface VhallLive {
   desc?: string
   startTime: number
   releaseOrg?: { name: string }
-  lecturers?: { lecturerId: string; lecturerName: string }[]
   avgScore?: number
-  isLecturer: boolean
-  subStatus: 0 | 1
-  /** Questions can be asked. */
-  hasQuestions: boolean
-  /** A recording of an ended one. */
-  replayUrl?: string
-  /** Why it cannot be entered: 1 closed, 2 full, 3 for assistants. */
-  errorStatus?: number
 }
 
 /** What the second supplier's script joins with; the server has signed it. */

@@ -64,8 +64,7 @@ export interface LotteryWinRecord {
 }
 
 /** A recent win, as all members see it. */
-export interface LotteryRollRecord {
+export interface LotteryRollRecord extends Ours<{ memberName: string }> {
   id: string
-  memberName: string
-  prizeName: string
+  lotteryPrizeName: string
 }

@@ -20,7 +20,7 @@ export const matchAPI = service({
   /** Takes the works' entry as `processWorksId`, and has the judge's own marks. */
   scoreTable: 'microclass/score-table/:id' as Path<ScoreDimension[]>,
   myWorks: 'microclass/works/my' as Path<Page<OwnWorks>>,
-  myWork: 'microclass/works/my/:id' as Path<OwnWorks, { id: string }>,
+  myWork: 'microclass/works/my/:id' as Path<OwnWorks, void>,
   myCompetitions: 'microclass/competition-regist/my' as Path<Page<MatchCard>>,
 })
 
@@ -72,7 +72,14 @@ export interface MatchCard {
   competitionEnd: number
 }
 
-export interface MatchDetail extends MatchCard {
+export interface MatchDetail
+  extends
+    MatchCard,
+    Ours<{
+      competitionProcesses: MatchStage[]
+      /** Works are entered in these. */
+      competitionTypes: { id: string; name: string }[]
+    }> {
   backgroundPath?: string
   /** HTML. */
   description?: string
@@ -80,9 +87,6 @@ export interface MatchDetail extends MatchCard {
   competitionRegist?: { reviewStatus: 0 | 1 | 3 }
   competitionPrizes?: MatchPrize[]
   competitionAttachments?: MatchAttachment[]
-  competitionProcesses?: MatchStage[]
-  /** Works are entered in these. */
-  competitionTypes?: { id: string; name: string }[]
 }
 
 export interface WorksCard {
@@ -90,14 +94,13 @@ export interface WorksCard {
   name: string
   coverPath?: string
   member: { fullName: string }
-  competitionInfo?: { id?: string; name: string; isFinish?: boolean }
-  competitionPrize?: { id: string; name: string }
+  competitionInfo?: { name: string; isFinish?: boolean }
+  competitionPrize?: { name: string }
   browseTotal?: number
   praiseTotal?: number
 }
 
 export interface WorksFile {
-  id: string
   fileId: string
   /** 4 and 6 are videos. */
   fileType: number
@@ -109,20 +112,27 @@ export interface StageResult {
   competitionProcess: MatchStage
   /** 0 waits, 1 goes on to the next stage, 2 is out. */
   result?: 0 | 1 | 2
-  competitionPrize?: { id: string; name: string }
+  competitionPrize?: { name: string }
   /** Points times 100. */
   totalScore?: number
 }
 
 export interface WorksDetail
-  extends Omit<WorksCard, 'member'>, Ours<{ member: { fullName: string }; procInfo: StageResult[] }> {
+  extends
+    Pick<WorksCard, 'id' | 'name' | 'coverPath' | 'competitionInfo'>,
+    Ours<{
+      member: { fullName: string }
+      browseTotal: number
+      praiseTotal: number
+      procInfo: StageResult[]
+    }> {
   description?: string
   /** Its entry in the current stage: judges, ratings and comments name it. */
   processWorks: { id: string }
   competitionProcess: MatchStage
-  competitionType: { id: string; name?: string }
+  competitionType: { id: string }
   /** The member has rated it. */
-  memberScoreRecord?: { id: string; score: number }
+  memberScoreRecord?: { id: string }
   worksInfoAttachments?: WorksFile[]
 }
 
@@ -130,7 +140,6 @@ export interface WorksDetail
 export interface ReviewedWorks {
   id: string
   name: string
-  processWorksId: string
   /** Points times 100; none before it is marked. */
   score?: number
 }
@@ -171,11 +180,12 @@ export interface ScoreDimension {
 }
 
 /** A works of the member's own. */
-export interface OwnWorks {
+export interface OwnWorks extends Ours<{
+  competitionName: string
+  /** Until then its name and cover can be changed. */
+  worksCommitEnd: number
+}> {
   id: string
   name: string
   coverPath?: string
-  competitionName: string
-  /** Until then its name and cover can be changed. */
-  worksCommitEnd?: number
 }

@@ -1,3 +1,5 @@
+import type { Ours } from './service'
+
 /** 0 go on, 1 end the paper, 2 jump to another question. */
 export interface SkipRule {
   skipRule?: number | string
@@ -54,10 +56,9 @@ export interface StoredSurveyAnswer {
   createTime?: number
 }
 
-export interface SurveyPaper {
+export interface SurveyPaper extends Ours<{ description: string }> {
   id: string
   name: string
-  description?: string
   /** 2, 3 and 4 are evaluations. */
   type: number
   /** 1 all questions on one page, 2 one question at a time. */

@@ -208,3 +208,20 @@ test('the tabs of the list tell exams to come from those that run', async ({ pag
   await expect(running).toBeVisible()
   await expect(toCome).toHaveCount(0)
 })
+
+test('from one paper to another the member is asked, and the other one shows', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  for (const id of ['exam-01', 'exam-02']) {
+    await begin({ page, open }, id)
+    await expect(page.getByRole('article').first()).toBeVisible()
+  }
+  await page.evaluate(() => void (location.hash = '/activity/exam/answer-paper/exam-01'))
+  await confirm(page).click()
+  const { name } = platform.data.exams.exams.require('exam-01')
+  await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible()
+})

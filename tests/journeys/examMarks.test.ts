@@ -93,12 +93,16 @@ test('an exam taken from a course waits for its marks there, and then shows its 
   await expect(page.getByRole('button', { name: '再考一次' })).toBeVisible()
 })
 
-test('where the quickest come first, each has a time', async ({ page, open, signIn, platform }) => {
-  platform.data.exams.exams.require('exam-08').rankType = 1
-  await signIn()
-  await open('/activity/basic/exam/exam-08')
-  await expect(page.getByRole('heading', { name: '最短答题时长排行榜' })).toBeVisible()
-  await expect(page.locator('li', { has: page.locator('.rank-mark') })).toHaveText(
-    Array(5).fill(/\d\d:\d\d$/),
-  )
+test.describe('where the ranking tells its figures', () => {
+  test.use({ extras: true })
+
+  test('where the quickest come first, each has a time', async ({ page, open, signIn, platform }) => {
+    platform.data.exams.exams.require('exam-08').rankType = 1
+    await signIn()
+    await open('/activity/basic/exam/exam-08')
+    await expect(page.getByRole('heading', { name: '最短答题时长排行榜' })).toBeVisible()
+    await expect(page.locator('li', { has: page.locator('.rank-mark') })).toHaveText(
+      Array(5).fill(/\d\d:\d\d$/),
+    )
+  })
 })

@@ -38,48 +38,6 @@ test('the invigilator adds time, takes the paper, or another device takes over: 
   expect(attemptsOf(platform, 'exam-02')).toMatchObject([{ status: 6 }])
 })
 
-test('who leaves the page too often is warned, then the paper is taken; taking a photo does not count', async ({
-  page,
-  open,
-  signIn,
-  platform,
-}) => {
-  await signIn()
-  await begin({ page, open }, 'exam-04')
-  await page.getByPlaceholder('请输入口令，最多6位').fill('BZZ88')
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByRole('article').first()).toBeVisible()
-  /** What a browser says when its page goes to the background and comes back. */
-  const leaveAndReturn = () =>
-    page.evaluate(() => {
-      for (const isHidden of [true, false]) {
-        Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden })
-        document.dispatchEvent(new Event('visibilitychange'))
-      }
-    })
-  const chooser = page.waitForEvent('filechooser')
-  await page
-    .getByRole('button', { name: /上传图片/ })
-    .first()
-    .click()
-  const camera = await chooser
-  await leaveAndReturn()
-  await camera.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') })
-  await expect(page.getByRole('button', { name: '查看图片 1' })).toBeVisible()
-  expect(attemptsOf(platform, 'exam-04')).toMatchObject([{ switchTimes: 0 }])
-
-  for (const left of [2, 1]) {
-    await leaveAndReturn()
-    await expect(box(page)).toContainText(`再离开${left}次将自动交卷`)
-    await confirm(page).click()
-  }
-  await leaveAndReturn()
-  await expect.poll(() => attemptsOf(platform, 'exam-04')[0]!.switchTimes).toBe(3)
-  await leaveAndReturn()
-  await expect(box(page)).toContainText('离开考试页面次数过多')
-  expect(attemptsOf(platform, 'exam-04')[0]!.submitTime).toBeTruthy()
-})
-
 test('questions that were changed are blank again, all others keep their answers', async ({
   page,
   open,
@@ -183,8 +141,50 @@ test('a refusal that comes late leads nobody away from another page', async ({
   await expect(page).toHaveURL(/activity\/exam$/)
 })
 
-test.describe('where the platform tells what it knows of the member', () => {
+test.describe('where the platform tells how often the page may be left, and who signs up', () => {
   test.use({ extras: true })
+
+  test('who leaves the page too often is warned, then the paper is taken; taking a photo does not count', async ({
+    page,
+    open,
+    signIn,
+    platform,
+  }) => {
+    await signIn()
+    await begin({ page, open }, 'exam-04')
+    await page.getByPlaceholder('请输入口令，最多6位').fill('BZZ88')
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByRole('article').first()).toBeVisible()
+    /** What a browser says when its page goes to the background and comes back. */
+    const leaveAndReturn = () =>
+      page.evaluate(() => {
+        for (const isHidden of [true, false]) {
+          Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden })
+          document.dispatchEvent(new Event('visibilitychange'))
+        }
+      })
+    const chooser = page.waitForEvent('filechooser')
+    await page
+      .getByRole('button', { name: /上传图片/ })
+      .first()
+      .click()
+    const camera = await chooser
+    await leaveAndReturn()
+    await camera.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') })
+    await expect(page.getByRole('button', { name: '查看图片 1' })).toBeVisible()
+    expect(attemptsOf(platform, 'exam-04')).toMatchObject([{ switchTimes: 0 }])
+
+    for (const left of [2, 1]) {
+      await leaveAndReturn()
+      await expect(box(page)).toContainText(`再离开${left}次将自动交卷`)
+      await confirm(page).click()
+    }
+    await leaveAndReturn()
+    await expect.poll(() => attemptsOf(platform, 'exam-04')[0]!.switchTimes).toBe(3)
+    await leaveAndReturn()
+    await expect(box(page)).toContainText('离开考试页面次数过多')
+    expect(attemptsOf(platform, 'exam-04')[0]!.submitTime).toBeTruthy()
+  })
 
   test('a sign-up is filled in', async ({ page, open, signIn }) => {
     await signIn()

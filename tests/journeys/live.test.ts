@@ -74,19 +74,6 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
   }
 })
 
-test('a full room says so, and leads back', async ({ page, open, signIn, platform }) => {
-  await signIn()
-  for (const id of [onAir, 'live-07']) desk(platform, id).room.isFull = true
-  await open('/activity/gensee')
-  await page.getByText('我们怎样做需求取舍').click()
-  await expect(page.getByText('直播间人数已满')).toBeVisible()
-  await page.getByRole('button', { name: '关闭', exact: true }).click()
-  await expect(page).toHaveURL(/#\/activity\/gensee$/)
-
-  await open('/activity/vhall/live-07')
-  await expect(page.getByText('直播间人数已满')).toBeVisible()
-})
-
 test('whoever waits for a live is in when it starts', async ({ page, open, signIn, platform }) => {
   await signIn()
   await open(`/activity/genseeQN/${waiting}`)
@@ -183,4 +170,21 @@ test('banner, popular lives and replays of the index lead into their live', asyn
   }
   await page.getByRole('button', { name: '查看回放' }).click()
   await expect(picture(page)).toBeVisible()
+})
+
+test.describe('where the platform tells why a live of the second supplier is closed', () => {
+  test.use({ extras: true })
+
+  test('a full room says so, and leads back', async ({ page, open, signIn, platform }) => {
+    await signIn()
+    for (const id of [onAir, 'live-07']) desk(platform, id).room.isFull = true
+    await open('/activity/gensee')
+    await page.getByText('我们怎样做需求取舍').click()
+    await expect(page.getByText('直播间人数已满')).toBeVisible()
+    await page.getByRole('button', { name: '关闭', exact: true }).click()
+    await expect(page).toHaveURL(/#\/activity\/gensee$/)
+
+    await open('/activity/vhall/live-07')
+    await expect(page.getByText('直播间人数已满')).toBeVisible()
+  })
 })

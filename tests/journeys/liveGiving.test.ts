@@ -80,7 +80,7 @@ test("the members' link asks for a sign-in, shows the live, and the way back lea
   await expect(page).toHaveURL(/#\/home$/)
 })
 
-test('two taps and a lost answer make one live, which waits for its approval', async ({
+test('two taps and a lost answer make one live, which waits for its approval and can be changed', async ({
   page,
   open,
   signIn,
@@ -99,5 +99,14 @@ test('two taps and a lost answer make one live, which waits for its approval', a
   await submit(page)
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.locator('article', { hasText: '季度复盘' })).toContainText('待审核')
-  expect(platform.data.lives.table.where({ subject: '季度复盘' })).toHaveLength(1)
+  const [applied, ...others] = platform.data.lives.table.where({ subject: '季度复盘' })
+  expect(others).toEqual([])
+
+  // The form to change it knows what the list does not tell.
+  const told = { shareScope: 2, lecturerDesc: '财务负责人' }
+  Object.assign(applied!, told)
+  await page.locator('article', { hasText: '季度复盘' }).getByRole('button', { name: '编辑' }).click()
+  await submit(page)
+  await expect(page).toHaveURL(/live\/manage/)
+  expect(applied).toMatchObject(told)
 })

@@ -17,6 +17,7 @@ const day = 24 * 3_600_000
 
 /** A certificate that a member has. */
 export interface IssuedCertificate extends Certificate {
+  issueTime: number
   memberId: string
   kind: CertificateKind
   /** What it is for. */

@@ -50,7 +50,7 @@ const title = { fontSize: 44, fontWeight: 'bold', letterSpacing: 10 }
 const landscape = { cover: '/media/certificates/landscape.svg', styleType: 1 }
 const upright = { cover: '/media/certificates/portrait.svg', styleType: 0 }
 const boxes = (...elements: CertificateElement[]) =>
-  ({ newFlag: 1, elementList: JSON.stringify(elements) }) as const
+  ({ newFlag: 1, htmlCode: JSON.stringify(elements) }) as const
 
 export const templates: CertificateTemplate[] = [
   {

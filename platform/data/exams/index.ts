@@ -63,6 +63,7 @@ export interface Attempt extends ExamAttempt {
   /** The sign-in that answers it. */
   openedBy: string
   startTime: number
+  endTime: number
   /** When the member last heard of changed questions. */
   readAt: number
   /** How often the member has left the page. */

@@ -119,12 +119,8 @@ export function competitions(platform: Platform) {
       name: one.name,
       coverPath: one.coverPath,
       member: { fullName: data.members.require(one.memberId).fullName },
-      competitionInfo: {
-        id: competition.id,
-        name: competition.name,
-        isFinish: statusOf(competition.days) === 3,
-      },
-      competitionPrize: won && { id: won.id, name: won.name },
+      competitionInfo: { name: competition.name, isFinish: statusOf(competition.days) === 3 },
+      competitionPrize: won && { name: won.name },
       browseTotal: one.visits,
       praiseTotal: data.ratings.all().filter(({ businessId }) => entryIds(one).includes(businessId)).length,
     }
@@ -160,7 +156,7 @@ export function competitions(platform: Platform) {
     const one = works.require(params.id)
     const competition = visible(member, one.competitionId)
     one.visits++
-    const card = worksCard(one)
+    const { competitionPrize, ...card } = worksCard(one)
     const stages = new Map(competition.stages.map(stage => [stage.id, stageOf(competition, stage)]))
     const current = one.entries.at(-1)!
     const rating = data.ratings.where({ memberId: member.id, businessId: current.id })[0]
@@ -169,14 +165,14 @@ export function competitions(platform: Platform) {
       description: one.description,
       processWorks: { id: current.id },
       competitionProcess: stages.get(current.stageId)!,
-      competitionType: competition.types.find(({ id }) => id === one.typeId)!,
-      memberScoreRecord: rating && { id: rating.id, score: rating.score },
+      competitionType: { id: one.typeId },
+      memberScoreRecord: rating && { id: rating.id },
       worksInfoAttachments: one.files,
       procInfo: one.entries.map(({ stageId, score }, place) => ({
         competitionProcess: stages.get(stageId)!,
         result:
           score === undefined || !stages.get(stageId)!.isFinish ? 0 : place < one.entries.length - 1 ? 1 : 2,
-        competitionPrize: card.competitionPrize,
+        competitionPrize,
         totalScore: score,
       })),
     }

@@ -22,9 +22,9 @@ export function competitionJury({ get, post, data }: Platform, stageOfEntry: Sta
   const reviewed = (member: Member): ReviewedWorks[] => {
     checkJudge(member)
     return works.all().flatMap(one => {
-      const { id: processWorksId, stageId } = one.entries.at(-1)!
+      const { id: entryId, stageId } = one.entries.at(-1)!
       return stageOfEntry(one, stageId).status === 2
-        ? [{ id: one.id, name: one.name, processWorksId, score: markOf(processWorksId, member)?.score }]
+        ? [{ id: one.id, name: one.name, score: markOf(entryId, member)?.score }]
         : []
     })
   }

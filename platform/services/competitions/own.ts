@@ -33,7 +33,6 @@ export function ownCompetitions({ get, put, data, now }: Platform, { cardOf, sta
     if ((rowOf(one).worksCommitEnd ?? 0) < now()) refuse(errorCodes.noRights, 'The works is due')
     if (!name) refuse(3, 'A works has a name')
     Object.assign(one, { name, coverPath: String(form.coverPath || one.coverPath) })
-    return { id: one.id }
   })
   get(matchAPI.myCompetitions, ({ member, query }) =>
     pageOf(

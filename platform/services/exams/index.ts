@@ -142,14 +142,8 @@ export function exams(platform: Platform) {
       rankType: exam.rankType,
       ranking: tops.findIndex(({ memberId }) => memberId === member.id) + 1,
       data: tops.map(({ memberId, value }) => {
-        const { fullName, portrait, organizationId } = data.members.require(memberId)
-        return {
-          memberId,
-          fullName,
-          headPortraitPath: portrait && `/${portrait}`,
-          organizationName: data.organizations.find(organizationId)?.name,
-          value,
-        }
+        const { fullName, portrait } = data.members.require(memberId)
+        return { fullName, headPortraitPath: portrait && `/${portrait}`, value }
       }),
     }
   })

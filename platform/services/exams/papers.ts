@@ -62,12 +62,11 @@ export function examPapers(platform: Platform, book: ExamBook) {
     const exam = exams.require(query.examId)
     const isSecret = hidesScores(exam)
     return finished(member, exam)
-      .map(({ id, status, score, submitTime, endTime }) => ({
+      .map(({ id, status, score, submitTime }) => ({
         id,
         status,
         score: isSecret ? undefined : score,
         submitTime,
-        endTime,
       }))
       .reverse()
   })

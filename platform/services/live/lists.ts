@@ -29,7 +29,6 @@ export function liveLists({ get, data, now }: Platform) {
     estimateDuration: live.duration,
     status: state(live),
     courseNumber: replaysOf(live).length,
-    attendNumber: attended(live),
   })
 
   get(liveAPI.list, ({ query }) => {
@@ -42,17 +41,29 @@ export function liveLists({ get, data, now }: Platform) {
     )
   })
   get(liveAPI.hotLives, ({ query }) => {
-    const hot = listed().filter(live => state(live) < 3 || attended(live) > 100)
+    const hot = listed()
+      .map(live => ({
+        id: live.id,
+        subject: live.subject,
+        status: state(live),
+        attendNumber: attended(live),
+      }))
+      .filter(({ status, attendNumber }) => status < 3 || attendNumber > 100)
     return pageOf(
-      hot.map(itemOf).sort((one, other) => other.attendNumber! - one.attendNumber!),
+      hot.sort((one, other) => other.attendNumber - one.attendNumber),
       query,
     )
   })
   get(liveAPI.review, ({ query }) =>
     pageOf(
       listed()
-        .map(itemOf)
-        .filter(({ courseNumber }) => courseNumber),
+        .filter(live => replaysOf(live).length)
+        .map(live => ({
+          id: live.id,
+          subject: live.subject,
+          coverPath: live.coverPath,
+          attendNumber: attended(live),
+        })),
       query,
     ),
   )

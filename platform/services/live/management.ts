@@ -4,6 +4,7 @@ import type { Member } from '../../data/members'
 import {
   liveAPI,
   vhallSupplier,
+  type AppliedLive,
   type LiveApplication,
   type LiveCreateForm,
   type OwnLive,
@@ -120,12 +121,11 @@ export function liveManagement({ get, post, data, now }: Platform) {
     isSuccess: (table.require(params.id).readyAt ?? 0) <= now(),
   }))
 
-  const recordOf = (live: StoredLive, memberId: string): OwnLive => ({
+  const rowOf = (live: StoredLive, memberId: string): OwnLive => ({
     id: live.id,
     subject: live.subject,
     status: statusOf(live, now()),
     startTime: live.startTime,
-    estimateDuration: live.duration,
     planNumber: live.planNumber,
     attendNumber: attended(live),
     lecturerNames: data.members.require(live.lecturerId).fullName,
@@ -133,6 +133,13 @@ export function liveManagement({ get, post, data, now }: Platform) {
     meCreate: live.creatorId === memberId,
     liveIsAssistant: false,
     liveType: live.way === 'created' ? 2 : 1,
+  })
+  const recordOf = (live: StoredLive): AppliedLive => ({
+    id: live.id,
+    subject: live.subject,
+    startTime: live.startTime,
+    estimateDuration: live.duration,
+    planNumber: live.planNumber,
     cover: live.cover,
     coverPath: live.coverPath,
     shareScope: live.shareScope,
@@ -145,12 +152,12 @@ export function liveManagement({ get, post, data, now }: Platform) {
     const own = table
       .all()
       .filter(live => live.creatorId === member.id || live.lecturerId === member.id)
-      .map(live => recordOf(live, member.id))
+      .map(live => rowOf(live, member.id))
       .filter(live => live.subject.includes(query.subject ?? '') && (!status || live.status === status))
       .sort((one, other) => other.startTime - one.startTime)
     return pageOf(own, query)
   })
-  get(liveAPI.ownLive, ({ member, params }) => recordOf(table.require(params.id), member.id))
+  get(liveAPI.ownLive, ({ params }) => recordOf(table.require(params.id)))
   post(liveAPI.cancelLive, exchange => {
     table.remove(ownLive(exchange, exchange.form.id).id)
   })

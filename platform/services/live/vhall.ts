@@ -5,13 +5,12 @@ import { keysOf, signatureOf } from '../../live/vhallSignature'
 
 /** Lives of the second supplier: their record, and the signed way into their room. */
 export function vhallLives({ get, data, now }: Platform) {
-  const { table, roomOf, bookings } = data.lives
+  const { table, roomOf } = data.lives
 
   get(liveAPI.vhallDetail, ({ member, params }): VhallLive => {
     const live = table.require(params.id)
     return {
       id: live.id,
-      roomid: roomOf(live).id,
       subject: live.subject,
       status: statusOf(live, now()),
       coverUrl: live.coverPath,
@@ -24,7 +23,6 @@ export function vhallLives({ get, data, now }: Platform) {
       ],
       avgScore: live.avgScore,
       isLecturer: live.lecturerId === member.id,
-      subStatus: bookings.where({ memberId: member.id, liveId: live.id }).length ? 1 : 0,
       hasQuestions: true,
       replayUrl: replaysOf(live)[0]?.url,
       ...(roomOf(live).isFull && { errorStatus: 2 }),

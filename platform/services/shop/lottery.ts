@@ -111,7 +111,7 @@ export function lotteryService({ get, post, put, data, now }: Platform) {
       .map(({ id, memberId, lotteryPrizeName }) => ({
         id,
         memberName: data.members.require(memberId).fullName,
-        prizeName: lotteryPrizeName,
+        lotteryPrizeName,
       }))
       .slice(0, 20)
   })

@@ -17,11 +17,17 @@ export const examRoutes: RouteRecordRaw[] = [
     component: list,
     meta: { keptAs: 'ActivityExamList' },
   },
-  { name: 'examBasic', path: '/activity/basic/exam/:id', component: () => import('./ExamBasic.vue') },
+  {
+    name: 'examBasic',
+    path: '/activity/basic/exam/:id',
+    component: () => import('./ExamBasic.vue'),
+    meta: { record: ['id'] },
+  },
   {
     name: 'activity-exam',
     path: '/activity/exam/:type/:id',
     component: () => import('./paper/ExamPage.vue'),
+    meta: { record: ['type', 'id', 'examRecordId'] },
   },
   {
     name: 'activity-apply-info',
@@ -32,6 +38,12 @@ export const examRoutes: RouteRecordRaw[] = [
     name: 'exam-markpaper',
     path: '/activity/exam-markpaper/:id/:item/:remark',
     component: () => import('./MarkPaper.vue'),
+    meta: { record: ['id'] },
   },
-  { name: 'exam-record', path: '/activity/exam-record/:id', component: () => import('./ExamRecord.vue') },
+  {
+    name: 'exam-record',
+    path: '/activity/exam-record/:id',
+    component: () => import('./ExamRecord.vue'),
+    meta: { record: ['examRecordId'] },
+  },
 ]

@@ -7,7 +7,7 @@ export async function showLiveApplyEnter(): Promise<boolean> {
     const { body } = await request(systemAPI.ruleConfig, {
       params: { key: 'LIVE_ENTRANCE_SWITCH' },
     })
-    return JSON.parse(body.value).switchOpen === '1'
+    return Number(JSON.parse(body.value).switchOpen) === 1
   } catch (error) {
     console.log('live entry:', error)
     return false

@@ -1,4 +1,4 @@
-import type { OwnLive } from '@/api/live'
+import type { AppliedLive } from '@/api/live'
 import { lazyActions } from '../lazyActions'
 import { defineNamespacedModule, type Callable } from '../types'
 
@@ -10,7 +10,7 @@ export interface LiveState {
   /** New lives of the member's organisation need an approval. */
   approvalStatus: boolean
   /** The live being managed. */
-  currentLiveInfo: Partial<OwnLive>
+  currentLiveInfo: Partial<AppliedLive>
 }
 
 /** What the company decides about its lives, and the live that a member manages. */
@@ -20,7 +20,7 @@ const live = defineNamespacedModule('live', {
     setSupplier: (state, supplier: number) => void (state.supplier = supplier),
     setCreateLiveMode: (state, mode: string) => void (state.createLiveMode = mode),
     setApprovalStatus: (state, isNeeded: boolean) => void (state.approvalStatus = isNeeded),
-    setCurrentLiveInfo: (state, info: Partial<OwnLive>) => void (state.currentLiveInfo = info),
+    setCurrentLiveInfo: (state, info: Partial<AppliedLive>) => void (state.currentLiveInfo = info),
   },
   actions: lazyActions(() => import('./company'), ['setSupplierVal', 'setApprovalStatusVal']),
 })

@@ -1,4 +1,4 @@
-import type { LiveApplication, OwnLive } from '@/api/live'
+import type { AppliedLive, LiveApplication } from '@/api/live'
 import { vhallSupplier } from '@/api/live'
 import { formatTime } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
@@ -41,7 +41,7 @@ export function blankResolve(form: Partial<ApplicationForm>): LiveApplication {
 }
 
 /** The form of a live that is to be changed. */
-export function processInitForm(live: Partial<OwnLive>, supplier: number): ApplicationForm {
+export function processInitForm(live: Partial<AppliedLive>, supplier: number): ApplicationForm {
   const isVhall = supplier === vhallSupplier
   const { desc, liveMode } = live.vhallExtendInfo ?? {}
   const form = emptyApplication()

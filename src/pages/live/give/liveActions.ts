@@ -32,12 +32,10 @@ export function actionsOf({ status, actionType, meCreate }: OwnLive): ActionKey[
   ]
 }
 
-function edit(live: OwnLive) {
-  const { id, liveType } = live
-  if (liveType === madeThere) return rootVm.$router.push(`/live/create/edit/${id}`)
-  rootVm.$store.commit('live/setCurrentLiveInfo', live)
-  return rootVm.$router.push({ path: '/live/apply/reserve', query: { id } })
-}
+const edit = ({ id, liveType }: OwnLive) =>
+  rootVm.$router.push(
+    liveType === madeThere ? `/live/create/edit/${id}` : { path: '/live/apply/reserve', query: { id } },
+  )
 
 async function cancel({ id, subject }: OwnLive) {
   if (!(await ask({ message: t('lkh.client.live.cancelQuestion', [subject]) }))) return false

@@ -1,15 +1,15 @@
-import { reactive, ref } from 'vue'
-import type { LiveItem } from '@/api/live'
+import { reactive, ref, shallowRef } from 'vue'
 import type { Page } from '@/api/records'
+import type { Path } from '@/api/service'
 import { request } from '@/commons/http/client'
 import { useStore } from '@/store/useStore'
 
 const step = 5
 
 /** A list that asks for its first page again, each time a little longer. Its total is known after the first answer. */
-export function useGrowingList(path: string) {
+export function useGrowingList<T>(path: Path<Page<T>>) {
   const { state } = useStore()
-  const items = ref<LiveItem[]>([])
+  const items = shallowRef<readonly T[]>([])
   const loading = ref(false)
   const finished = ref(false)
   const error = ref(false)
@@ -18,7 +18,7 @@ export function useGrowingList(path: string) {
 
   async function read() {
     const params = { page: 1, pageSize, supplier: state.live.supplier }
-    const { body } = await request<Page<LiveItem>>(path, { params })
+    const { body } = await request(path, { params })
     items.value = body.items
     total = body.recordCount
   }

@@ -1,3 +1,4 @@
+import type { ExamInfo } from '@/api/exam'
 import type { LiveBusiness } from '@/api/live'
 import { liveLinkItems, openByType } from '@/commons/items/businessTypes'
 import { rootVm } from '@/commons/rootView'
@@ -5,8 +6,12 @@ import { rootVm } from '@/commons/rootView'
 const exam = 0
 const courseSurvey = 2
 
+/** What a live leads to, with how the member stands in an exam. */
+export type LiveLink = LiveBusiness &
+  Partial<ExamInfo['examRegist'] & Pick<ExamInfo, 'allowExamTimes' | 'isOverByPassExam' | 'showAnswerRule'>>
+
 /** The links of a live with how far the member is in their exams. */
-export async function withExamResults(links: LiveBusiness[]): Promise<LiveBusiness[]> {
+export async function withExamResults(links: LiveBusiness[]): Promise<LiveLink[]> {
   const ids = links
     .filter(({ genseeBusiness }) => genseeBusiness.businessType === exam)
     .map(({ genseeBusiness }) => genseeBusiness.businessId)

@@ -1,7 +1,7 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
-import { liveAPI, liveStatus, type Gensee, type LiveBusiness, type LiveItem } from '@/api/live'
+import { liveAPI, liveStatus, type Gensee, type ReplayedLive } from '@/api/live'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
@@ -17,7 +17,7 @@ import { useStore } from '@/store/useStore'
 import { sharedLive } from '../parts/shareRecord'
 import { useCountdownText } from '../parts/useCountdownText'
 import { useFavourite } from '../parts/useFavourite'
-import { withExamResults } from './businessLinks'
+import { withExamResults, type LiveLink } from './businessLinks'
 import { useReplays } from './useReplays'
 
 const belongsToVhall = 40901
@@ -63,8 +63,8 @@ export function useLive(
 
   const related = shallowRef<Gensee[]>([])
   /** Others that can be seen again. */
-  const reviews = shallowRef<LiveItem[]>([])
-  const businesses = shallowRef<LiveBusiness[]>([])
+  const reviews = shallowRef<ReplayedLive[]>([])
+  const businesses = shallowRef<LiveLink[]>([])
   function readSurroundings() {
     request(pathWith(liveAPI.related, { id })).then(({ body }) => (related.value = body), log)
     const params = { page: 1, pageSize: 5, supplier: state.live.supplier }

@@ -1,16 +1,16 @@
 import type { MatchAttachment } from '@/api/match'
 import { openWith } from '@/commons/items/handOver'
 
-/** Opens a competition's file in the viewer. */
+/** Opens a file of a competition or works, its owner, in the viewer. */
 export const openAttachment = (
   { attachmentId, attachmentType, name, isCloud }: Omit<MatchAttachment, 'id'>,
-  competitionId: string,
+  ownerId: string,
 ) =>
   openWith(
     {
       name: 'open-file',
       params: { attachmentId, attachmentType },
-      query: { name, isCloud, notIncludesFilePath: 'true', courseId: competitionId },
+      query: { name, isCloud, notIncludesFilePath: 'true', courseId: ownerId },
     },
     { title: name },
   )

@@ -1,4 +1,5 @@
 import type { CertificateElement } from '@/api/certificates'
+import { fromJson } from '@/commons/device/fromJson'
 import { escapeHtml } from '@/commons/texts/escapeHtml'
 import { placeOf, type CertificateValues } from './values'
 
@@ -20,9 +21,8 @@ function fillLabel(label: Element, values: CertificateValues) {
 }
 
 /** The boxes of an element-list template, with their values. */
-export function resetHTML(listText: string, values: CertificateValues): CertificateElement[] {
-  const elements: CertificateElement[] = JSON.parse(listText)
-  return elements.map(element => {
+export function resetHTML(listText: string | undefined, values: CertificateValues): CertificateElement[] {
+  return fromJson<CertificateElement[]>(listText, []).map(element => {
     const { control } = element
     if (element.type === 'image') {
       const file = control.paramCode ? values[placeOf(control.paramCode)] : control.file

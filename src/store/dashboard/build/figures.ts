@@ -109,7 +109,7 @@ export const dashRank = (rows: Fields[]): RankRow[] =>
   rows.slice(0, 20).map(row => ({
     ...row,
     name: row.name || row.memberName || row.orgName,
-    total: row.total || row.totalVisitors || row.totalMemberNum,
+    total: row.total ?? row.totalVisitors ?? row.totalMemberNum,
   }))
 
 const units = [
