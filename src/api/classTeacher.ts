@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 import type { ClassNotice } from './training'
 
 /** What class teachers see of all their classes, and tell and offer them. */
@@ -16,13 +16,13 @@ export const classTeacherAPI = service({
   graduations: 'bigdata/class/teacher/graduations' as Path<Page<ClassRate>>,
   lives: 'training/class-activity/teacher/lives' as Path<Page<ClassLive>>,
 
-  notices: 'training/class-notice/teacher' as Path<Page<TeacherNotice>, { id: string }>,
-  notice: 'training/class-notice/teacher/:id' as Path<TeacherNotice, { id: string }>,
+  notices: 'training/class-notice/teacher' as Path<Page<TeacherNotice>, void>,
+  notice: 'training/class-notice/teacher/:id' as Path<TeacherNotice, void>,
 
   /** Refuses a class that can hold no draw any more. */
   isEnd: 'training/class-info/teacher/is-end' as Path,
-  draws: 'microclass/class-lottery' as Path<Page<ClassDrawRow>, ClassDrawRow>,
-  draw: 'microclass/class-lottery/:id' as Path<ClassDraw, ClassDrawRow>,
+  draws: 'microclass/class-lottery' as Path<Page<ClassDrawRow>, SavedDraw>,
+  draw: 'microclass/class-lottery/:id' as Path<ClassDraw, SavedDraw>,
   publishDraw: 'microclass/class-lottery/:id/publish' as Path,
   drawMembers: 'microclass/class-lottery-record/members' as Path<Page<DrawMember>>,
   memberDraws: 'microclass/class-lottery-record/wins' as Path<Page<DrawWin>>,
@@ -47,10 +47,9 @@ export type FigureKey = (typeof figureKeys)[number]
 export type TeacherFigures = Record<FigureKey, number | string>
 
 /** A class as its teacher follows it. */
-export interface ManagedClass {
+export interface ManagedClass extends Ours<{ coverPath: string }> {
   id: string
   className: string
-  coverPath?: string
   status: number
   startTime: number
   endTime: number
@@ -114,14 +113,15 @@ export interface ClassRate {
   studentNum: number
 }
 
-export interface ClassLive {
-  /** The live. */
-  businessId: string
+export interface ClassLive extends Ours<{
   /** 10: one of the second supplier. */
   businessType: number
+}> {
+  /** The live. */
+  businessId: string
   businessName: string
   status: 1 | 2 | 3
-  classInfo: { id: string; className: string }
+  classInfo: { className: string }
   lecturerNames: string
   subNumber?: number
   startTime: number
@@ -135,15 +135,17 @@ export interface TeacherNotice extends ClassNotice {
 
 /** 0 saved, 1 published, 2 begun or over. */
 export type DrawStatus = 0 | 1 | 2
-export interface ClassDrawRow {
+export interface SavedDraw {
   id: string
   name: string
-  className?: string
+}
+export interface ClassDrawRow extends SavedDraw, Ours<{ beginTime: number; endTime: number }> {
   status: DrawStatus
+}
+export interface ClassDraw {
+  name: string
   beginTime: number
   endTime: number
-}
-export interface ClassDraw extends Omit<ClassDrawRow, 'className'> {
   lotteryActivityModuleList: { businessId: string }[]
   descriptionText?: string
   /** 1: who has won may win again. */
@@ -186,7 +188,6 @@ export interface DrawMember {
   prizeNum?: number
 }
 export interface DrawWin {
-  id: string
   lotteryPrizeName: string
   lotteryTime: number
 }

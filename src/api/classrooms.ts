@@ -1,4 +1,4 @@
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Training rooms, and who has asked for them. */
 export const classroomAPI = service({
@@ -25,10 +25,8 @@ export interface ClassroomBookingRequest {
 }
 
 /** A request as its form shows it. */
-export interface ClassroomBooking extends ClassroomBookingRequest {
-  classroomId: string
-  purpose: string
-}
+export interface ClassroomBooking
+  extends ClassroomBookingRequest, Ours<{ classroomId: string; purpose: string }> {}
 
 export interface Classroom {
   id: string

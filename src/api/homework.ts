@@ -5,7 +5,7 @@ export const homeworkAPI = service({
   task: 'course-study/study-task/front/task/:id' as Path<StudyTask>,
   work: 'course-study/study-task/front/work/:id' as Path<WorkReply>,
   homeStudyTaskStudentOther_URL: 'course-study/study-task/front/member-work' as Path<WorkReply | undefined>,
-  handIn: 'course-study/study-task/front/hand-in' as Path<never, { id: string }>,
+  handIn: 'course-study/study-task/front/hand-in' as Path<never, void>,
   /** Judges the work of a study task, and that of a training class. */
   studyProgress: 'course-study/study-task/front/audit' as Path<never, void>,
   workAudit: 'training/task-member/front/audit' as Path<never, void>,
@@ -28,12 +28,8 @@ export interface StudyTask {
   /** HTML. */
   content?: string
   attachmentList?: WorkAttachment[]
-  startTime?: number
-  endTime?: number
   /** Who has to hand something in. The first entry names the task for the look-up of a member's work. */
-  members?: { id: string; taskId: string; memberId: string }[]
-  /** The signed-in member judges the works. */
-  isReviewer?: boolean
+  members?: { taskId: string }[]
 }
 
 /** What a member handed in, as the service tells it. */

@@ -10,8 +10,8 @@ export const imall = service({
   aggregateList: 'exam/mall/goods-front/aggregate-list' as Path<MallAggregate[]>,
   notice: 'exam/mall/announcement' as Path<MallNotice[]>,
   goodList: 'exam/mall/goods-front/page' as Path<Page<MallGoods>>,
-  goodDetail: 'exam/mall/goods-front/:id' as Path<MallGoods>,
-  validateOrder: 'exam/mall/order-front/validate-order' as Path<{ result: boolean }>,
+  goodDetail: 'exam/mall/goods-front/:id' as Path<MallGoodsDetail>,
+  validateOrder: 'exam/mall/order-front/validate-order' as Path<void>,
 })
 
 export const notice = service({
@@ -37,18 +37,27 @@ export const orderApi = service({
 })
 
 /** Points are whole numbers, not times 100. */
-export interface MallGoods {
+interface GoodsFacts {
   id: string
   name: string
-  masterImgPath?: string
-  images?: { path: string }[]
   /** The price of one piece. */
   integral: number
   saleCount: number
   inventory: number
-  categoryId?: string
-  /** What it is, as plain text. */
-  description?: string
+}
+export interface MallGoods extends GoodsFacts {
+  masterImgPath?: string
+  categoryId: string
+}
+export interface MallGoodsDetail
+  extends
+    GoodsFacts,
+    Ours<{
+      categoryId: string
+      /** What it is, as plain text. */
+      description: string
+    }> {
+  images?: { path: string }[]
 }
 
 export interface MallCategory {
@@ -141,41 +150,43 @@ export interface OrderItem {
   goodsCount: number
 }
 
-export interface MallOrderRecord {
-  id: string
-  expressType?: 1 | 2
+export interface MallOrderRecord extends Ours<{ id: string; orderTime: number }> {
+  expressType: 1 | 2
   area?: string
   pickUpPoint?: string
-  recipientAddress?: string
-  orderTime: number
-  notes?: string
 }
+/** The same with what the member had typed. */
+export type PlacedOrder = MallOrderRecord & Pick<MallOrderForm, 'notes' | 'recipientAddress'>
 
 /** 1 to be sent, 2 on its way, 3 to be reviewed, 4 finished. */
 export type MallOrderStatus = 1 | 2 | 3 | 4
 
+interface OrderedGoods {
+  name: string
+  mallImage?: { path: string }
+}
 export interface MallOrderRow {
   id: string
-  mallGoods: { id: string; name: string; mallImage?: { path: string } }
+  mallGoods: OrderedGoods
   goodsIntegral: number
   goodsCount: number
   itemIntegral: number
   /** Its id where the row has another one. */
-  mallOrder: { id?: string; status: MallOrderStatus; expressType: 1 | 2; orderTime: number }
+  mallOrder: { id?: string; status: MallOrderStatus; expressType: 1 | 2 }
   /** 1: receipt can be confirmed; 2: the order can be reviewed. */
   sureflag: 0 | 1 | 2
 }
 
-export interface MallOrderDetail
-  extends
-    Pick<MallOrderRow, 'mallGoods' | 'mallOrder'>,
-    Ours<{
-      goodsCount: number
-      itemIntegral: number
-      notes: string
-      recipient: string
-      recipientNumber: string
-      recipientAddress: string
-      pickUpPoint: string
-      expressNumber: string
-    }> {}
+export interface MallOrderDetail extends Ours<{
+  goodsCount: number
+  itemIntegral: number
+  notes: string
+  recipient: string
+  recipientNumber: string
+  recipientAddress: string
+  pickUpPoint: string
+  expressNumber: string
+}> {
+  mallGoods: OrderedGoods & { id: string }
+  mallOrder: { status: MallOrderStatus; expressType: 1 | 2; orderTime: number }
+}

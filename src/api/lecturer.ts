@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Ours, type Path } from './service'
+import { service, type Path } from './service'
 import type { LecturerRecord } from './teacherPage'
 
 /** What lecturers see of their teaching: their centre calls these. */
@@ -105,31 +105,30 @@ export interface LecturerCourseStats {
 }
 
 /** What lecturers see of themselves. */
-export interface OwnLecturerRecord {
-  id: string
-  headPortraitPath?: string
-  member?: { fullName: string }
-  lectureLevel?: { name: string }
-  /** The introduction as plain text, and as HTML. */
-  content?: string
-  contentRich?: string
+export interface OwnLecturerRecord extends Omit<LecturerRecord, 'organizationName'> {
   /** Tenths of an hour. */
   times?: number
   /** Times 100. */
   score?: number
 }
 
-/** A lesson that the lecturer gives, or gave, with its class. */
+/** A lesson that the lecturer gives, with its class. */
 export interface OwnLesson {
   id: string
-  classActivity: { businessName: string; startTime?: number; satisfaction?: number }
-  classInfo: Ours<{ status: number }> & {
+  classActivity: { businessName: string; startTime: number }
+  classInfo: { id: string; className: string; status: number }
+  classRoomInfo?: { classroomAddress?: string }
+}
+/** One that is over, with what it brought. */
+export interface PastLesson {
+  id: string
+  classActivity: { businessName: string; satisfaction?: number }
+  classInfo: {
     id: string
     className: string
     organization?: { name: string }
     implementOrganization?: { name: string }
   }
-  classRoomInfo?: { classroomAddress?: string }
   /** Times 100. */
   cost?: number
 }

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Prices of what members may have to buy, their orders and their coins. */
 export const paymentAPI = service({
@@ -68,16 +68,18 @@ export interface StudyOrder {
   goodsId: string
 }
 
-export interface StudyOrderDetail extends StudyOrder {
-  goodsNum: number
-  /** Milliseconds that are left to pay. */
-  remainingTime: number
-  payTime?: number
-  refundReason?: string
-}
+export interface StudyOrderDetail
+  extends
+    StudyOrder,
+    Ours<{
+      goodsNum: number
+      /** Milliseconds that are left to pay. */
+      remainingTime: number
+      payTime: number
+      refundReason: string
+    }> {}
 
 export interface CoinTrade {
-  id: string
   tradeAmount: number
   /** 1 income, 2 expense. */
   type?: number

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The member's points: what they have, how they came to them, and what they become. */
 export const pointsAPI = service({
@@ -16,7 +16,7 @@ export const pointsAPI = service({
 /** Credits and class hours. Amounts travel times 100. */
 export const creditAPI = service({
   totals: 'human/study-credit/front/totals' as Path<CreditTotals>,
-  records: 'human/study-credit/front/page' as Path<Page<CreditRecord> & { available: number }>,
+  records: 'human/study-credit/front/page' as Path<Page<CreditRecord> & Ours<{ available: number }>>,
 })
 
 export interface PointsSummary {

@@ -1,7 +1,7 @@
 import type { KnowledgeItem } from './knowledge'
 import type { Done } from './askBar'
 import type { StudyBill, BillSkin } from './studyBill'
-import type { OwnLesson, OwnLecturerRecord } from './lecturer'
+import type { OwnLecturerRecord, OwnLesson, PastLesson } from './lecturer'
 import type { ProgressRecord } from './courseStudy'
 import type { Approval, Approver, ApprovalDetail } from './approvals'
 import type { Page, UploadedFile } from './records'
@@ -71,7 +71,7 @@ export const jobsAPI = service({
 export const lecturerAPI = service({
   getInfo: 'human/lecturer/own/info' as Path<OwnLecturerRecord>,
   activity: 'human/lecturer/own/activities' as Path<Page<OwnLesson>>,
-  history: 'human/lecturer/own/history' as Path<Page<OwnLesson>>,
+  history: 'human/lecturer/own/history' as Path<Page<PastLesson>>,
   edit: 'human/lecturer/own/edit' as Path<never, void>,
 })
 

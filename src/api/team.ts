@@ -13,7 +13,7 @@ export const teamAPI = service({
   /** Who assigned something to members. */
   pushedBy: 'human/task/front/push-user' as Path<{ member?: { fullName: string } }>,
   course: 'course-study/team/front/course' as Path<TaskCourse>,
-  subject: 'course-study/team/front/subject' as Path<TaskChapter[]>,
+  subject: 'course-study/team/front/subject' as Path<SubjectChapter[]>,
   releaseOrganization: 'course-study/team/front/release-org' as Path<{ releaseOrg?: { name: string } }>,
   trainingClass: 'training/team/front/class-info' as Path<{ className: string }>,
   classProgress: 'training/team/front/class-staff' as Path<Page<TaskPart>>,
@@ -31,15 +31,16 @@ export interface TeamFigures {
   studyTime: number
 }
 
-export interface RankedMember {
+export interface RankedMember extends Ours<{
+  /** Seconds of study, finished tasks or points, as was asked. */
+  score: number
+}> {
   id: string
   newIndex: number
   headPortraitPath?: string
   newFullName: string
   fullPath?: string
   shortPath?: string
-  /** Seconds of study, finished tasks or points, as was asked. */
-  score: number
 }
 
 export interface Completion {
@@ -94,14 +95,17 @@ export interface DirectorTask {
 export interface TaskPart {
   id: string
   name: string
-  isRequired?: number
   /** 2 and 4 finished, 1 under way, 3 given up. */
   finishStatus?: number
 }
 export interface TaskChapter {
-  id: string
   name?: string
   courseChapterSections: TaskPart[]
+}
+/** Subjects keep the progress apart. */
+export interface SubjectChapter {
+  name?: string
+  courseChapterSections: { id: string; name: string; progress?: Pick<TaskPart, 'finishStatus'> }[]
 }
 export interface TaskCourse {
   id: string

@@ -6,7 +6,7 @@ export const trainingAPI = service({
   // Who may enter a class, and as what.
   classCheck: 'training/student/front/check' as Path<ClassCheck>,
   frontCheck: 'training/class-info/front/check' as Path<ClassCheck>,
-  entryCheck: 'training/class-info/front/validate' as Path<{ id: string }>,
+  entryCheck: 'training/class-info/front/validate' as Path<void>,
   teacherCheck: 'training/class-teacher/front/check' as Path<boolean>,
   lecturerCheck: 'training/class-lecturer/front/check' as Path<boolean>,
   signUpInfo: 'training/class-info/front/sign-up' as Path<SignUpInfo>,
@@ -66,8 +66,8 @@ export const trainingAPI = service({
   positions: 'training/student/teacher/positions' as Path<{ majoyPosition?: { name: string } }[]>,
   groups: 'training/student-group/teacher' as Path<TraineeGroups, void>,
   group: 'training/student-group/teacher/:id' as Path<never, void>,
-  groupMembers: 'training/student-group/teacher/members' as Path<Page<ClassTrainee>, void>,
-  ungrouped: 'training/student-group/teacher/candidates' as Path<Page<ClassTrainee>>,
+  groupMembers: 'training/student-group/teacher/members' as Path<Page<GroupTrainee>, void>,
+  ungrouped: 'training/student-group/teacher/candidates' as Path<Page<GroupTrainee>>,
 })
 
 /** 7 finished and 8 closed: nothing of the class can be taken or changed any more. */
@@ -125,16 +125,20 @@ export interface ClassCheck {
 export const enrolled = 2
 
 /** What somebody sees of a class who has yet to sign up. */
-export interface SignUpInfo
-  extends
-    ClassCheck,
-    Pick<
-      ClassInfo,
-      'id' | 'className' | 'coverPath' | 'introduction' | 'place' | 'startTime' | 'endTime' | 'studentNum'
-    > {
-  registerEndTime?: number
+export interface SignUpInfo extends Ours<{
+  coverPath: string
+  /** HTML. */
+  introduction: string
+  place: string
+  startTime: number
+  endTime: number
+  registerEndTime: number
+  studentNum: number
   /** How many trainees the class takes. */
-  places?: number
+  places: number
+}> {
+  id: string
+  className: string
 }
 
 export const businessTypes = {
@@ -176,12 +180,9 @@ export interface ClassAttachment {
 
 /** A task inside a lesson. */
 export interface ActivitySection {
-  id?: string
   name: string
   businessType: number
   businessId: string
-  /** The lesson. */
-  activityId?: string
   startTime?: number
   endTime?: number
   /** 1: cannot be opened in the client. */
@@ -203,8 +204,6 @@ export interface ClassActivity {
   activityLectures?: { lecturerName: string }[]
   classroomAddress?: string
   businessAttachments?: ClassAttachment[]
-  coverPath?: string
-  resourceId?: string
 }
 
 /** 1 not begun, 2 open, 3 done, 4 missed. */
@@ -213,6 +212,7 @@ export type TaskState = 1 | 2 | 3 | 4
 export type ActivityTask = ClassActivity & { name?: undefined }
 export type SectionTask = ActivitySection & {
   id: string
+  /** The lesson. */
   activityId: string
   businessName?: undefined
   /** The lesson's name. */
@@ -271,7 +271,6 @@ export interface ClassTeacher extends Ours<{
   role: 1 | 2
 }> {
   id: string
-  memberId: string
   name: string
   headPortraitPath?: string
   phoneNumber?: string
@@ -302,17 +301,14 @@ interface Person {
 }
 
 export interface RankingRow {
-  id: string
   member: Person & { organization: { name: string } }
   activityFinishNum: number
 }
 
 /** What trainees see of each other. */
-export interface AddressBookRow {
+export interface AddressBookRow extends Ours<{ organizationName: string; isTeacher: boolean }> {
   id: string
-  member: Person & { phoneNumber?: string }
-  organizationName: string
-  isTeacher?: boolean
+  member: { fullName: string } & Ours<{ headPortraitPath: string; phoneNumber: string }>
 }
 
 /** A check of attendance. */
@@ -383,6 +379,11 @@ export interface ClassTrainee {
   companyName: string
   /** 1 added by the class teacher, 2 signed up, 3 came by a code. */
   sourceType: 1 | 2 | 3
+}
+/** The same as groups are made up of them. */
+export interface GroupTrainee extends Ours<{ organizationName: string }> {
+  id: string
+  member: Person & { name: string }
 }
 export interface TraineeGroup {
   id: string

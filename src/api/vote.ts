@@ -9,11 +9,11 @@ export const voteAPI = service({
   frontVoteList: 'exam/vote/front/vote-list' as Path<Page<VoteRow>>,
   /** Takes "/" and an id behind it. */
   voteDel: 'exam/vote/front/app/:id' as Path<never, void>,
-  createVote: 'exam/vote/front/app' as Path<any, { id: string }>,
+  createVote: 'exam/vote/front/app' as Path<never, void>,
   /** One vote, to read and to change. */
-  vote: 'exam/vote/front/app/:id' as Path<VotePaper, { id: string }>,
-  endVote: 'exam/vote/front/end-vote/:id' as Path,
-  summaryDetail: 'exam/research-activity/front/summary-detail' as Path<VotePaper>,
+  vote: 'exam/vote/front/app/:id' as Path<VotePaper, void>,
+  endVote: 'exam/vote/front/end-vote/:id' as Path<never, void>,
+  summaryDetail: 'exam/research-activity/front/summary-detail' as Path<VoteResults>,
   answerQuestion: 'exam/vote/front/paper' as Path<VotePaper>,
   submitVote: 'exam/research-answer-record/front/vote/submit' as Path<never, void>,
 })
@@ -36,14 +36,6 @@ export interface VoteRow extends VoteFacts {
 /** As those see it who teach the class. */
 export interface TaughtVoteRow extends VoteFacts, Ours<{ ismove: number }> {}
 
-export interface VoteOption {
-  id: string
-  /** HTML. */
-  content: string
-  /** With the results: how many chose it, or how many of a hundred did. */
-  count?: number
-  selectPercent?: number
-}
 export interface VoteQuestion {
   id: string
   /** HTML. */
@@ -52,15 +44,16 @@ export interface VoteQuestion {
   type: 1 | 2
   /** The most options that a voter may pick; 0: any number. */
   maxChoice: number
-  options: VoteOption[]
-  /** The options as surveys have them, where the service answers with these. */
-  questionAttrs?: (SurveyOption & { id?: string })[]
+  questionAttrs: Pick<SurveyOption, 'name' | 'value' | 'selectPercent'>[]
 }
-export interface VotePaper extends Ours<{ isJoined: boolean }> {
-  id: string
+/** Each option has its share of the voters. */
+export interface VoteResults {
   name: string
-  endTime: number
   dimensions: { questions: VoteQuestion[] }[]
+}
+export interface VotePaper extends VoteResults, Ours<{ isJoined: boolean }> {
+  id: string
+  endTime: number
 }
 
 /** What a vote is saved with. */

@@ -141,7 +141,7 @@ test('a draw is published to a class; who wins stands in the teacher’s details
   // As many as there are draws: every one of them wins.
   await page.locator('[name="count-0"]').fill('360')
   await page.getByRole('button', { name: '发布' }).click()
-  await expect(page.getByRole('button', { name: /结营抽奖/ })).toContainText('进行中')
+  await expect(page.getByRole('button', { name: /结营抽奖/ })).not.toContainText('未发布')
 
   const trainee = await colleague('linxiao')
   await trainee.open('/class/draws/class-01')

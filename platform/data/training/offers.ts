@@ -55,8 +55,8 @@ export interface VoteRecord {
   startTime: number
   endTime: number
   questions: VoteQuestion[]
-  /** What each voter chose: option ids. */
-  ballots: Record<string, string[]>
+  /** What each voter chose: the options of each question. */
+  ballots: Record<string, Record<string, string[]>>
 }
 
 const question = (id: string, content: string, options: string[], maxChoice = 1): VoteQuestion => ({
@@ -64,7 +64,7 @@ const question = (id: string, content: string, options: string[], maxChoice = 1)
   content: `<p>${content}</p>`,
   type: maxChoice === 1 ? 1 : 2,
   maxChoice,
-  options: options.map((text, index) => ({ id: `${id}-${index + 1}`, content: `<p>${text}</p>` })),
+  questionAttrs: options.map((text, index) => ({ name: 'ABCD'.charAt(index), value: `<p>${text}</p>` })),
 })
 
 export const classVotes = (at: Calendar): VoteRecord[] => {
@@ -78,7 +78,12 @@ export const classVotes = (at: Calendar): VoteRecord[] => {
     Object.fromEntries(
       Array.from({ length: voters }, (_, voter) => [
         `partner-${voter + 1}`,
-        questions.map(({ options }) => options[(voter * 7 + (voter % 3)) % options.length]!.id),
+        Object.fromEntries(
+          questions.map(({ id, questionAttrs }) => [
+            id,
+            [String(questionAttrs[(voter * 7 + (voter % 3)) % questionAttrs.length]!.name)],
+          ]),
+        ),
       ]),
     )
   return [

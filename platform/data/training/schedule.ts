@@ -240,10 +240,8 @@ export function planOf(at: Calendar) {
         startTime,
         endTime,
         // Homework of a lesson is due by the end of the next day.
-        activitySections: activitySections?.map((section, index) => ({
+        activitySections: activitySections?.map(section => ({
           ...section,
-          id: `${id}-section-${index + 1}`,
-          activityId: id,
           startTime: at([from[0]]),
           endTime: at([from[0] + 1, 20]),
         })),

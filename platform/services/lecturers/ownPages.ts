@@ -1,5 +1,5 @@
 import type { Platform } from '../../types'
-import type { OwnLecturerRecord, OwnLesson } from '../../../src/api/lecturer'
+import type { OwnLecturerRecord, OwnLesson, PastLesson } from '../../../src/api/lecturer'
 import { lecturerAPI } from '../../../src/api/profile'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import { lecturers } from '../../data/lecturers'
@@ -35,38 +35,43 @@ export function ownLecturerPages({ get, post, data, now }: Platform, record: Tea
     }
   })
 
-  const lessonRow = (one: Taught, member: Member): OwnLesson => {
-    const { id, className, status } = { ...one.classRecord!, status: statusOf(one.classRecord!, now()) }
+  const ownLesson = ({ id, businessName, startTime, classRecord, activity }: Taught): OwnLesson => ({
+    id,
+    classActivity: { businessName, startTime },
+    classInfo: {
+      id: classRecord!.id,
+      className: classRecord!.className,
+      status: statusOf(classRecord!, now()),
+    },
+    classRoomInfo: { classroomAddress: activity!.classroomAddress },
+  })
+  const pastLesson = (one: Taught, member: Member): PastLesson => {
+    const { id, className } = one.classRecord!
     const organization = { name: organizations.require(member.companyId).name }
     return {
       id: one.id,
-      classActivity: {
-        businessName: one.businessName,
-        startTime: one.startTime,
-        satisfaction: record.satisfactionWith(one),
-      },
-      classInfo: { id, className, status, organization, implementOrganization: organization },
-      classRoomInfo: { classroomAddress: one.activity!.classroomAddress },
+      classActivity: { businessName: one.businessName, satisfaction: record.satisfactionWith(one) },
+      classInfo: { id, className, organization, implementOrganization: organization },
       cost: record.costOf(one, member),
     }
   }
   const lessons =
-    (taught: (member: Member) => Taught[]) =>
+    <T>(taught: (member: Member) => Taught[], row: (one: Taught, member: Member) => T) =>
     ({ member, query }: { member: Member; query: Record<string, string> }) => {
       own(member)
       const { items, recordCount } = pageOf(
         taught(member).filter(({ activity }) => activity),
         query,
       )
-      return { items: items.map(one => lessonRow(one, member)), recordCount }
+      return { items: items.map(one => row(one, member)), recordCount }
     }
   get(
     lecturerAPI.activity,
-    lessons(member => [...record.coming(member), ...record.past(member)]),
+    lessons(member => [...record.coming(member), ...record.past(member)], ownLesson),
   )
   get(
     lecturerAPI.history,
-    lessons(member => record.past(member)),
+    lessons(member => record.past(member), pastLesson),
   )
 
   post(lecturerAPI.edit, ({ member, form }) => {

@@ -15,10 +15,8 @@ export function publicLecturerPages({ get, data }: Platform, { coming, past }: T
     const { content, contentRich } = data.introductions.find(lecturer.lecturerId) ?? {}
     return {
       id: lecturer.lecturerId,
-      memberId: lecturer.memberId,
-      name: lecturer.lecturerName,
+      member: { fullName: lecturer.lecturerName },
       headPortraitPath: lecturer.headPortraitPath,
-      levelName: lecturer.levelName,
       organizationName: data.organizations.require(lecturer.organizationId).name,
       content,
       contentRich,
@@ -28,12 +26,11 @@ export function publicLecturerPages({ get, data }: Platform, { coming, past }: T
   get(teacherPageAPI.teacherCalendar, ({ query }) => {
     const member = data.members.require(asked(query.lecturerId).memberId)
     const lessons = [...coming(member), ...past(member)].map(
-      ({ id, businessName, startTime, endTime, classRecord, activity }): LecturerLesson => ({
+      ({ id, businessName, startTime, classRecord, activity }): LecturerLesson => ({
         id,
         courseName: businessName,
         className: classRecord?.className ?? '',
         startTime,
-        endTime,
         place: activity?.classroomAddress,
       }),
     )

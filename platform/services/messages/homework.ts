@@ -21,13 +21,9 @@ export function homework({ get, post, data, now }: Platform) {
   }
   const workOf = (taskId: string, memberId: string) => messages.works.where({ taskId, memberId })[0]
 
-  get(homeworkAPI.task, ({ member, params }): StudyTask => {
-    const { reviewerIds, ...task } = messages.tasks.require(params.id)
-    return {
-      ...task,
-      isReviewer: reviewerIds.includes(member.id),
-      members: [{ id: `${task.id}-${member.id}`, taskId: task.id, memberId: member.id }],
-    }
+  get(homeworkAPI.task, ({ params }): StudyTask => {
+    const { id, name, content, attachmentList } = messages.tasks.require(params.id)
+    return { id, name, content, attachmentList, members: [{ taskId: id }] }
   })
   get(homeworkAPI.work, ({ member, params }) => shown(messages.works.require(params.id), member))
   get(homeworkAPI.homeStudyTaskStudentOther_URL, ({ member, query }) => {
@@ -72,7 +68,7 @@ export function homework({ get, post, data, now }: Platform) {
           ...written,
         })
     note(work)
-    return { id: work.id }
+    return {}
   })
 
   function judge(member: Member, id: string, isPassed: boolean, score: unknown, comments: string) {

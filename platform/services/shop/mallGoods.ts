@@ -4,6 +4,7 @@ import {
   notice,
   type MallBanner,
   type MallGoods,
+  type MallGoodsDetail,
   type MallNotice,
 } from '../../../src/api/integral-mall'
 import { FileReply, errorCodes, pageOf, refuse } from '../../core/exchange'
@@ -82,9 +83,10 @@ export function mallGoods({ get, data }: Platform) {
       )
     return pageOf(found.map(shown), query)
   })
-  get(imall.goodDetail, ({ params }): MallGoods => {
+  get(imall.goodDetail, ({ params }): MallGoodsDetail => {
     const record = goods.require(params.id)
-    return { ...shown(record), images: [{ path: pictureOf(record) }], description: record.description }
+    const { masterImgPath, ...facts } = shown(record)
+    return { ...facts, images: [{ path: masterImgPath! }], description: record.description }
   })
 
   const readMark = (member: Member, id: string) => `${member.id} ${id}`

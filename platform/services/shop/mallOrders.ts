@@ -33,7 +33,7 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
 
   get(imall.validateOrder, ({ member, query }) => {
     checked(member, query.orderItems)
-    return { result: true }
+    return {}
   })
   post(orderApi.submitOrder, ({ member, form }): MallOrderRecord => {
     const { record, count } = checked(member, form.orderItems)
@@ -71,21 +71,20 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
       expressType: order.expressType,
       area: station?.area,
       pickUpPoint: station?.pickUpPoint,
-      recipientAddress: order.recipientAddress,
       orderTime: order.orderTime,
     }
   })
 
   function rowOf(order: MallOrder): MallOrderRow {
-    const { id, goodsCount, goodsIntegral, status, expressType, orderTime } = order
+    const { id, goodsCount, goodsIntegral, status, expressType } = order
     const { name } = goods.require(order.goodsId)
     return {
       id,
-      mallGoods: { id: order.goodsId, name, mallImage: { path: `/mall/goods/${order.goodsId}` } },
+      mallGoods: { name, mallImage: { path: `/mall/goods/${order.goodsId}` } },
       goodsIntegral,
       goodsCount,
       itemIntegral: goodsIntegral * goodsCount,
-      mallOrder: { status, expressType, orderTime },
+      mallOrder: { status, expressType },
       sureflag: status === 2 ? 1 : status === 3 ? 2 : 0,
     }
   }
@@ -105,9 +104,13 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
   get(myMall.orderDetails, ({ member, query }): MallOrderDetail => {
     const order = own(member, orders.require(query.id))
     const station = stations.find(({ id }) => id === order.stationId)
-    const { notes, recipient, recipientNumber, recipientAddress, expressNumber } = order
+    const { orderTime, notes, recipient, recipientNumber, recipientAddress, expressNumber } = order
+    const { mallGoods, mallOrder, goodsCount, itemIntegral } = rowOf(order)
     return {
-      ...rowOf(order),
+      mallGoods: { ...mallGoods, id: order.goodsId },
+      mallOrder: { ...mallOrder, orderTime },
+      goodsCount,
+      itemIntegral,
       notes,
       recipient,
       recipientNumber,
@@ -122,7 +125,7 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
       const order = own(member, orders.require(form.orderId))
       if (order.status === from) order.status = (from + 1) as 3 | 4
       else if (order.status < from) refuse(errorCodes.noRights, 'Not yet')
-      return { result: true }
+      return {}
     })
   advance(myMall.sureOrder, 2)
   advance(myMall.evaluationOrder, 3)
@@ -145,9 +148,10 @@ export function mallOrders({ get, post, put, remove, data, now }: Platform) {
   })
   put(orderApi.setDefaultAddress, ({ member, params }) => {
     makeDefault(member, own(member, addresses.require(params.id)).id)
-    return { result: true }
+    return {}
   })
-  remove(orderApi.delAddress, ({ member, params }) => ({
-    result: addresses.remove(own(member, addresses.require(params.id)).id),
-  }))
+  remove(orderApi.delAddress, ({ member, params }) => {
+    addresses.remove(own(member, addresses.require(params.id)).id)
+    return {}
+  })
 }

@@ -108,13 +108,11 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
     return {
       id: course.id,
       name: course.name,
-      courseChapters: course.courseChapters.map(({ id, name, courseChapterSections }) => ({
-        id,
+      courseChapters: course.courseChapters.map(({ name, courseChapterSections }) => ({
         name,
         courseChapterSections: courseChapterSections.map(section => ({
           id: section.id,
           name: section.name,
-          isRequired: section.required,
           finishStatus: study.progress.where({ memberId, resourceId: section.resourceId })[0]?.finishStatus,
         })),
       })),
@@ -122,14 +120,12 @@ export function memberTasks(platform: Platform, { inTeam }: TeamAccess) {
   })
   get(teamAPI.subject, ({ member, query }) => {
     const { memberId, businessId } = taskOf(member, query)
-    return study.subjects.require(businessId).chapters.map(({ name, courseChapterSections }, at) => ({
-      id: `${businessId}-${at}`,
+    return study.subjects.require(businessId).chapters.map(({ name, courseChapterSections }) => ({
       name,
       courseChapterSections: courseChapterSections.map(section => ({
         id: section.id,
         name: section.name,
-        isRequired: section.required,
-        finishStatus: sectionStatus(memberId, section),
+        progress: { finishStatus: sectionStatus(memberId, section) },
       })),
     }))
   })

@@ -16,6 +16,6 @@ export function reminders({ get, post, data }: Platform, { inTeam, remind }: Tea
     for (const taskId of String(form.taskId).split(','))
       if (data.study.tasks.require(taskId).memberId !== memberId) refuse(3, 'Not a task of this member')
     remind(memberId, form.content)
-    return { result: 1 }
+    return {}
   })
 }

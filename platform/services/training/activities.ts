@@ -103,7 +103,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
         const progress = standing.sectionProgress(member.id, section)
         return {
           ...section,
-          id: section.id!,
+          id: `${id}-${section.businessId}`,
           activityId: id,
           ascriptionActivityName: businessName,
           classStudentActivityProgress: progress,

@@ -22,7 +22,7 @@ const nameOf = ({ name, awardsName = '' }: Pick<PrizeRecord, 'name' | 'awardsNam
 /** Lotteries that class teachers set up for their classes. */
 export function classDraws(
   { get, post, put, remove, data, now }: Platform,
-  { runBy, changedBy, openTo, isTeacher, classes }: ClassAccess,
+  { runBy, changedBy, openTo, isTeacher }: ClassAccess,
 ) {
   const { lotteries, wins } = data.shop
   const { notices, enrolments } = data.training
@@ -32,7 +32,6 @@ export function classDraws(
   const rowOf = (draw: LotteryRecord): ClassDrawRow => ({
     id: draw.id,
     name: draw.name,
-    className: classes.require(draw.ofClass!.id).className,
     status: statusOf(draw),
     beginTime: draw.startTime,
     endTime: draw.endTime,
@@ -57,9 +56,10 @@ export function classDraws(
     wins.where({ activityId, prizeId }).length
   get(classTeacherAPI.draw, ({ member, params }): ClassDraw => {
     const draw = runDraw(member, params.id)
-    const { className: _, ...row } = rowOf(draw)
     return {
-      ...row,
+      name: draw.name,
+      beginTime: draw.startTime,
+      endTime: draw.endTime,
       lotteryActivityModuleList: [{ businessId: draw.ofClass!.id }],
       descriptionText: draw.description,
       isLotteryAgain: draw.ofClass!.isAgain ? 1 : 0,
@@ -131,22 +131,22 @@ export function classDraws(
   })
   post(classTeacherAPI.draws, ({ member, form }) => {
     const { id: classId } = changedBy(member, form.businessId)
-    return rowOf(
-      lotteries.insert({
-        ...drawOf(form, classId),
-        moduleType: '2',
-        showType: 0,
-        costIntegral: 0,
-        freeChances: drawsEach,
-      }),
-    )
+    const { id, name } = lotteries.insert({
+      ...drawOf(form, classId),
+      moduleType: '2',
+      showType: 0,
+      costIntegral: 0,
+      freeChances: drawsEach,
+    })
+    return { id, name }
   })
   put(classTeacherAPI.draw, ({ member, params, form }) => {
     const draw = runDraw(member, params.id)
     const { id: classId } = changedBy(member, form.newBusinessId || form.businessId)
     const next = drawOf(form, classId, draw)
     if (statusOf(draw)) checkLocks(draw, next)
-    return rowOf(Object.assign(draw, next))
+    const { id, name } = Object.assign(draw, next)
+    return { id, name }
   })
   put(classTeacherAPI.publishDraw, ({ member, params }) => {
     const draw = runDraw(member, params.id)
@@ -166,7 +166,7 @@ export function classDraws(
     const draw = runDraw(member, params.id)
     if (statusOf(draw)) refuse(classErrors.drawIsLocked, 'The draw is published')
     lotteries.remove(draw.id)
-    return rowOf(draw)
+    return { id: draw.id, name: draw.name }
   })
 
   get(classTeacherAPI.drawMembers, ({ member, query }) => {
@@ -188,7 +188,7 @@ export function classDraws(
     const { id: activityId } = runDraw(member, query.activityId)
     const own = wins.where({ activityId, memberId: query.memberId }).filter(({ isBlank }) => !isBlank)
     return pageOf(
-      own.map(({ id, lotteryPrizeName, lotteryTime }) => ({ id, lotteryPrizeName, lotteryTime })),
+      own.map(({ lotteryPrizeName, lotteryTime }) => ({ lotteryPrizeName, lotteryTime })),
       query,
     )
   })

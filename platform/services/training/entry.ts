@@ -2,7 +2,6 @@ import type { Platform } from '../../types'
 import { systemAPI, type Company } from '../../../src/api/system'
 import { enrolled, trainingAPI, type ClassCheck, type SignUpInfo } from '../../../src/api/training'
 import { errorCodes, refuse } from '../../core/exchange'
-import type { Member } from '../../data/members'
 import { enrolmentOf } from '../../data/training/people'
 import type { ClassRecord } from '../../data/training/records'
 import { classErrors, type ClassAccess } from './access'
@@ -25,14 +24,13 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
     const record = classes.require(query.classId)
     return standing(record, isInside(record, member))
   })
-  get(trainingAPI.entryCheck, ({ member, query }) => ({ id: openTo(member, query.id).id }))
+  get(trainingAPI.entryCheck, ({ member, query }) => void openTo(member, query.id))
   get(trainingAPI.teacherCheck, ({ member, query }) => isTeacher(classes.require(query.classId), member))
   get(trainingAPI.lecturerCheck, ({ member, query }) => isLecturer(classes.require(query.classId), member))
 
-  function signUpInfo(record: ClassRecord, member: Member): SignUpInfo {
+  function signUpInfo(record: ClassRecord): SignUpInfo {
     const { id, className, coverPath, introduction, place, startTime, endTime, studentNum } = infoOf(record)
     return {
-      ...standing(record, isInside(record, member)),
       id,
       className,
       coverPath,
@@ -45,7 +43,7 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
       places: record.places,
     }
   }
-  get(trainingAPI.signUpInfo, ({ member, query }) => signUpInfo(classes.require(query.classId), member))
+  get(trainingAPI.signUpInfo, ({ query }) => signUpInfo(classes.require(query.classId)))
   post(trainingAPI.signUp, ({ member, form }) => {
     const record = classes.require(form.classId)
     const [from, to] = record.registration ?? [0, record.endTime]
@@ -57,7 +55,7 @@ export function classEntry({ get, post, data, now }: Platform, access: ClassAcce
         refuse(errorCodes.noRights, 'Not paid yet', 403)
       data.training.enrolments.insert(enrolmentOf(record.id, member))
     }
-    return signUpInfo(record, member)
+    return {}
   })
 
   get(systemAPI.company, (): Company => ({ paasTrainSwitch: Boolean(data.rules.paasTrainSwitch) }))

@@ -95,7 +95,7 @@ export function managedClasses({ get, data, now }: Platform, facts: ClassFacts) 
             businessType: activity.businessType,
             businessName: live.subject,
             status: state as ClassLive['status'],
-            classInfo: { id: one.id, className: one.className },
+            classInfo: { className: one.className },
             lecturerNames: members.require(live.lecturerId).fullName,
             subNumber: lives.bookings.where({ liveId: live.id }).length,
             startTime,

@@ -39,18 +39,20 @@ export function teacherNotices(
   post(classTeacherAPI.notices, ({ member, form }) => {
     const { id: classId } = changedBy(member, form.classId)
     const memberName = member.fullName
-    return { id: notices.insert({ ...textOf(form), classId, memberName, createTime: now() }).id }
+    notices.insert({ ...textOf(form), classId, memberName, createTime: now() })
+    return {}
   })
   put(classTeacherAPI.notice, ({ member, params, form }) => {
     const notice = notices.require(params.id)
     changedBy(member, notice.classId)
     const { id: classId } = changedBy(member, form.classId)
-    return { id: Object.assign(notice, textOf(form), { classId }).id }
+    Object.assign(notice, textOf(form), { classId })
+    return {}
   })
   remove(classTeacherAPI.notice, ({ member, params }) => {
     const { id, classId } = notices.require(params.id)
     changedBy(member, classId)
     notices.remove(id)
-    return { id }
+    return {}
   })
 }

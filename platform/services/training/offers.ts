@@ -3,7 +3,6 @@ import {
   trainingAPI,
   type AddressBookRow,
   type ClassFileReply,
-  type ClassTeacher,
   type RankingRow,
 } from '../../../src/api/training'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
@@ -22,7 +21,7 @@ export function classOffers(
 
   get(trainingAPI.classInfo, ({ member, params }) => infoOf(openTo(member, params.id)))
 
-  const staffOf = (classId: string): ClassTeacher[] => {
+  const staffOf = (classId: string) => {
     const { teacherIds, lecturerIds } = training.classes.require(classId)
     const staff = (role: 1 | 2) => (memberId: string) => {
       const { fullName: name, portrait, phone: phoneNumber } = members.require(memberId)
@@ -31,9 +30,13 @@ export function classOffers(
     }
     return [...teacherIds.map(staff(1)), ...lecturerIds.map(staff(2))]
   }
-  get(trainingAPI.teachers, ({ member, query }) =>
-    pageOf(staffOf(openTo(member, query.classId).id), { pageSize: '100' }),
-  )
+  get(trainingAPI.teachers, ({ member, query }) => {
+    const staff = staffOf(openTo(member, query.classId).id)
+    return pageOf(
+      staff.map(({ memberId: _, ...teacher }) => teacher),
+      { pageSize: '100' },
+    )
+  })
   get(trainingAPI.teachList, ({ member, query }) => openTo(member, query.classId).lecturerIds)
   get(trainingAPI.isBanzhuren, ({ member, query }) => openTo(member, query.classId).teacherIds)
   get(trainingAPI.notices, ({ member, query }) => {
@@ -66,8 +69,7 @@ export function classOffers(
     const activities = training.activities.filter(activity => activity.classId === classId)
     const rows = training.enrolments
       .where({ classId })
-      .map(({ id, memberId, member: { fullName, headPortraitPath }, organizationName }): RankingRow => ({
-        id,
+      .map(({ memberId, member: { fullName, headPortraitPath }, organizationName }): RankingRow => ({
         member: { fullName, headPortraitPath, organization: { name: organizationName } },
         activityFinishNum: activities.filter(activity => isFinished(memberId, activity)).length,
       }))

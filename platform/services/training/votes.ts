@@ -1,5 +1,11 @@
 import type { Platform } from '../../types'
-import { voteAPI, type VotePaper, type VoteQuestion, type VoteRow } from '../../../src/api/vote'
+import {
+  voteAPI,
+  type VotePaper,
+  type VoteQuestion,
+  type VoteResults,
+  type VoteRow,
+} from '../../../src/api/vote'
 import { errorCodes, fromText, pageOf, refuse, type Exchange } from '../../core/exchange'
 import type { Member } from '../../data/members'
 import type { VoteRecord } from '../../data/training/offers'
@@ -52,30 +58,33 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
     return vote
   }
   get(voteAPI.answerQuestion, ({ member, query }) => paperOf(asked(member, query.id), member))
-  get(voteAPI.summaryDetail, ({ member, query }) => {
-    const vote = asked(member, query.researchQuestionaryId)
-    const chosen = Object.values(vote.ballots).flat()
-    const questions = vote.questions.map(question => ({
+  get(voteAPI.summaryDetail, ({ member, query }): VoteResults => {
+    const { name, questions, ballots } = asked(member, query.researchQuestionaryId)
+    const given = Object.values(ballots)
+    const shareOf = (questionId: string, option: string) =>
+      (given.filter(ballot => ballot[questionId]!.includes(option)).length / (given.length || 1)) * 100
+    const results = questions.map(question => ({
       ...question,
-      options: question.options.map(option => ({
+      questionAttrs: question.questionAttrs.map(option => ({
         ...option,
-        count: chosen.filter(id => id === option.id).length,
+        selectPercent: shareOf(question.id, String(option.name)),
       })),
     }))
-    return { ...paperOf(vote, member), dimensions: [{ questions }] }
+    return { name, dimensions: [{ questions: results }] }
   })
   post(voteAPI.submitVote, ({ member, form }) => {
     const vote = votes.require(form.researchQuestionaryId)
     traineeOf(member, vote.classId)
     if (member.id in vote.ballots || stateOf(vote) !== 2) refuse(errorCodes.noRights, 'The vote is not open')
-    const answers = fromText<{ questionId: string; optionIds: string[] }[]>(form.answers, [])
-    vote.ballots[member.id] = vote.questions.flatMap(({ id, maxChoice, options }) => {
-      const optionIds = new Set(answers.find(({ questionId }) => questionId === id)?.optionIds)
-      const known = options.filter(option => optionIds.has(option.id)).map(option => option.id)
+    const answers = fromText<{ questionId: string; options: string[] }[]>(form.answers, [])
+    const ballot = vote.questions.map(({ id, maxChoice, questionAttrs }) => {
+      const chosen = answers.find(({ questionId }) => questionId === id)?.options
+      const known = questionAttrs.map(({ name }) => String(name)).filter(name => chosen?.includes(name))
       if (!known.length || (maxChoice && known.length > maxChoice))
         refuse(3, 'A question has no valid answer')
-      return known
+      return [id, known] as const
     })
+    vote.ballots[member.id] = Object.fromEntries(ballot)
     return {}
   })
 
@@ -88,21 +97,18 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
   }
   function formOf(form: Record<string, any>, id: string) {
     const questions = fromText<VoteQuestion[]>(form.questions, []).map(
-      ({ content, type, maxChoice, options }, place): VoteQuestion => ({
+      ({ content, type, maxChoice, questionAttrs }, place): VoteQuestion => ({
         id: `${id}-${place + 1}`,
         content,
         type,
         maxChoice: type === 1 ? 1 : Number(maxChoice),
-        options: options.map((option, at) => ({
-          id: `${id}-${place + 1}-${at + 1}`,
-          content: option.content,
-        })),
+        questionAttrs: questionAttrs.map(({ name, value }) => ({ name, value })),
       }),
     )
     const name = String(form.name ?? '').trim()
     const endTime = Number(form.endTime)
     const isWhole =
-      questions.length && questions.every(({ options, content }) => content && options.length > 1)
+      questions.length && questions.every(({ questionAttrs, content }) => content && questionAttrs.length > 1)
     return name && endTime > now() && isWhole
       ? { name, endTime, questions }
       : refuse(3, 'A vote has a title, an end to come, and questions with two options or more')
@@ -114,26 +120,28 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
   })
   post(voteAPI.createVote, ({ member, form }) => {
     const { id: classId } = taughtBy(member, form.classId, true)
-    const vote = votes.insert({
+    votes.insert({
       ...formOf(form, `vote-${now()}`),
       classId,
       publisherId: member.id,
       startTime: now(),
       ballots: {},
     })
-    return { id: vote.id }
+    return {}
   })
   put(voteAPI.vote, ({ member, params, form }) => {
     const vote = changeable(member, params.id)
     if (Object.keys(vote.ballots).length) refuse(classErrors.voted, 'Somebody has voted')
-    return { id: Object.assign(vote, formOf(form, vote.id)).id }
+    Object.assign(vote, formOf(form, vote.id))
+    return {}
   })
   put(voteAPI.endVote, ({ member, params }) => {
     const vote = changeable(member, params.id)
     if (stateOf(vote) < 3) vote.endTime = now() - 1
     return {}
   })
-  remove(voteAPI.voteDel, ({ member, params }) => ({
-    result: votes.remove(changeable(member, params.id).id),
-  }))
+  remove(voteAPI.voteDel, ({ member, params }) => {
+    votes.remove(changeable(member, params.id).id)
+    return {}
+  })
 }

@@ -6,7 +6,7 @@ import { t } from '@/commons/texts/i18n'
 const onComputer = 2
 
 /** Opens a live for those who give it, or whose class it belongs to. */
-export async function openTaughtLive(live: { businessId: string; liveType?: number; newliveType: number }) {
+export async function openTaughtLive(live: { businessId: string; liveType?: number; newliveType?: number }) {
   if (live.liveType === onComputer) return void toast(t('lkh.102390'))
   const { commit, dispatch } = rootVm.$store
   commit('SET_NEED_MOBILE_PUBLISH', true)

@@ -18,6 +18,9 @@ export const states: Record<number, OrderState> = {
   [orderStates.refunded]: { text: 'lkh.103543', word: 'refunded' },
 }
 
+/** So long an order waits for its payment, unless the service says otherwise. */
+export const timeToPay = 15 * 60_000
+
 const { complete, examining, refused, refunded } = orderStates
 const paid: readonly number[] = [complete, examining, refused, refunded]
 /** Names the amount: only what was paid is called so. */

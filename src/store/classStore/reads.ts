@@ -19,6 +19,7 @@ import {
   type ClassSignCount,
   type ClassTeacher,
   type ClassTrainee,
+  type GroupTrainee,
   type LeaveRequest,
   type ListedTask,
   type OwnSign,
@@ -128,10 +129,10 @@ export const reads = {
   /** `memberIds` is JSON text. */
   getPosition: read<{ majoyPosition?: { name: string } }[], { memberIds: string }>(trainingAPI.positions),
   getProfileGroups: read<TraineeGroups>(trainingAPI.groups),
-  getProfileGroupMembers: read<Page<ClassTrainee>, PageOfClass & { groupId: string }>(
+  getProfileGroupMembers: read<Page<GroupTrainee>, PageOfClass & { groupId: string }>(
     trainingAPI.groupMembers,
   ),
-  getProfileGroupStudent: read<Page<ClassTrainee>, PageOfClass & { groupId: ''; name: string }>(
+  getProfileGroupStudent: read<Page<GroupTrainee>, PageOfClass & { groupId: ''; name: string }>(
     trainingAPI.ungrouped,
   ),
 }

@@ -7,6 +7,7 @@ import {
   type MallBanner,
   type MallCategory,
   type MallGoods,
+  type MallGoodsDetail,
   type MallNotice,
   type MallOrderDetail,
   type MallOrderForm,
@@ -51,7 +52,7 @@ const announcements = {
 }
 
 const goods = {
-  get_goods_detail: (_: MallContext, id: string): Promise<MallGoods> =>
+  get_goods_detail: (_: MallContext, id: string): Promise<MallGoodsDetail> =>
     bodyOf(request(pathWith(imall.goodDetail, { id }))),
   getCategory: (): Promise<HttpResponse<MallCategory[]>> => request(imall.category),
   getBanner: (): Promise<HttpResponse<MallBanner[]>> => request(imall.banner),

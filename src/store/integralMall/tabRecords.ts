@@ -1,11 +1,11 @@
-import type { MallAddress, MallGoods, MallOrderRecord } from '@/api/integral-mall'
+import type { MallAddress, MallGoodsDetail, PlacedOrder } from '@/api/integral-mall'
 import { fromJson } from '@/commons/device/fromJson'
 import { rootVm } from '@/commons/rootView'
 
 /** What the mall's pages hand to each other, as long as the tab lives. */
 interface TabRecords {
-  cache_goods_detail: MallGoods
-  cache_order_data: MallOrderRecord
+  cache_goods_detail: MallGoodsDetail
+  cache_order_data: PlacedOrder
   cache_address_data: MallAddress
 }
 type RecordKey = keyof TabRecords

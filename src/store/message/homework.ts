@@ -25,8 +25,8 @@ export const homework = {
     return work && Object.keys(work).length ? work : undefined
   },
 
-  async messageHandInWork(_: MessageContext, form: WorkForm & Partial<Marked>): Promise<{ id: string }> {
-    return (await postForm(homeworkAPI.handIn, form)).body
+  async messageHandInWork(_: MessageContext, form: WorkForm & Partial<Marked>): Promise<void> {
+    await postForm(homeworkAPI.handIn, form)
   },
 
   /** `state` 0 pass, 1 fail; the score travels in tenths. */

@@ -1,5 +1,5 @@
 import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic, type TopicType } from '@/api/askBar'
-import type { OwnLecturerRecord, OwnLesson } from '@/api/lecturer'
+import type { OwnLecturerRecord, OwnLesson, PastLesson } from '@/api/lecturer'
 import { lecturerAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
 import { http, read } from '@/commons/http/client'
@@ -16,7 +16,7 @@ const teaching = defineModule({
   actions: {
     getProfileLecturerInfo: asks<OwnLecturerRecord>(lecturerAPI.getInfo),
     getProfileLecturerActivity: sends<PageQuery, Page<OwnLesson>>('get', lecturerAPI.activity),
-    getProfileLecturerHistory: sends<PageQuery, Page<OwnLesson>>('get', lecturerAPI.history),
+    getProfileLecturerHistory: sends<PageQuery, Page<PastLesson>>('get', lecturerAPI.history),
     setProfileLecturerInfo: sends<{ remark: string; remarkRich: string }>('post', lecturerAPI.edit, 'form'),
 
     getProfileExpertDetail: asks<AskExpert>(askExpertAPI.own),

@@ -15,7 +15,7 @@ interface Asked {
 }
 const firstHundred = { page: 1, pageSize: 100 }
 const asOneChapter = (sections: TaskPart[]): TaskChapter[] =>
-  sections.length ? [{ id: 'all', courseChapterSections: sections }] : []
+  sections.length ? [{ courseChapterSections: sections }] : []
 
 const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
   async 1({ businessId: courseId, memberId }) {
@@ -27,7 +27,16 @@ const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
       read(teamAPI.subject, { courseId: businessId, memberId }),
       read(teamAPI.releaseOrganization, { id: businessId }),
     ])
-    return { organizationName: releaseOrg?.name, chapters }
+    return {
+      organizationName: releaseOrg?.name,
+      chapters: chapters.map(({ name, courseChapterSections }) => ({
+        name,
+        courseChapterSections: courseChapterSections.map(({ progress, ...part }) => ({
+          ...part,
+          ...progress,
+        })),
+      })),
+    }
   },
   async 5({ businessId: id, memberId }) {
     const [{ className }, { items }] = await Promise.all([

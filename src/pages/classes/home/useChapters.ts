@@ -9,6 +9,9 @@ import { useStore } from '@/store/useStore'
 
 const pageSize = 5
 
+/** Courses and live classes tell their picture elsewhere. */
+type ChapterActivity = ClassActivity & { coverPath?: string }
+
 /** The first chapter that is not passed; the first of all when there is none. */
 const currentChapter = (chapters: readonly ClassChapter[]) =>
   Math.max(
@@ -35,7 +38,7 @@ export function useChapters(info: ClassInfo, progressFlag: () => number) {
 
   const open = reactive({
     id: '',
-    activities: [] as ClassActivity[],
+    activities: [] as ChapterActivity[],
     recordCount: 0,
     /** The page to ask for next. */
     page: 1,
@@ -44,7 +47,7 @@ export function useChapters(info: ClassInfo, progressFlag: () => number) {
   /** Only the newest tap may fill the list. */
   const turns = newestOnly()
 
-  async function readCovers(activities: ClassActivity[]) {
+  async function readCovers(activities: ChapterActivity[]) {
     const idsOf = (type: number) =>
       activities
         .filter(({ businessType }) => businessType === type)

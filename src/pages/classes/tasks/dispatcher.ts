@@ -52,7 +52,10 @@ export function gotoTask(activity: ClassActivity, status: number, classId: strin
 }
 
 /** A task inside a lesson. */
-export function gotoSessionTask(section: ActivitySection, { status, startTime }: ClassInfo): unknown {
+export function gotoSessionTask(
+  section: ActivitySection & { activityId: string },
+  { status, startTime }: ClassInfo,
+): unknown {
   const { hindrance } = sectionOpening(section, status)
   if (hindrance) return hindrances[hindrance]()
   const { businessId: id, name: title, activityId, startTime: start, endTime: end } = section

@@ -3,7 +3,8 @@ import type { ActivitySection, ClassActivity, ClassAttachment } from '@/api/trai
 
 /** An activity, or a task inside a lesson, which alone has a `name`. */
 export type OpenableTask =
-  (ClassActivity & { name?: undefined }) | (ActivitySection & { id: string; businessName?: undefined })
+  | (ClassActivity & { name?: undefined })
+  | (ActivitySection & { id: string; activityId: string; businessName?: undefined })
 
 /** What the rows of a class page ask of the page: see `ClassTasks`. */
 export interface TaskOpening {

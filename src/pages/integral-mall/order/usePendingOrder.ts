@@ -1,5 +1,12 @@
 import { computed, reactive, ref } from 'vue'
-import type { MallGoods, MallOrderForm, MallOrderRecord, OrderInfo, OrderItem } from '@/api/integral-mall'
+import type {
+  MallGoodsDetail,
+  MallOrderForm,
+  MallOrderRecord,
+  OrderInfo,
+  OrderItem,
+  PlacedOrder,
+} from '@/api/integral-mall'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
@@ -33,7 +40,7 @@ function choicesOf({ orderItems, expressType, notes, ...to }: MallOrderForm): Pa
 }
 
 /** The order of one kind of goods: what is chosen, whether it can be placed, and placing it once. */
-export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: string) {
+export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsId: string) {
   const { state, commit, dispatch } = useStore()
   const mall = state.integralMall
   const place = `mall-order/${goodsId}`
@@ -105,7 +112,7 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
   const isSending = ref(false)
   let placed: MallOrderRecord | undefined
   /** Places the order and shows it. When that was not possible, the member was told. */
-  async function submitNewOrder(show: (placed: MallOrderRecord) => Promise<unknown>) {
+  async function submitNewOrder(show: (placed: PlacedOrder) => Promise<unknown>) {
     if (isSending.value) return
     const problem = lost.value ? '' : verifyContent()
     if (problem) return void toast(problem)
@@ -117,7 +124,8 @@ export function usePendingOrder(goods: () => MallGoods | undefined, goodsId: str
         if (!lost.value) await dispatch('validate_order', { orderItems: form.orderItems })
         return sendKept(place, form, orderData => dispatch('submitOrder', { orderData }))
       }, t('lkh.105060'))
-      await show({ ...placed, notes: form.notes })
+      const { notes: typed, recipientAddress } = form
+      await show({ ...placed, notes: typed, recipientAddress })
       // Until the member has seen that it was placed, another tap is meant for the same order.
       whenSeen(() => keptNotes.accepted(form.notes))
     } catch (failure) {

@@ -32,11 +32,11 @@ const typed = (html: string): Typed => ({ text: typedText(html), html })
 export const draftOf = ({ name, endTime, dimensions }: VotePaper): VoteDraft => ({
   title: name,
   endTime,
-  data: (dimensions[0]?.questions ?? []).map(({ content, type, maxChoice, options }) => ({
+  data: (dimensions[0]?.questions ?? []).map(({ content, type, maxChoice, questionAttrs }) => ({
     ...typed(content),
     type,
     maxChoice: type === 1 ? 1 : maxChoice,
-    options: options.map(option => typed(option.content)),
+    options: questionAttrs.map(({ value }) => typed(value)),
   })),
 })
 export const formOf = ({ title, endTime, data }: VoteDraft, classId: string): VoteForm => ({
@@ -48,7 +48,10 @@ export const formOf = ({ title, endTime, data }: VoteDraft, classId: string): Vo
       type,
       maxChoice,
       content: savedHtml(text, html),
-      options: options.map(option => ({ content: savedHtml(option.text, option.html) })),
+      questionAttrs: options.map((option, index) => ({
+        name: String.fromCharCode('A'.charCodeAt(0) + index),
+        value: savedHtml(option.text, option.html),
+      })),
     })),
   ),
 })
