@@ -239,7 +239,7 @@ test('orders, draws and coins show what a server sends of them', async ({ page, 
   await expect(page.getByText(/undefined|NaN/)).toHaveCount(0)
 
   const trade = { tradeType: 7, txt: '安全必修课', tradeAmount: 1990 }
-  answerNext(paymentAPI.coinTrades, { items: [{ id: 'trade-1', ...trade }], recordCount: 1 })
+  answerNext(paymentAPI.coinTrades, { items: [trade], recordCount: 1 })
   await open('/knowledge-pay/coin-list')
   await expect(page.getByRole('button', { name: /安全必修课/ })).toContainText(/[^-+]19\.9/)
 

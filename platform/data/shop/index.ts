@@ -38,6 +38,7 @@ export interface PayOrder extends StudyOrder {
 
 /** Money and coins change hands by these trades alone. */
 interface Trade extends CoinTrade {
+  id: string
   memberId: string
 }
 
