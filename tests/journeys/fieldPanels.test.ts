@@ -256,3 +256,36 @@ test('photos, files, people and texts store into bound fields; a photo is croppe
   await member.getByRole('button', { name: '提交报名' }).click()
   await thanked
 })
+
+test('members see all default pictures of a data field, and what its switch says', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform: { data },
+}) => {
+  const photo = data.dataObjects.fields.all().find(({ code }) => code === 'photo')!
+  const bytes = await readFile('public/covers/job.png')
+  const ids = ['一.png', '二.png'].map(
+    name => data.files.keep({ field: 'file', name, type: 'image/png', bytes }).id,
+  )
+  Object.assign(photo, { defaultValue: ids.join(), attrVals: JSON.stringify({ picNum: 3 }) })
+  await signIn('admin')
+  await open(design(pageIds.signUp))
+  await canvas(page).getByText('活动类型').click()
+  await add(page, '图片上传')
+  await bind(page, '活动照片')
+  await panel(page).getByText('字段默认图片').click()
+  await expect(panel(page).getByRole('presentation')).toHaveCount(2)
+  await add(page, '开关')
+  await bind(page, '需要班车')
+  await panel(page).getByText('字段绑定', { exact: true }).click()
+  await panel(page).getByText('文本', { exact: true }).click()
+  await save(page)
+
+  const member = (await colleague('linxiao')).page
+  await member.goto(`/app/wechat/#/paasrend/${pageIds.signUp}`)
+  for (const name of ['一.png', '二.png'])
+    await expect(member.getByRole('button', { name, exact: true })).toBeVisible()
+  await expect(member.getByText('需要', { exact: true })).toBeVisible()
+})

@@ -8,6 +8,9 @@ const missing: Record<string, readonly (keyof StyleConfig)[]> = {
   [compNames.picture]: ['font'],
 }
 
+/** Without another one, controls keep to the font of their kit. */
+export const usualFont = { fontSize: 14, color: '#333333' }
+
 const everySide = <T>(value: T) => ({ top: value, left: value, right: value, bottom: value })
 
 /** The look of a component that nobody has styled yet. */
@@ -29,8 +32,7 @@ export function getDefaultStyleConfig(
     opacity: { opacityValue: 100 },
     font: {
       fontFamily: 'Microsoft YaHei',
-      fontSize: 14,
-      color: '#333333',
+      ...usualFont,
       textAlign: 'left',
       verticalAlign: 'middle',
     },

@@ -1,4 +1,6 @@
 import { h, type FunctionalComponent, type VNode, type VNodeArrayChildren } from 'vue'
+import { usualFont } from '../../page/defaultStyle'
+import type { StyleConfig } from '../../records/styles'
 import { getI18nText, staticI18n } from '../../texts'
 import { helpOf } from './settings'
 import { getTitleStyle } from './titleStyle'
@@ -35,6 +37,10 @@ export function visitProps(field: Field) {
 /** Of the two looks that fields have, the one made for members. */
 const roundLook = 2
 
+const hasOwnFont = ({ font = {} }: StyleConfig = {}) =>
+  (font.fontSize ?? usualFont.fontSize) !== usualFont.fontSize ||
+  (font.color ?? usualFont.color) !== usualFont.color
+
 /** How a kit draws the help beside a label. */
 export type DrawHelp = (text: string) => VNode
 
@@ -49,7 +55,11 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
   const isShown = showLabel !== false
   const helpBeside = help.type === 'right' && help.text && drawHelp(help.text)
   const isRow = layoutMode === 'horizinal' || (helpBeside && !isShown)
-  const looks = { beside: isRow, round: styleConfig?.styleSwitch?.value === roundLook }
+  const looks = {
+    beside: isRow,
+    round: styleConfig?.styleSwitch?.value === roundLook,
+    written: hasOwnFont(styleConfig),
+  }
   const style = width ? { width: `${width}%` } : undefined
   return h('div', { id: uid, class: ['field-frame', looks], style }, [
     isShown &&

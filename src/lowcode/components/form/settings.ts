@@ -83,6 +83,8 @@ interface StoredOption {
   label?: string
   labelI18n?: I18nText | string
   i18nConfig?: I18nText | string
+  i18nTrueConfig?: I18nText | string
+  i18nFalseConfig?: I18nText | string
   show?: boolean
   status?: number
 }
@@ -92,9 +94,12 @@ export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOptio
   const options: StoredOption[] = assigned?.options || settingsOf(compAttr).options || []
   return options
     .filter(({ show, status }) => show !== false && status !== 0)
-    .map(({ key, code, value, label, labelI18n, i18nConfig }) => ({
+    .map(({ key, code, value, label, labelI18n, i18nConfig, i18nTrueConfig, i18nFalseConfig }) => ({
       key: String(key ?? code ?? value),
-      label: getI18nText(i18nConfig ?? labelI18n, String(value ?? label ?? '')),
+      label: getI18nText(
+        i18nConfig ?? labelI18n ?? i18nTrueConfig ?? i18nFalseConfig,
+        String(value ?? label ?? ''),
+      ),
     }))
 }
 

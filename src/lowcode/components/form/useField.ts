@@ -1,5 +1,6 @@
 import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
 import type { Validation } from '../../page/pageModule'
+import { useDesign } from '../../page/design'
 import { enter, followChange } from '../../page/enteredValues'
 import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
 import { getCompAttrI18n } from '../../texts'
@@ -37,6 +38,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   const { uid } = props.compData.compAttr
   const instance = getCurrentInstance()!
   const editType = useEditType(props)
+  const design = useDesign()
   const { isDesigned, stored, write } = useStoredValue(props)
 
   const attributes = () => props.compData.compAttr
@@ -66,6 +68,8 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     return fault.value
   }
 
+  const isSame = (one: unknown, other: unknown) =>
+    kind.comparable(one, attributes()) === kind.comparable(other, attributes())
   const key = (props.itemKey ?? '') + uid
   const known = toldOn(page)
   let entered: unknown
@@ -83,6 +87,12 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
+  // Whoever tries a component while it is designed sees its new default, unless something was entered.
+  if (design?.isLive)
+    watch(
+      () => kind.start(attributes()),
+      (next, before) => isSame(stored(), before) && write(next),
+    )
 
   async function validator(): Promise<Validation> {
     if (isDesigned || props.isStepShown?.() === false) return { success: true, message: '' }

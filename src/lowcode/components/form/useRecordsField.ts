@@ -35,6 +35,8 @@ export function useRecordsField(
   /** A record that could not be found is still chosen. */
   const textOf = (record: ChosenRecord) => String(record[showField()] || (isLooking() ? '' : record.id) || '')
 
+  const ownPrompt = () => getCompAttrI18n(field.attributes(), 'placeholder')
+
   function write(next: readonly object[]) {
     field.write(choiceOf(next, isSeveral()))
     if (field.fault() !== undefined) field.check()
@@ -47,7 +49,9 @@ export function useRecordsField(
     write,
     textOf,
     text: () => records().map(textOf).filter(Boolean).join('，'),
-    prompt: () => getCompAttrI18n(field.attributes(), 'placeholder') || getI18nText(staticI18n.choose),
+    prompt: () => ownPrompt() || getI18nText(staticI18n.choose),
+    /** Several records have a box that needs no words, unless somebody has written some. */
+    ownPrompt: () => (records().length ? '' : ownPrompt()),
     clear: () => write([]),
     remove: (record: ChosenRecord) => write(records().filter(other => other !== record)),
     /** Pages that are only tried choose nothing. */

@@ -1,6 +1,6 @@
 import { isOn } from '../../values/isOn'
 import type { NodeProps } from '../nodeProps'
-import { defaultOf } from './settings'
+import { defaultOf, optionsOf, typeSettingsOf } from './settings'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
 
@@ -17,8 +17,12 @@ export function useSwitchField(props: Readonly<NodeProps>) {
     isOn: () => isOn(field.value()),
     turn: (on: unknown) => field.write(String(Boolean(on))),
     isTick: () => field.attributes().styleConfig?.styleSwitch?.value === tickLook,
-    text: () =>
-      field.options().find(({ key }) => isOn(key) === isOn(field.value()))?.label ??
-      (isOn(field.value()) ? '✓' : '✗'),
+    /** On older pages the texts of a bound one stand in its data field alone. */
+    text() {
+      const { uid } = field.attributes()
+      const ofField = optionsOf({ uid, options: typeSettingsOf(field.attributes()).options })
+      const text = [...field.options(), ...ofField].find(({ key }) => isOn(key) === isOn(field.value()))
+      return text?.label ?? (isOn(field.value()) ? '✓' : '✗')
+    },
   }
 }

@@ -63,7 +63,8 @@ export function useTextField(props: Readonly<NodeProps>) {
     isMultiline,
     rows() {
       const { rowCount, maxRowCount } = field.attributes()
-      return { least: Math.max(1, Number(rowCount) || 1), most: Number(maxRowCount) || undefined }
+      const most = Number(maxRowCount) || undefined
+      return { least: Math.min(Math.max(1, Number(rowCount) || 1), most ?? Infinity), most }
     },
     /** On several lines the key begins a new one. */
     enter(event: Event) {

@@ -22,7 +22,7 @@ function optionsOf(options: readonly StoredOption[] = []): StoredOption[] {
         value,
         key: option.key || option.code,
         label: value,
-        labelI18n: option.i18nConfig,
+        labelI18n: option.i18nConfig ?? option.i18nTrueConfig ?? option.i18nFalseConfig,
         show: true,
       }
     })
@@ -52,6 +52,7 @@ function typeSettings({ dataType, settings }: DataFieldRecord): Partial<CompAttr
     }
     case 'RADIO':
     case 'CHECK':
+    case 'LOGICAL':
       return { options: optionsOf(settings.options) }
     default:
       return {}

@@ -1,7 +1,7 @@
 import type { RuleType } from '../../records/fieldRules'
 import { compNames } from '../../records/nodes'
 import type { FormItemDescriptor } from '../form/formItems'
-import { dateFormats, timeFormats } from './formats'
+import { dateFormats, monthFormat, timeFormats } from './formats'
 
 /** What can be set up on a field of each kind. The panels draw from these rows; a "slot" is an editor of its own. */
 
@@ -182,7 +182,7 @@ export const configItems: Readonly<Record<string, FieldKind>> = {
     accepts: ['DATE'],
     prompts: [prompt],
     items: [
-      { ...dateFormat, isBound: true },
+      { ...dateFormat, option: [...dateFormats, { ...monthFormat, disabled: true }], isBound: true },
       { ...selectableDate, isBound: true },
     ],
     own: [dateFormat, selectableDate],

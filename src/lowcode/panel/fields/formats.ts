@@ -6,21 +6,22 @@ export const dateFormats = [
   { value: 3, format: 'YEAR_MONTH_DAY_HOUR_MINUTE', label: '年-月-日 时:分', unit: 'min' },
   { value: 4, format: 'DATE_FORMAT', label: '年-月-日 时:分:秒', unit: 's' },
 ]
+/** Data fields alone can have it. */
+export const monthFormat = { value: 7, format: 'MONTH', label: '月', unit: 'm' }
 export const timeFormats = [
   { value: 5, format: 'HOUR_MINUTE', label: '时:分' },
   { value: 6, format: 'HOUR_MINUTE_SECOND', label: '时:分:秒' },
 ]
 
+const formats = [...dateFormats, monthFormat, ...timeFormats]
 const codes: Record<string, number> = {
-  ...Object.fromEntries([...dateFormats, ...timeFormats].map(({ format, value }) => [format, value])),
+  ...Object.fromEntries(formats.map(({ format, value }) => [format, value])),
   YEAR_MONTH_DAY_HOUR_MINUTE_SECOND: 4,
-  MONTH: 7,
 }
 /** Nothing for a name that is not known. */
 export const codeOfFormat = (format = ''): number | undefined => codes[format]
 
-export const formatOfCode = (code: unknown) =>
-  [...dateFormats, ...timeFormats].find(({ value }) => value === code)?.format
+export const formatOfCode = (code: unknown) => formats.find(({ value }) => value === code)?.format
 
 /** Units of dates that move with the clock. */
 export const unitNames: Record<string, string> = {
@@ -34,4 +35,4 @@ export const unitNames: Record<string, string> = {
 }
 /** The smallest one that a format shows. */
 export const unitOfCode = (code: unknown): string =>
-  Number(code) === 7 ? 'm' : (dateFormats.find(({ value }) => value === Number(code))?.unit ?? 'd')
+  [...dateFormats, monthFormat].find(({ value }) => value === Number(code))?.unit ?? 'd'

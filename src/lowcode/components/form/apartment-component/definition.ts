@@ -32,6 +32,7 @@ export const apis = calls(
 export default describeField({
   title: '部门选择',
   icon: 'apartment',
+  fresh: { limitCount: 10 },
   apis,
   events: ['change', 'apartmentRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),

@@ -35,6 +35,7 @@ export const apis = calls(
 export default describeField({
   title: '人员选择',
   icon: 'user',
+  fresh: { limitCount: 10 },
   apis,
   events: ['change', 'personnelRequestCallback'],
   data: ({ compAttr: { type } }) => (Number(type) ? definedSaaSData.several : definedSaaSData.one),

@@ -9,6 +9,12 @@ export interface ContentStyle {
   radius?: number
 }
 
+export const plainContent: ContentStyle = {
+  colorValue: '#FFFFFF00',
+  padding: { top: 0, right: 0, bottom: 0, left: 0 },
+  radius: 0,
+}
+
 export const contentBox = ({ colorValue, padding = {}, radius }: ContentStyle = {}): CSSProperties => ({
   background: colorValue,
   borderRadius: radius ? px2rem(radius) : undefined,

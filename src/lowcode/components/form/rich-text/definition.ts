@@ -2,6 +2,7 @@ import { fieldsOf, oneRecord } from '../../chosenData'
 import { chosenFieldFault, chosenTextPlaces, describeField, isOwn, ruleText } from '../../fieldDefinition'
 import type { FieldRule } from '../../../records/fieldRules'
 import { editorTools } from '../../../editor/tools'
+import { plainContent } from './contentStyle'
 
 /** What the field offers to references. */
 export const definedSaaSData = oneRecord(
@@ -12,7 +13,7 @@ export const definedSaaSData = oneRecord(
 export default describeField({
   title: '富文本',
   icon: 'font-size',
-  fresh: { textCount: 200, toolbar: Object.keys(editorTools) },
+  fresh: { textCount: 200, toolbar: Object.keys(editorTools), contentStyle: plainContent },
   data: () => definedSaaSData,
   texts(node) {
     const rules: FieldRule[] = (isOwn(node) && node.compAttr.customDetail?.rules) || []

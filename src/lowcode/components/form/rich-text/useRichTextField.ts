@@ -65,21 +65,18 @@ export function useRichTextField(props: Readonly<NodeProps>) {
     take: ({ text, html }: Written) => field.write({ detail: { text, html } }),
     editorProps: () => {
       const { toolbar, editorHeight } = field.attributes()
-      const {
-        most,
-        least,
-        tooLong: maxLengthErrorMsg,
-        tooShort: minLengthErrorMsg,
-      } = limitsOf(field.attributes())
+      const { most, least, tooLong: long, tooShort: short } = limitsOf(field.attributes())
+      const isCorrect = field.fault() === undefined
       return {
         toolbars: toolbar as string[] | undefined,
         height: Number(editorHeight) || defaultHeight,
         maxLen: most,
         minLen: least,
-        maxLengthErrorMsg,
-        minLengthErrorMsg,
+        // What the field has said already is not said twice.
+        maxLengthErrorMsg: isCorrect ? long : undefined,
+        minLengthErrorMsg: isCorrect ? short : undefined,
         operator: field.editType() === 'disabled' ? ('disabled' as const) : ('edit' as const),
-        correct: field.fault() === undefined,
+        correct: isCorrect,
         appId: uploadPlace(page).appId,
       }
     },

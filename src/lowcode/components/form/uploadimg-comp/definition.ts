@@ -37,6 +37,7 @@ const dataOf = ({ compAttr }: ComponentNode) =>
 export default describeField({
   title: '图片上传',
   icon: 'picture',
+  fresh: { ext: pictureFormats.filter(format => format !== 'webp') },
   apis,
   events: ['change', 'afterUploadImg', 'afterDeleteImg'],
   data: dataOf,

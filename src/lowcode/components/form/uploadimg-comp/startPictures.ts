@@ -5,11 +5,13 @@ import { defaultOf } from '../settings'
 
 type Picture = Partial<PictureRecord>
 
-/** A record, a list of them or ids: older pages have all of these. */
-function picturesFrom(stored: unknown): Picture[] {
-  const list = typeof stored === 'string' ? recordsOf<PictureRecord>({ ids: stored }) : [stored].flat()
-  return (list as (Picture | null | undefined)[]).filter(one => one?.id || one?.path) as Picture[]
+/** A record or ids: older pages have both. A data field names several pictures in one id. */
+function picturesOf(stored: Picture | string | null | undefined): Picture[] {
+  if (typeof stored === 'string') return recordsOf<PictureRecord>({ ids: stored })
+  if (stored?.path) return [stored]
+  return recordsOf<PictureRecord>({ ids: stored?.id }).map(picture => ({ ...stored, ...picture }))
 }
+const picturesFrom = (stored: unknown) => [stored].flat().flatMap(one => picturesOf(one as Picture))
 
 /** The pictures that a field begins with. */
 export const startPictures = (compAttr: CompAttr): Picture[] =>

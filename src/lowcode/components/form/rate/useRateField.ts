@@ -1,0 +1,14 @@
+import { isEmpty } from '../../../values/paths'
+import type { NodeProps } from '../../nodeProps'
+import { typedValue } from '../typedValue'
+import { useField } from '../useField'
+
+/** A number of stars, also where it was typed as the default. */
+export const useRateField = (props: Readonly<NodeProps>) =>
+  useField(props, {
+    ...typedValue,
+    start(compAttr) {
+      const stars = typedValue.start(compAttr)
+      return isEmpty(stars) ? undefined : Number(stars)
+    },
+  })
