@@ -9,7 +9,8 @@ import { dateWords } from './limitWords'
 /** The default that a data field brings, in words. */
 export function fieldDefaultWords(compAttr: CompAttr, dataType: string): string {
   const { defaultValueForField: value, defaultValueForFieldI18n: translated, timeformat } = compAttr
-  if (isEmpty(value)) return '字段无默认值'
+  const none = '字段无默认值'
+  if (isEmpty(value)) return none
   switch (dataType) {
     case 'LOGICAL':
       return value === false || value === 'false' ? '关' : '开'
@@ -20,7 +21,7 @@ export function fieldDefaultWords(compAttr: CompAttr, dataType: string): string 
     case 'CHECK': {
       const options = optionsOf({ ...compAttr, ruleType: 'fieldDetail' })
       const keys = chosenKeys(value, options)
-      return options.flatMap(({ key, label }) => (keys.includes(key) ? label : [])).join('、')
+      return options.flatMap(({ key, label }) => (keys.includes(key) ? label : [])).join('、') || none
     }
     default:
       return getI18nText(translated, String(value))
