@@ -1,7 +1,9 @@
 import type { Locator, Page } from '@playwright/test'
 import { lowcodeAPI } from '../../src/api/lowcode'
 import { Refusal } from '../../platform/core/exchange'
+import { api, columns, loopItem, look, node, page as pageOf, words } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, signInByHand, test } from './fixture'
 import { expectWord } from './support/toasts'
 
@@ -364,4 +366,96 @@ test('a list turns its pages, a row of buttons works together, and a page change
 
   await page.getByRole('button', { name: '锁定按钮' }).click()
   await expect(page.getByRole('button', { name: '已锁定' })).toBeDisabled()
+})
+
+test('bars and boxes over a page keep their place and their taps, however high they are; slides turn without one', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const above = (compName: string, name: string, y?: number) =>
+    node(
+      'layout',
+      compName,
+      name,
+      {},
+      {
+        childList: [[words(`${name}-text`, name)]],
+        click: [{ type: 'setView', target: `${name}-text`, value: 'hide' }],
+        styleConfig: {
+          ...look({ height: 70, ground: '#fff' }),
+          ...(y && { position: { x: 40, y, relativePosition: 'left top' } }),
+        },
+      },
+    )
+  data.pages.insert(
+    pageOf('above', '层次', [
+      above(compNames.positioned, '定位', 200),
+      above(compNames.floating, '悬浮', 400),
+      above(compNames.bottomBar, '底部'),
+      node(
+        'layout',
+        compNames.carousel,
+        'slides',
+        { ground: '#fff' },
+        {
+          childList: [[words('title', `{${loopItem},title,书名}`)]],
+          interfaceInfo: api('get', 'book/list'),
+          paramsConfig: { query: [{ code: 'current' }, { code: 'size' }] },
+          dataKeys: ['data', 'records'],
+          click: [{ type: 'setView', target: 'centred', value: 'hide' }],
+        },
+      ),
+      columns(
+        'middle',
+        [[words('centred', '居中')]],
+        {},
+        {
+          childListAttr: [{ boxOptions: { height: '300px' }, flexOptions: { 'align-items': 'center' } }],
+        },
+      ),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/above')
+  const { height } = page.viewportSize()!
+  const middleOf = async (name: string) => {
+    const box = await page.getByText(name, { exact: true }).boundingBox()
+    return box!.y + box!.height / 2
+  }
+  await expect(page.getByText('招聘七讲')).toBeInViewport()
+  await expect.poll(() => middleOf('底部')).toBeGreaterThan(height - 75)
+  expect((await middleOf('悬浮')) - (await middleOf('定位'))).toBeCloseTo(200, -1)
+  const column = (await page.locator('.elementDmiddle').boundingBox())!
+  expect(await middleOf('居中')).toBeCloseTo(column.y + column.height / 2, -1)
+
+  await page.getByRole('button', { name: '下一页' }).click()
+  await expect(page.getByText('招聘七讲')).not.toBeInViewport()
+  await expect(page.getByText('居中')).toBeVisible()
+  await page.getByText('电路入门二十课').click()
+  await expect(page.getByText('居中')).toHaveCount(0)
+  for (const name of ['定位', '悬浮', '底部']) {
+    await page.getByText(name, { exact: true }).click()
+    await expect(page.getByText(name, { exact: true })).toHaveCount(0)
+  }
+})
+
+test('a finger that rests on a shelf takes it along to another one', async ({ page, open, signIn }) => {
+  await signIn('wangyutong')
+  await open(`/paasrend/${pageIds.ledger}?screen=desktop`)
+  const shelf = (name: string) => page.getByRole('treeitem', { name })
+  const session = await page.context().newCDPSession(page)
+  async function touch(type: 'touchStart' | 'touchMove', name: string) {
+    const { x, y, height } = (await shelf(name).boundingBox())!
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 60, y: y + height / 2 }] })
+    await expect(shelf(name)).toHaveClass(/into/)
+  }
+  await touch('touchStart', '南区')
+  await touch('touchMove', '西区')
+  await touch('touchMove', '东区')
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await expect(shelf('南区')).toHaveCount(0)
+  await shelf('东区').locator('.arrow').tap()
+  await expect(shelf('南区')).toHaveAttribute('aria-level', '3')
 })

@@ -14,6 +14,8 @@ export interface ConfiguredComponent {
   desktop?: Load
   /** False where the desktop has a component of its own for the same, and draws this one on older pages. */
   isOfferedOnDesktop?: boolean
+  /** It stands at an edge of the page or floats over it, and takes its box along. */
+  leavesItsPlace?: boolean
   /** Its panel in the designer, for both kinds of pages. */
   panel?: Load
   /** What a stored one has where it lacks a key. Pages and the designer share these values: nobody may write into them. */

@@ -100,12 +100,13 @@ function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
   }
 }
 
-/** Out of the row, at its own place over the box around it. */
+/** Out of the row, at its own place over the box around it and all that stands there. */
 function addPosition(
   style: Style,
   { x = 0, y = 0, relativePosition = 'left top' }: NonNullable<StyleConfig['position']>,
 ) {
   style.position = 'absolute'
+  style.zIndex = 1
   style.width ??= 'auto'
   style[relativePosition.includes('left') ? 'insetInlineStart' : 'insetInlineEnd'] = px2rem(x)
   style[relativePosition.includes('top') ? 'top' : 'bottom'] = px2rem(y)

@@ -114,11 +114,8 @@ export function useNodes() {
     const { compAttr } = node
     const { uid, styleConfig } = compAttr
     const isFixed = hasFixedHeight(styleConfig)
-    const height = isFixed
-      ? componentNamed(node.compName)?.type === 'layout'
-        ? ' fixed container'
-        : ' fixed'
-      : ''
+    const ours = componentNamed(node.compName)
+    const height = isFixed ? (ours?.type === 'layout' ? ' fixed container' : ' fixed') : ''
     const on = listeners(node, scope)
     const picture = backgroundPicture(styleConfig?.background)
     const box = {
@@ -137,7 +134,8 @@ export function useNodes() {
     }
     if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])
     // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
-    if (isFixed || node.boxOptions || isNarrow(compAttr) || typeof found === 'string')
+    const needsBox = isFixed || node.boxOptions || isNarrow(compAttr) || typeof found === 'string'
+    if (needsBox && !ours?.leavesItsPlace)
       return h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
     // Most of a page is texts and icons. They have no state, and so need no component of their own.
     return typeof component === 'function'

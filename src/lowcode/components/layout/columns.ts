@@ -8,6 +8,7 @@ export interface Column {
   style: CSSProperties
 }
 
+type Flex = NonNullable<CompAttr['childListAttr']>[number]['flexOptions']
 type Grow = (compAttr: CompAttr, index: number) => string | number | undefined
 
 /** "1:2:1" gives each column its share. */
@@ -28,6 +29,14 @@ function roomOf(grow: string | number | undefined, width: unknown): CSSPropertie
   return grow === 'inherit' || hasOwnWidth ? { flexGrow: 0, flexBasis: 'auto' } : { flexGrow: grow }
 }
 
+/** Rows of boxes stand in a column as the boxes do in their row. What is laid out downwards has no second row. */
+function linesOf({ 'align-items': alignContent, 'flex-direction': direction }: Flex = {}): CSSProperties {
+  return {
+    ...(alignContent && { alignContent }),
+    ...(direction?.startsWith('column') && { flexWrap: 'nowrap' }),
+  }
+}
+
 /** The columns of a container, each with its share of the room and its own look. */
 export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] {
   const { childList = [], childListAttr = [] } = compAttr
@@ -37,6 +46,7 @@ export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] 
     style: {
       ...roomOf(share(compAttr, index), childListAttr[index]?.boxOptions?.width),
       ...childListAttr[index]?.boxOptions,
+      ...linesOf(childListAttr[index]?.flexOptions),
       ...childListAttr[index]?.flexOptions,
     } as CSSProperties,
   }))

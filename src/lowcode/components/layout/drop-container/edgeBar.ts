@@ -7,4 +7,12 @@ const load = () => import('./EdgeBar.vue')
 export const edgeBar = (
   compName: string,
   definition: ConfiguredComponent['definition'],
-): ConfiguredComponent => ({ type: 'layout', compName, mobile: load, desktop: load, defaults, definition })
+): ConfiguredComponent => ({
+  type: 'layout',
+  compName,
+  mobile: load,
+  desktop: load,
+  leavesItsPlace: true,
+  defaults,
+  definition,
+})

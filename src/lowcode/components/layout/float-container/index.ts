@@ -9,6 +9,7 @@ export default {
   compName: compNames.floating,
   mobile: load,
   desktop: load,
+  leavesItsPlace: true,
   defaults,
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

@@ -7,4 +7,5 @@ export default {
   isOpenShowEmpty: true,
   tableTotalConfig: [],
   pageStyle: 1,
+  pageSize: 10,
 }

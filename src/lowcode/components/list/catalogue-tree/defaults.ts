@@ -4,6 +4,7 @@ export default {
   editType: 'edit' as const,
   titleAlign: 'left',
   showBlank: true,
+  checkType: 'radio' as const,
   layersNumber: 1,
   layersopen: 0,
 }

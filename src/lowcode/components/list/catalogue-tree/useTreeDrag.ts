@@ -39,11 +39,9 @@ export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
       dragged.value = entry
     },
     /** The middle of a row takes what is dropped in; its edges, beside it. */
-    follow(event: DragEvent, entry: TreeEntry) {
-      if (!dragged.value) return
-      event.preventDefault()
-      const { top, height } = (event.currentTarget as HTMLElement).getBoundingClientRect()
-      const place = (event.clientY - top) / height
+    follow(entry: TreeEntry, row: Element, y: number) {
+      const { top, height } = row.getBoundingClientRect()
+      const place = (y - top) / height
       const isInto = place > 0.25 && place < 0.75
       if (over.value?.entry !== entry || over.value.isInto !== isInto) over.value = { entry, isInto }
     },

@@ -65,7 +65,7 @@ export function useRowSelection(
 
   const limit = () => {
     const { selectModeEnable, selectType, selectLimit } = attributes().selectModeConfig ?? {}
-    return (selectModeEnable && selectType === 'multiple' && selectLimit) || {}
+    return (selectModeEnable && selectType !== 'single' && selectLimit) || {}
   }
 
   /** Takes the ids that are to be ticked from now on. */
@@ -93,7 +93,7 @@ export function useRowSelection(
     const { selectModeEnable, selectType } = attributes().selectModeConfig ?? {}
     if (!selectModeEnable) return undefined
     const count = keys().length
-    if (selectType === 'multiple') return wrongCount(limit(), count)
+    if (selectType !== 'single') return wrongCount(limit(), count)
     return count ? undefined : t('lkh.client.tables.pleaseSelectOne')
   }
   async function validator(): Promise<Validation> {

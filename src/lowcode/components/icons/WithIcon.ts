@@ -1,0 +1,12 @@
+import { h, type FunctionalComponent } from 'vue'
+import { IconType } from './IconType'
+
+/** Words with the icon that somebody chose for them, before or behind them. */
+export const WithIcon: FunctionalComponent<{ icon?: string; position?: string }> = (
+  { icon, position },
+  { slots },
+) => {
+  const drawn = icon && h(IconType, { paasIcon: icon })
+  return position === 'right' ? [slots.default?.(), drawn] : [drawn, slots.default?.()]
+}
+WithIcon.props = ['icon', 'position']
