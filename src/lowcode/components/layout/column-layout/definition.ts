@@ -10,6 +10,7 @@ export default {
   title: '分栏布局',
   icon: 'layout',
   group: '布局组件',
+  fresh: { minHeight: 50 },
   states: viewStates,
   events: pointerEvents,
   texts: node => [titleText(node)],
