@@ -11,6 +11,9 @@ const hour = 3_600_000
 
 /** An item that may be recommended, with the topics that it is about. */
 interface Candidate extends FeedItem {
+  itemid: string
+  /** Who asked a question. */
+  memberId?: string
   topicNames: string[]
   visitsNow: number
 }

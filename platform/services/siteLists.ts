@@ -5,6 +5,7 @@ import { siteListAPI, type SiteActivity, type SiteStudy } from '../../src/api/si
 import { errorCodes, pageOf, refuse, type Exchange } from '../core/exchange'
 import { topics } from '../data/ask/topics'
 import { spread } from '../data/items'
+import type { Member } from '../data/members'
 import { positionChannels } from '../data/layouts/positions'
 import { companyId } from '../data/organizations'
 import { participantsOf } from './participants'
@@ -19,11 +20,11 @@ interface Listed extends SiteActivity {
 export function siteLists({ get, data, now }: Platform) {
   const countOf = participantsOf(data)
   /** A closed sub-site shows its lists to nobody whom it does not let in. */
-  function list<T>(path: Path<Page<T>>, answer: (query: Exchange['query']) => Page<T>) {
+  function list<T>(path: Path<Page<T>>, answer: (query: Exchange['query'], visitor?: Member) => Page<T>) {
     get(path, ({ query, visitor }) => {
       const { closedTo = [] } = data.layouts.sites.find(query.homeConfigId) ?? {}
       if (closedTo.includes(visitor?.id ?? '')) refuse(errorCodes.noRights, 'Closed', 403)
-      return answer(query)
+      return answer(query, visitor)
     })
   }
 
@@ -100,12 +101,18 @@ export function siteLists({ get, data, now }: Platform) {
 
   /** Card members pay nothing for what is theirs alone. */
   const labelOf = (tipStatus?: number) => (tipStatus === 2 || tipStatus === 3 ? 0 : 1)
-  list(siteListAPI.studies, query => {
+  list(siteListAPI.studies, (query, visitor) => {
     const { type, categoryId, topicId, topicTypeId, order, orderBy = '0', payTypes } = query
+    const { courses, subjects } = data.study
     const rows = [
-      ...(type === '2' ? [] : data.study.courses.all().map(item => ({ item, resourceType: 1 }))),
-      ...(type === '1' ? [] : data.study.subjects.all().map(item => ({ item, resourceType: 2 }))),
-    ]
+      ...(type === '2' ? [] : courses.all().map(item => ({ item, resourceType: 1 }))),
+      ...(type === '1' ? [] : subjects.all().map(item => ({ item, resourceType: 2 }))),
+    ].map(({ item, resourceType }) => ({
+      item,
+      resourceType,
+      // What members have bought has no price any more.
+      price: visitor && item.price ? data.shop.priceFor(visitor, item.id, item.price) : item.price,
+    }))
     const by = (['shelveTime', 'visits', 'avgScore'] as const)[Number(orderBy)] ?? 'shelveTime'
     const direction = order === '1' ? 1 : -1
     const wanted = topics
@@ -120,13 +127,13 @@ export function siteLists({ get, data, now }: Platform) {
           categoryId === companyId ||
           ('categoryId' in item && categoryPath(String(item.categoryId)).includes(categoryId)),
       )
-      .filter(({ item }) => payTypes !== '3' || (item.price && labelOf(item.price.tipStatus) === 0))
+      .filter(({ price }) => payTypes !== '3' || (price && labelOf(price.tipStatus) === 0))
       .sort((one, other) => direction * (Number(one.item[by] ?? 0) - Number(other.item[by] ?? 0)))
     const { items, recordCount } = pageOf(found, query)
     return {
       recordCount,
-      items: items.map(({ item, resourceType }): SiteStudy => {
-        const { id, name, coverPath, courseHour, credit, visits, avgScore, price } = item
+      items: items.map(({ item, resourceType, price }): SiteStudy => {
+        const { id, name, coverPath, courseHour, credit, visits, avgScore } = item
         const cost = price && price.tipStatus !== 1 ? price : undefined
         return {
           id,

@@ -6,8 +6,8 @@ export const commentAPI = service({
   commentListUrl: 'system/comment/front' as Path<Page<CommentItem>>,
   replyListUrl: 'system/comment/reply' as Path<Page<CommentReply>>,
   judgeUrl: 'system/sensitive/judge-str' as Path<never, string[] | undefined>,
-  commitCommentUrl: 'system/comment' as Path<never, CommentItem>,
-  commitCommentReplyUrl: 'system/comment/reply' as Path<never, CommentReply>,
+  commitCommentUrl: 'system/comment' as Path<never, WrittenRemark>,
+  commitCommentReplyUrl: 'system/comment/reply' as Path<never, WrittenReply>,
   praiseUrl: 'system/comment/praise' as Path<never, { id: string }>,
   cancelPraiseUrl: 'system/comment/cancel-praise' as Path<never, void>,
   submitTipoffUrl: 'system/comment-accuse/save' as Path<never, void>,
@@ -32,9 +32,16 @@ export interface Remark {
   /** The reader's own praise. */
   praiseId?: string
   praiseCount?: number
-  /** 0: waits for its review. Only the author hears of it, when it is sent. */
+}
+
+/** What was just written, as its author gets it back. */
+export interface WrittenRemark extends Pick<Remark, 'id' | 'memberId' | 'content' | 'praiseId'> {
+  memberName?: string
+  avatarId?: string
+  /** 0: waits for its review. */
   auditStatus?: number
 }
+export type WrittenReply = WrittenRemark & Pick<CommentReply, 'parentId' | 'toMemberId' | 'toMemberName'>
 
 export interface CommentItem extends Remark {
   /** Replies as the server counts them. */

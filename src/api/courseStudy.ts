@@ -2,14 +2,17 @@ import type { CollectionRow } from './profile'
 import type { CloudFileDescription } from './system'
 import type { StudyRow } from './subject'
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Courses, their study logs and progress. A key without a trailing "=" takes "/" and an id behind it where it needs one. */
 export const courseAPI = service({
   courseDetailUrl: 'course-study/course-front/course-info/:id' as Path<CourseDetail>,
   coursePreviewlUrl: 'course-study/default/course-front/course-info/:id' as Path<CourseDetail>,
   courseTopicUrl: 'course-study/businessTopic/:id' as Path<{ topicId: string }[]>,
-  relatedCourses: 'course-study/course-front/related' as Path<Page<RelatedCourse> & { currentPage: number }>,
+  relatedCourses: 'course-study/course-front/related' as Path<{
+    items: RelatedCourse[]
+    currentPage: number
+  }>,
   systemTopicUrl: 'system/topic/ids' as Path<CourseTopic[]>,
   /** The member's favourites, or with an item's id the one that keeps it. */
   systemCollectUrl: 'system/collect' as Path<Page<CollectionRow> | { id: string } | null, { id: string }>,
@@ -134,7 +137,12 @@ export interface SectionExam {
   examedTimes?: number
 }
 
-export interface CourseSection extends Partial<Omit<SectionProgress, 'resourceId'>>, SectionExam {
+/** A section as its course has it. */
+export interface PlainSection extends Ours<{
+  /** A document that goes with a sound. */
+  subFileId: string
+  subFileName: string
+}> {
   id: string
   resourceId: string
   attachmentId?: string
@@ -156,17 +164,18 @@ export interface CourseSection extends Partial<Omit<SectionProgress, 'resourceId
   isTrialWatch?: number | boolean
   /** The section's own word on changing the speed: 1 allows it, 2 forbids it. */
   aloneSpeed?: number | string
-  /** A document that goes with a sound. */
-  subFileId?: string
-  subFileName?: string
 }
 
-export interface CourseChapter {
+/** With where the member stands in it, which other replies tell. */
+export interface CourseSection
+  extends PlainSection, Partial<Omit<SectionProgress, 'resourceId'>>, SectionExam {}
+
+export interface CourseChapter<Section extends PlainSection = CourseSection> {
   id: string
   name: string
   /** 1: the sections are studied in order. */
   learnSequence?: number
-  courseChapterSections: CourseSection[]
+  courseChapterSections: Section[]
 }
 
 export interface CourseAttachment {
@@ -203,7 +212,7 @@ export interface CourseDetail {
   /** 1: for computers only. */
   publishClient?: number
   resourceDisplay?: number
-  courseChapters: CourseChapter[]
+  courseChapters: CourseChapter<PlainSection>[]
   courseAttachments?: CourseAttachment[]
 }
 
@@ -258,8 +267,7 @@ export interface VideoSource {
   size?: number
 }
 
-export interface FileRecord {
-  id?: string
+export interface FileRecord extends Ours<{ id: string }> {
   filename?: string
   path: string
   extention?: string
@@ -345,11 +353,8 @@ export interface PersonalCourse {
     /** 0 a course, 2 a subject. */
     businessType: number
     name: string
-    coverPath?: string
-    subjectType?: number
-    url?: string
-  }
-  finishStatus?: number
+  } & Ours<{ coverPath: string; subjectType: number; url: string }>
+  /** Added by `getStudyListApi`. */
   process?: { finishNum: number; allNumber: number }
   registerDetail?: { courseId: string; type?: number }
 }

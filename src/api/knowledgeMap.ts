@@ -15,7 +15,7 @@ export const knowledgeMapApi = service({
   topicLinkedCourse: 'course-study/course-info/topic-related' as Path<Partial<Page<CourseRecord>>>,
   tagsEmit: 'human/member/get-member-tags' as Path<Named[]>,
   tagRelated: 'human/tag/:id' as Path<StudyPlan>,
-  postRelatedCourse: 'course-study/course-front/course-info-progress' as Path<never, StudyRow[]>,
+  postRelatedCourse: 'course-study/course-front/course-info-progress' as Path<never, PlannedRow[]>,
   positionDetails: 'human/job/:id' as Path<StudyPlan>,
   courseRecommnd: 'course-study/course-info/front/recommend-course' as Path<CourseRecord[]>,
   lectuerRelatedCourse: 'course-study/course-front/lecturer-course',
@@ -43,8 +43,11 @@ export interface StudyRow {
 }
 
 export type OwnCourse = Pick<StudyRow, 'courseId' | 'isRequired' | 'finishStatus'> & {
-  courseInfo: Omit<CourseRecord, 'id'>
+  courseInfo: Omit<CourseRecord, 'id' | 'isRequired' | 'finishStatus'>
 }
+
+/** A course or subject of a plan, without what it counts for. */
+export type PlannedRow = Omit<StudyRow, 'courseHour' | 'credit' | 'subjectType' | 'subjectUrl'>
 
 export interface PersonStudy extends Pick<
   Subordinate,

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 import type { PackageItemProgress } from './team'
 
 /** Learning packages that directors put together for their team. */
@@ -12,9 +12,9 @@ export const packageAPI = service({
   audience: 'human/push-package/front/audience' as Path<Page<AudienceEntry>>,
   learners: 'human/push-package/front/learners' as Path<Page<PackageLearner>>,
   items: 'human/push-package/front/member-items' as Path<Page<PackageItemProgress>>,
-  add: 'human/push-package/front/add' as Path<any, { id: string }>,
-  edit: 'human/push-package/front/edit' as Path<any, { id: string }>,
-  publish: 'human/push-package/front/publish' as Path<any, { id: string }>,
+  add: 'human/push-package/front/add' as Path<never, Ours<{ id: string }>>,
+  edit: 'human/push-package/front/edit' as Path<never, Ours<{ id: string }>>,
+  publish: 'human/push-package/front/publish' as Path<never, Ours<{ id: string }>>,
   selectCourses: 'course-study/course-front/select-for-package' as Path<Page<PickedStudy>>,
   selectSubjects: 'course-study/subject-front/select-for-package' as Path<Page<PickedStudy>>,
   selectHomework: 'course-study/study-task/front/select-for-package' as Path<Page<PickedStudy>>,
@@ -53,17 +53,20 @@ export interface StoredPackage {
   finishTime?: number
   description?: string
   status: PackageStatus
-  pushObjects: PackageItem[]
-  attachments: PackageAttachment[]
+  /** A draft may have none yet. */
+  pushObjects?: PackageItem[]
+  attachments?: PackageAttachment[]
 }
 
-export interface OwnPackage {
+export interface OwnPackage extends Ours<{
+  coverPath: string
+  status: PackageStatus
+  finishTime: number
+  /** When it was changed last. */
+  time: number
+}> {
   id: string
   name: string
-  coverPath?: string
-  status: PackageStatus
-  finishTime?: number
-  time: number
 }
 
 export interface PackageRights {
@@ -85,7 +88,6 @@ export interface AudienceEntry {
 }
 
 export interface PackageLearner {
-  id: string
   pushMember: { fullName: string; majoyPosition?: { name?: string }; headPortraitPath?: string }
   organization: { name: string }
   finishNum: number

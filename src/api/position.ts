@@ -1,4 +1,4 @@
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** What a position asks of those who hold it, and which ones they can grow into. */
 export const positionAPI = service({
@@ -43,9 +43,8 @@ export interface PositionSection {
   studyTotalTime?: number
 }
 
-export interface PositionChapter {
+export interface PositionChapter extends Ours<{ name: string }> {
   id: string
-  name?: string
   /** Sections have to be taken in order. */
   learnSequence?: 0 | 1
   positionSections?: PositionSection[]

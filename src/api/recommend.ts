@@ -1,16 +1,15 @@
 import type { TopicType } from './askBar'
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** What the member wants to see in the recommendation feed. The gateway knows these paths with two slashes. */
 export const columnTag = service({
-  column: '/system/member-column' as Path<{ data: string }, void>,
-  topic: '/human/member/topic' as Path<{ id: string; name: string; typeId?: string; usedCount?: number }[]>,
+  column: '/system/member-column' as Path<{ data?: string }, void>,
+  /** Those that the member has picked. They do not say their type. */
+  topic: '/human/member/topic' as Path<PickedTopic[]>,
   saveTopic: '/human/member/insert-topic' as Path<never, void>,
   topicType: '/system/topic-type/front' as Path<TopicType[]>,
-  topicChild: '/system/topic/select' as Path<
-    { id: string; name: string; typeId?: string; usedCount?: number }[]
-  >,
+  topicChild: '/system/topic/select' as Path<FeedTopic[]>,
 })
 
 /** What the recommendation service picks for a member. */
@@ -20,10 +19,39 @@ export const feedAPI = service({
   dislike: 'bigdata/recommend/dislike' as Path<never, void>,
 })
 
-/** An item of the feed. Beside these fields it has those of its kind. */
-export interface FeedItem {
+/** What the kinds of items are called, say of themselves, count, and end with: see `categories`. */
+export interface FeedTexts {
+  name?: string
+  subject?: string
+  className?: string
+  title?: string
+  description?: string
+  genseeDesc?: string
+  content?: string
+  subText?: string
+  questionaryDetail?: string
+  trainContentText?: string
+  contentTxt?: string
+  contentText?: string
+}
+export interface FeedNumbers {
+  visits?: number
+  viewNumber?: number
+  browseCount?: number
+  joinPersonTime?: number
+  browseNum?: number
+  readNum?: number
+  startTime?: number
+  registEnd?: number
+  applicantEndTime?: number
+  endTime?: number
+  registerEndTime?: number
+}
+
+export interface FeedItem extends FeedTexts, FeedNumbers, Ours<{ coverPath: string; publishTime: number }> {
   id: string
-  itemid: string
+  /** What it stands for. Packages and articles are known by their `id`. */
+  itemid?: string
   /** "1" to "11" as in `feedItems`; any other is goods of the points mall. */
   cateid: string
   requestId?: string
@@ -37,9 +65,6 @@ export interface FeedItem {
   businessType?: number | string
   resourceId?: string
   resourceType?: number | string
-  coverPath?: string
-  publishTime?: number
-  [field: string]: unknown
 }
 
 /** A tab of the feed. */
@@ -50,9 +75,11 @@ export interface FeedColumn {
   fixed?: boolean
 }
 
-export interface FeedTopic {
+export interface PickedTopic {
   id: string
   name: string
-  typeId: string
   usedCount?: number
+}
+export interface FeedTopic extends PickedTopic {
+  typeId?: string
 }

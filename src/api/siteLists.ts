@@ -27,7 +27,7 @@ export interface SiteActivity {
   joinNumber?: number
   /** Of classes: 1 the first kind. */
   classTypeFlag?: number
-  /** What it is, by the codes of the lists that were merged. */
+  /** What it is, by the codes of the lists that were merged: added there. */
   businessType?: string
 }
 
@@ -39,6 +39,7 @@ export interface SiteStudy {
   resourceType: number
   /** 3: a subject of another platform. */
   subjectType?: number
+  /** Added by the list that shows it. */
   finishStatus?: number
   /** 0 for members alone, 1 paid, 2 free. */
   label?: number | null

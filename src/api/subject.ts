@@ -1,7 +1,7 @@
 import type { Page } from './records'
 import type { FinishStatus } from './courseStudy'
 import type { SectionExamInfo } from './courseStudy'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Subjects: programmes of courses and other activities. */
 export const subjectAPI = service({
@@ -14,21 +14,21 @@ export const subjectAPI = service({
   newSubjectRegisterUrl: 'course-study/course-front/subject-register' as Path<never, { result?: string }>,
   subjectInfo: 'course-study/course-front/subject-info/:id' as Path<SubjectDetail>,
   subjectInfoPreview: 'course-study/default/course-info/:id' as Path<SubjectDetail>,
-  subjectDetailUrl: 'course-study/subject/chapter-progress' as Path<SubjectChapter[]>,
+  subjectDetailUrl: 'course-study/subject/chapter-progress' as Path<PlainChapter[]>,
   subjectInfoGame: 'course-study/course-front/subject-info-game' as Path<SubjectDetail>,
   faceProgress: 'course-study/course-front/chapter-face-progress',
   subjectDetailRelated: 'course-study/course-info/related',
-  subCourse: 'course-study/course-info/front/find-by-ids' as Path<never, Detail[]>,
-  subGensee: 'course-study/gensee/front/find-by-ids' as Path<Detail[]>,
+  subCourse: 'course-study/course-info/front/find-by-ids' as Path<never, CourseFacts[]>,
+  subGensee: 'course-study/gensee/front/find-by-ids' as Path<LiveFacts[]>,
   subExam: 'exam/exam/front/find-by-ids',
-  subResearch: 'exam/research-activity/front/find-by-ids' as Path<Detail[]>,
-  subJob: 'course-study/study-task/find-by-ids' as Path<Detail[]>,
+  subResearch: 'exam/research-activity/front/find-by-ids' as Path<SurveyFacts[]>,
+  subJob: 'course-study/study-task/find-by-ids' as Path<TaskFacts[]>,
   subRankContent: 'human/member/edit-detail',
   topic: 'system/topic',
   subjectHotList: 'course-study/subject/front-subject-recommend' as Path<SubjectRow[]>,
   subjectHotListPreview: 'course-study/default/front-subject-recommend' as Path<SubjectRow[]>,
   urlstatus: 'course-study/new/course-front/url-progress' as Path<never, void>,
-  hasRegister: '/course-study/subject/has-register' as Path<{ hasRegister: boolean }>,
+  hasRegister: '/course-study/subject/has-register',
   getSubjectType: '/course-study/subject' as Path<SubjectTypeLookup>,
   registerSubjectUrl: 'course-study/course-front/register-pc' as Path<never, void>,
   basicExamByIds: '/exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
@@ -66,7 +66,8 @@ export const subjectSectionTypes = {
   liveOther: 17,
 } as const
 
-export interface SubjectSection {
+/** A section as its subject has it. */
+export interface PlainSubjectSection {
   id: string
   /** The course, exam, survey, live class, task or class behind the section. */
   resourceId: string
@@ -79,8 +80,10 @@ export interface SubjectSection {
   /** May be tried before the subject is paid for. */
   isTrialWatch?: number | boolean
   progress?: { finishStatus?: FinishStatus | 3 | 7; sectionType?: number }
+}
 
-  // What the service of its kind adds.
+/** With what the service of its kind adds. */
+export interface SubjectSection extends PlainSubjectSection {
   coverId?: string
   des?: string
   avgScore?: number
@@ -97,10 +100,14 @@ export interface SubjectSection {
   genseeStatus?: number
 }
 
-export interface SubjectChapter {
-  name: string
+/** A chapter as its subject has it. */
+export interface PlainChapter extends Ours<{ name: string }> {
   /** 1: the sections are studied in order. */
   learnSequence?: number
+  courseChapterSections: PlainSubjectSection[]
+}
+export interface SubjectChapter extends PlainChapter {
+  name: string
   courseChapterSections: SubjectSection[]
 }
 
@@ -121,7 +128,10 @@ export interface SubjectPhoto {
   createTime?: number
 }
 
-export interface SubjectDetail {
+export interface SubjectDetail extends Ours<{
+  /** Somebody checks who studies: see `handleSuperviseSubject`. */
+  isSupervise: boolean
+}> {
   id: string
   name: string
   description?: string
@@ -144,21 +154,21 @@ export interface SubjectDetail {
   courseScore?: number
   releaseOrgName?: string
   releaseTime?: number
-  subjectType?: SubjectType
-  /** 10: a subject of the resource platform. */
-  source?: number
   courseAttachments?: SubjectAttachment[]
   photos?: SubjectPhoto[]
-  /** Somebody checks who studies: see `handleSuperviseSubject`. */
-  isSupervise?: boolean
 }
 
 /** A course or subject as lists have it. */
-export interface StudyRow {
+export interface StudyRow extends Ours<{
+  /** What has to be paid, times 100; free items have none. */
+  discountCoin: number
+  coin: number
+  /** 3: for card members only. */
+  payType: number
+}> {
   id: string
   name: string
   coverPath?: string
-  description?: string
   courseHour?: number
   credit?: number
   visits?: number
@@ -166,26 +176,24 @@ export interface StudyRow {
   avgScore?: number
   /** Added by the list that shows it. */
   finishStatus?: FinishStatus
-  /** What has to be paid, times 100; free items have none. */
-  discountCoin?: number
-  coin?: number
-  /** 3: for card members only. */
-  payType?: number
 }
 
 export interface SubjectRow extends StudyRow {
+  /** HTML. */
+  description?: string
   subjectType?: SubjectType
   url?: string
 }
 
 /** How far a member is in a subject, beside the others. */
-export interface SubjectRank {
-  memberId: string
-  fullName: string
-  headPortraitPath?: string
-  organizationName?: string
+export interface SubjectRank extends Ours<{
+  headPortraitPath: string
+  organizationName: string
   /** Seconds studied. */
   studyTotalTime: number
+}> {
+  memberId: string
+  fullName: string
 }
 
 export interface TopicType {
@@ -193,5 +201,32 @@ export interface TopicType {
   name: string
 }
 
-/** What the service of a section's kind tells of it. */
-export type Detail = { id: string; [field: string]: any }
+// What the services of the sections' kinds tell of them.
+
+interface CourseFacts {
+  id: string
+  coverPath?: string
+  avgScore?: number
+  description?: string
+  courseTime?: number
+}
+interface SurveyFacts {
+  id: string
+  coverPath?: string
+  questionaryDetail?: string
+}
+interface LiveFacts {
+  id: string
+  coverPath?: string
+  avgScore?: number
+  genseeDesc?: string
+  /** 3: it has ended. */
+  genseeStatus?: number
+}
+interface TaskFacts {
+  id: string
+  coverPath?: string
+  description?: string
+}
+
+export type SectionFacts = CourseFacts & SurveyFacts & LiveFacts & TaskFacts & SectionExamInfo

@@ -1,4 +1,4 @@
-import type { SubjectChapter } from './subject'
+import type { PlainChapter } from './subject'
 import type { SectionProgress } from './courseStudy'
 import type { UploadedFile } from './records'
 import { service, type Path } from './service'
@@ -8,17 +8,25 @@ export const superviseAPI = service({
   superviseConfig: 'supervise-adapter/subject/config' as Path<SuperviseReply<SuperviseConfig>>,
   superviseRegisterProgress: 'supervise-adapter/section/register' as Path<never, SuperviseReply<StudyLog>>,
   superviseVideoOnHook: 'supervise-adapter/section/checks' as Path<never, SectionChecks>,
-  superviseStudyHour: 'supervise-adapter/section/study-hour' as Path<never, SuperviseReply<SectionProgress>>,
+  superviseStudyHour: 'supervise-adapter/section/study-hour' as Path<
+    never,
+    SuperviseReply<SupervisedProgress>
+  >,
   superviseEndStudy: 'supervise-adapter/section/end' as Path<never, SuperviseReply>,
   superviseGetVerificationCode: 'supervise-adapter/check/code' as Path<never, CheckReply>,
   superviseCommitVerificationCode: 'supervise-adapter/check/code-commit' as Path<never, CheckReply>,
   superviseGetFaceCompareConfig: 'supervise-adapter/check/face' as Path<never, CheckReply>,
   superviseCommitFaceCompare: 'supervise-adapter/check/face-commit' as Path<never, CheckReply>,
   superviseSubmitRecordVideoUrl: 'supervise-adapter/check/recording' as Path<never, CheckReply>,
-  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress' as Path<SubjectChapter[]>,
+  superviseChapterProgress: 'supervise-adapter/subject/chapter-progress' as Path<PlainChapter[]>,
   superviseCourseProgress: 'supervise-adapter/course-progress' as Path<SectionProgress[]>,
   uploadFile: 'supervise-adapter/file/upload-file' as Path<never, UploadedFile[]>,
 })
+
+export type SupervisedProgress = Pick<
+  SectionProgress,
+  'resourceId' | 'finishStatus' | 'lessonLocation' | 'studyTotalTime' | 'timeLimit'
+>
 
 /** How a subject is supervised, and the section that is being studied. */
 export interface SuperviseConfig {

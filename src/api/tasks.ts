@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** Study tasks that were assigned to a member. */
 export const taskAPI = service({
@@ -9,7 +9,7 @@ export const taskAPI = service({
     EvaluationActivity[]
   >,
   /** What is due in a month, such as "2026-05". */
-  ofMonth: 'human/task/findAppTaskByMonth' as Path<StudyTaskItem[]>,
+  ofMonth: 'human/task/findAppTaskByMonth' as Path<MonthTaskItem[]>,
 })
 
 /** 1 in progress, 2 not started, 3 completed, 4 expired. */
@@ -40,6 +40,13 @@ export interface StudyTaskItem {
   totalTask?: number
   /** How the member came to a course or subject. */
   registerDetail?: { type?: number }
+}
+
+/** Something that is due in a month. */
+export interface MonthTaskItem extends Ours<{ status: TaskStatus; endTime: number }> {
+  businessId: string
+  businessType: number
+  name: string
 }
 
 export interface EvaluationActivity {

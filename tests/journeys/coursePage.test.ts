@@ -149,6 +149,20 @@ test('a page of the resource platform gets the member’s token, and is studied 
   await expect(row(page, '虚拟参观')).toContainText('学习中')
 })
 
+test('the rules of another organisation end with its course', async ({ page, open, signIn }) => {
+  await page.route(`**/${systemAPI.getRuleForSocket}*organizationId=org-design`, route =>
+    route.fulfill({ json: { RESOURCE_STUDY_CONFIG: { value: '{"courseShowRule":"2"}' } } }),
+  )
+  const theirs = page.waitForResponse(/organizationId=org-design/)
+  await signIn()
+  await open('/study/resources/course/course-16/org-design')
+  await expect(row(page, '虚拟参观')).toBeVisible()
+  await theirs
+  const asked = page.waitForRequest(/config=[^&]*courseShowRule/)
+  await page.evaluate(() => window.lkhVue.$router.push('/activity'))
+  expect(new URL((await asked).url()).searchParams.get('config')).toContain('"courseShowRule":"1"')
+})
+
 test('documents open in the phone’s own readers; a large one is offered for download', async ({
   page,
   open,

@@ -76,7 +76,7 @@ const ways: Record<string, (visit: Visit) => Promise<unknown>> = {
   },
   async 'a course of a level'(visit) {
     await openLevel(visit)
-    await row(visit.page, '听见客户').click()
+    await row(visit.page, '第 1 章').click()
     await row(visit.page, '访谈用户时少说话').click()
   },
   async 'an exam of a level, taken before'(visit) {
@@ -95,7 +95,7 @@ const ways: Record<string, (visit: Visit) => Promise<unknown>> = {
       switchTimes: 0,
     })
     await openLevel(visit)
-    await row(visit.page, '服务大比武').click()
+    await row(visit.page, '第 7 章').click()
     await visit.page.locator('.section').first().click()
   },
 }

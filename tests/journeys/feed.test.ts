@@ -36,6 +36,12 @@ test('a new member picks topics and columns; the feed fits them, and a dropped i
   await expect(tabs).toHaveCount(6)
   await expect(items.first()).toBeVisible()
   await expect(items.filter({ hasText: first })).toHaveCount(0)
+
+  // What was picked before can be looked through, too.
+  await page.getByRole('button', { name: '定制频道和话题' }).click()
+  await page.getByRole('button', { name: '选几个感兴趣的话题' }).click()
+  await page.getByRole('button', { name: '已选(1)' }).click()
+  await expect(picked.getByRole('button', { name: /^安全经验/ })).toBeVisible()
 })
 
 test('without a network the rows stay, with a retry below them', async ({ page, open, signIn }) => {

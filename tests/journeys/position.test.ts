@@ -18,7 +18,7 @@ test('two taps open the next course of the position, and back from it the plan h
   await page.getByRole('tab', { name: '发展岗位' }).click()
   await page.getByRole('tab', { name: '我的岗位' }).click()
   await expect(progress).toHaveAttribute('aria-valuenow', '57')
-  await page.getByRole('button', { name: '核心能力' }).click()
+  await page.getByRole('button', { name: '第 2 章' }).click()
   await expect(row).toContainText('学习中')
 
   await page.getByRole('button', { name: `继续学习 ${next}` }).click()
@@ -41,7 +41,7 @@ test('a chapter stays shut until all before it is finished; other positions can 
 }) => {
   await signIn()
   await open('/profile/jobs/job')
-  await page.getByRole('button', { name: '持续提升' }).click()
+  await page.getByRole('button', { name: '第 3 章' }).click()
   await page.getByRole('button', { name: /五个为什么，问到根上/ }).click()
   await expect(page.getByText('请先完成前面章节的必修内容')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()

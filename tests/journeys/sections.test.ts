@@ -154,34 +154,38 @@ test('a document opens at the page where the member stopped, in the mode of the 
   expect(reached(platform, 4)?.lessonLocation).toBe(4)
 })
 
-test('a sound goes on beside its document and back again, and each second counts once', async ({
-  page,
-  open,
-  signIn,
-  platform,
-}) => {
-  platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
-  const position = () =>
-    page
-      .locator('audio')
-      .last()
-      .evaluate((element: HTMLMediaElement) => element.currentTime)
-  await signIn()
-  await open(course)
-  await row(page, '班前五分钟').click()
-  await page.getByRole('button', { name: '播放', exact: true }).first().click()
-  await expect.poll(position).toBeGreaterThan(3)
-  const left = await position()
-  await page.getByRole('button', { name: '车间安全手册', exact: true }).first().click()
-  await page.getByText('1/8').waitFor()
-  await expect.poll(position).toBeGreaterThan(left + 2)
-  await page.goBack()
-  await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
-  await expect.poll(position).toBeGreaterThan(left + 3)
-  await page.locator('audio').evaluate((element: HTMLMediaElement) => element.pause())
-  const end = await position()
-  const studied = () => reached(platform, 2)?.studyTotalTime ?? 0
-  // Stalls of a slow machine don't count; nothing counts twice.
-  await expect.poll(studied).toBeGreaterThan(end / 2)
-  expect(studied()).toBeLessThan(end + 2)
+test.describe('where the platform knows the document of a sound', () => {
+  test.use({ extras: true })
+
+  test('a sound goes on beside its document and back again, and each second counts once', async ({
+    page,
+    open,
+    signIn,
+    platform,
+  }) => {
+    platform.data.study.courses.require('course-01').courseChapters[0]!.learnSequence = 0
+    const position = () =>
+      page
+        .locator('audio')
+        .last()
+        .evaluate((element: HTMLMediaElement) => element.currentTime)
+    await signIn()
+    await open(course)
+    await row(page, '班前五分钟').click()
+    await page.getByRole('button', { name: '播放', exact: true }).first().click()
+    await expect.poll(position).toBeGreaterThan(3)
+    const left = await position()
+    await page.getByRole('button', { name: '车间安全手册', exact: true }).first().click()
+    await page.getByText('1/8').waitFor()
+    await expect.poll(position).toBeGreaterThan(left + 2)
+    await page.goBack()
+    await expect(page.getByRole('tab', { name: '评论' })).toBeVisible()
+    await expect.poll(position).toBeGreaterThan(left + 3)
+    await page.locator('audio').evaluate((element: HTMLMediaElement) => element.pause())
+    const end = await position()
+    const studied = () => reached(platform, 2)?.studyTotalTime ?? 0
+    // Stalls of a slow machine don't count; nothing counts twice.
+    await expect.poll(studied).toBeGreaterThan(end / 2)
+    expect(studied()).toBeLessThan(end + 2)
+  })
 })

@@ -103,7 +103,14 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await expect(page).toHaveURL(/course-14/)
 })
 
-test('a subject that is a link leads back to where it was opened', async ({ page, open, signIn }) => {
+test('a subject that is a link leads back to where it was opened', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  // The newest stands first.
+  platform.data.study.subjects.require('subject-08').shelveTime = Date.now()
   await signIn()
   await open('/study/subject/index')
   await page.locator('.card.row').filter({ hasText: '行业公开课' }).click()
@@ -122,19 +129,19 @@ test('the level map tells what is locked, and celebrates a passed level once', a
   await signIn()
   await open('/study/subject/detail/subject-03')
   await expect(page).toHaveURL(/subject\/game\/subject-03/)
-  await page.getByRole('button', { name: '第一次拜访' }).click()
+  await page.getByRole('button', { name: '第 3 章' }).click()
   await expectToast(page, '请先完成前面章节的必修内容')
-  await page.getByRole('button', { name: '听见客户' }).click()
+  await page.getByRole('button', { name: '第 1 章' }).click()
   await section(page, '访谈用户时少说话').click()
   await expect(page).toHaveURL(/course-42/)
   finish(platform, 'course-42')
   await page.getByRole('button', { name: '返回' }).click()
   const passed = page.getByRole('dialog', { name: '恭喜通关' })
-  await expect(passed).toContainText('听见客户')
+  await expect(passed).toContainText('第 1 章')
   await passed.getByRole('button', { name: '继续学习' }).click()
   await expect(passed).toHaveCount(0)
 
-  await page.getByRole('button', { name: '走一遍门店' }).click()
+  await page.getByRole('button', { name: '第 2 章' }).click()
   await section(page, '门店服务').click()
   await expect(page).toHaveURL(/course\/detail/)
   await page.getByRole('button', { name: '返回' }).click()

@@ -2,6 +2,7 @@ import { forCardMembers, forCoins, forMoney } from '../shop/prices'
 import {
   sectionTypes,
   type CourseAttachment,
+  type CourseChapter,
   type CourseDetail,
   type CourseSection,
 } from '../../../src/api/courseStudy'
@@ -46,6 +47,8 @@ interface CourseSeed extends Partial<CourseDetail> {
 }
 
 export interface CourseRecord extends CourseDetail {
+  /** Each section with what finishes it. */
+  courseChapters: CourseChapter[]
   versionId: string
   visits: number
   organizationId: string

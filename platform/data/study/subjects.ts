@@ -58,6 +58,8 @@ const coursesNo = (...numbers: number[]): SectionSeed[] =>
 export interface SubjectRecord extends SubjectDetail, Pick<DemoItem, 'visits'> {
   id: string
   subjectType: SubjectType
+  /** 10: a subject of the resource platform. */
+  source?: number
   publishClient?: number
   organizationId: string
   topics: string[]

@@ -13,13 +13,12 @@ import type { SubjectRecord } from '../../data/study/subjects'
 type Listed = CourseRecord | SubjectRecord
 
 const rowOf = ({ price, ...item }: Listed): StudyRow => {
-  const { id, name, coverPath, description, courseHour, credit, visits, avgScore } = item
+  const { id, name, coverPath, courseHour, credit, visits, avgScore } = item
   const isForMembers = price?.tipStatus === 2 || price?.tipStatus === 3
   return {
     id,
     name,
     coverPath,
-    description,
     courseHour,
     credit,
     visits,
@@ -34,6 +33,7 @@ const rowOf = ({ price, ...item }: Listed): StudyRow => {
 }
 const subjectRow = (subject: SubjectRecord): SubjectRow => ({
   ...rowOf(subject),
+  description: subject.description,
   subjectType: subject.subjectType,
   url: subject.url,
 })

@@ -86,9 +86,6 @@ export function subjectStudy({ get, post, data, now }: Platform) {
     study.subjects.require(subjectId).visits++
     return study.subjectRegistrations.once(registration, { ...registration, type: 1, time: now() })
   })
-  get(subjectAPI.hasRegister, ({ member, query }) => ({
-    hasRegister: study.subjectRegistrations.where({ memberId: member.id, subjectId: query.id }).length > 0,
-  }))
 
   /** A link counts as finished once it was opened: by its section's id, or that of a subject that is one. */
   post(subjectAPI.urlstatus, ({ member, form }) => {

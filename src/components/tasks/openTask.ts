@@ -1,4 +1,4 @@
-import { taskAPI, type EvaluationActivity, type StudyTaskItem } from '@/api/tasks'
+import { taskAPI, type EvaluationActivity, type MonthTaskItem } from '@/api/tasks'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { read } from '@/commons/http/client'
@@ -7,7 +7,7 @@ import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
 /** Some lists know already what an assessment belongs to. */
-export type OpenedTask = StudyTaskItem & Partial<EvaluationActivity>
+export type OpenedTask = MonthTaskItem & Partial<EvaluationActivity>
 
 export const assessment = 9
 

@@ -1,4 +1,4 @@
-import type { FeedItem } from '@/api/recommend'
+import type { FeedItem, FeedNumbers, FeedTexts } from '@/api/recommend'
 import { feedItems, openByType } from '@/commons/items/businessTypes'
 import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
@@ -6,11 +6,11 @@ import { rootVm } from '@/commons/rootView'
 /** How the feed shows an item of one category: which of its fields say what. */
 export interface Category {
   label: string
-  title: string
-  text?: string
-  count?: string
+  title: keyof FeedTexts
+  text?: keyof FeedTexts
+  count?: keyof FeedNumbers
   /** Until when something can be done, and what. */
-  deadline?: string
+  deadline?: keyof FeedNumbers
   left?: string
   /** Kind of the default picture; without one there is only the item's own. */
   cover?: string
@@ -91,20 +91,21 @@ async function openDocument({ id, name, type, resourceId, resourceType }: FeedIt
     const file = await rootVm.$store.dispatch('getDownEncodeAuthAction', {
       id: resourceId,
       knowledgeId: id,
-      title: String(name),
+      title: name ?? '',
       fromZS: true,
       isKnowledge: true,
       needWaterMask: true,
     })
     if (file?.url) return undefined
   }
-  return openItem('knowledge', { id, name: String(name), resourceType })
+  return openItem('knowledge', { id, name, resourceType })
 }
 
 /** Most items open by `itemid`; a few have their own records. */
 export function openFeedItem(item: FeedItem): Promise<unknown> | undefined {
-  const { itemid, cateid, id } = item
-  const title = String(item[categoryOf(item).title] ?? '')
+  const { cateid, id } = item
+  const itemid = item.itemid || id
+  const title = item[categoryOf(item).title] ?? ''
   if (cateid === '4') return openDocument(item)
   if (cateid === '9') {
     const type = (ofPlatform(item.businessType) ? item.type : item.businessType) ?? 1

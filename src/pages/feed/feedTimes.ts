@@ -12,8 +12,8 @@ const announced = 1
 
 /** What is left until an item's deadline, or that it has passed. */
 export function countDown(item: FeedItem): string {
-  const { deadline = '', left = '' } = categoryOf(item)
-  const time = Number(item[deadline])
+  const { deadline, left = '' } = categoryOf(item)
+  const time = deadline && Number(item[deadline])
   if (!time) return ''
   const rest = time - Date.now()
   if (rest < 0) return t(withSignUp.includes(item.cateid) ? 'lkh.1065684' : 'lkh.105074')

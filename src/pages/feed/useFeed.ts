@@ -61,11 +61,11 @@ export function useFeed() {
     const item = unwanted.value!
     const { round } = items
     // The list may have been read anew since the tap.
-    const isDropped = ({ itemid }: FeedItem) => itemid === item.itemid
+    const isDropped = ({ id }: FeedItem) => id === item.id
     const place = items.items.findIndex(isDropped)
     items.items = items.items.filter(one => !isDropped(one))
     try {
-      await postForm(feedAPI.dislike, { itemid: item.itemid, requestId: item.requestId })
+      await postForm(feedAPI.dislike, { itemid: item.itemid || item.id, requestId: item.requestId })
     } catch (failure) {
       // Further rows may have come meanwhile, or another list.
       if (place >= 0 && items.round === round) items.items.splice(place, 0, item)

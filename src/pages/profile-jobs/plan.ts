@@ -6,6 +6,7 @@ import {
 } from '@/api/position'
 import { read } from '@/commons/http/client'
 import { isFinished } from '@/commons/study/finished'
+import { t } from '@/commons/texts/i18n'
 
 /** What a position asks for, and how far the member is in it. */
 export interface Plan {
@@ -22,7 +23,11 @@ export async function readPlan(positionId?: string): Promise<Plan> {
       positionId ? { devPositionFlag: 1, positionId } : { devPositionFlag: 0 },
     ),
   ])
-  return { position, chapters: chapters || [] }
+  const named = (chapter: PositionChapter, index: number) => ({
+    ...chapter,
+    name: chapter.name || t('lkh.client.study.chapter', [index + 1]),
+  })
+  return { position, chapters: (chapters || []).map(named) }
 }
 
 const sectionsOf = ({ positionSections }: PositionChapter) => positionSections ?? []

@@ -1,10 +1,10 @@
 import {
   commentAPI,
-  type CommentItem,
   type CommentObject,
   type CommentReply,
-  type Remark,
   type TipoffReport,
+  type WrittenRemark,
+  type WrittenReply,
 } from '@/api/comments'
 import type { CurrentUser } from '@/api/records'
 import type { CommentType } from '@/commons/items/businessTypes'
@@ -66,9 +66,9 @@ function sayWhy(failure: unknown, otherwise: string) {
 }
 
 /** A new text as its author sees it at once, whatever the reply leaves out. */
-const written = <T extends Remark>(answer: T, author?: CurrentUser): T => ({
+const written = <T extends WrittenRemark>(answer: T, author?: CurrentUser) => ({
   ...answer,
-  memberName: answer.memberName || author?.fullName,
+  memberName: answer.memberName || (author?.fullName ?? ''),
   avatarId: answer.avatarId || author?.headPortraitPath,
   createTime: Date.now(),
 })
@@ -87,7 +87,7 @@ export const writingActions = {
   async commitComment({ state, commit }: CommentContext, draft: CommentDraft): Promise<boolean> {
     const { commentText: content, businessId, businessType, title } = draft
     const form = { content, businessId, businessType, title, available: true }
-    let answer: CommentItem
+    let answer: WrittenRemark
     try {
       answer = await sendOnce(`comment/${businessId}`, form, async marked => {
         const reply = await postForm(commentAPI.commitCommentUrl, marked)
@@ -146,7 +146,7 @@ export const writingActions = {
       replayContent: string
       title?: string
     },
-  ): Promise<CommentReply> =>
+  ): Promise<WrittenReply> =>
     whileBusy(async () => {
       const { memberId, commentId, objectId, objType, replayContent, title } = reply
       const draft: ReplyDraft = {

@@ -51,8 +51,9 @@ const documents: readonly number[] = [
 export function requiredValue(section: CourseSection, rule: ProcessRule = {}): number | undefined {
   const isPlayed = isMedia(section) && section.sectionType !== sectionTypes.videoLike
   if (!isPlayed && !documents.includes(section.sectionType)) return undefined
-  const usesOwn = Number(rule.sectionRuleSwitch ?? 0) !== 0 && section.completedRule !== -1
-  if (usesOwn) return section.completedRule ?? 0
+  // Until its progress has told otherwise, a section goes by the company's rule.
+  const { completedRule = -1 } = section
+  if (Number(rule.sectionRuleSwitch ?? 0) !== 0 && completedRule !== -1) return completedRule
   return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
 }
 

@@ -59,6 +59,7 @@ test('a section asks for its own share where the company lets it', () => {
   const rule = { videoCompletionRule: 90, courseCompletionRule: 30, sectionRuleSwitch: 1 }
   expect(requiredValue(section({ completedRule: 80 }), rule)).toBe(80)
   expect(requiredValue(section({ completedRule: -1 }), rule)).toBe(90)
+  expect(requiredValue(section({}), rule)).toBe(90)
   expect(requiredValue(section({ completedRule: 80 }), { ...rule, sectionRuleSwitch: 0 })).toBe(90)
   expect(requiredValue(section({ completedRule: -1, sectionType: 1 }), rule)).toBe(30)
   expect(requiredValue(section({ sectionType: 9 }), rule)).toBeUndefined()

@@ -3,12 +3,13 @@ import { courseAPI } from '@/api/courseStudy'
 import {
   subjectAPI,
   subjectSectionTypes,
+  type PlainChapter,
+  type SectionFacts,
   type SubjectChapter,
   type SubjectDetail,
   type SubjectRank,
   type SubjectSection,
   type SubjectTypeLookup,
-  type Detail,
 } from '@/api/subject'
 import type { Page } from '@/api/records'
 import { superviseAPI } from '@/api/supervise'
@@ -17,6 +18,7 @@ import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { rootVm } from '@/commons/rootView'
+import { t } from '@/commons/texts/i18n'
 import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { StudyState, SubjectInfo } from './state'
@@ -80,9 +82,10 @@ async function fetchChapters(
         ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen }),
       }
   const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl
-  const { body } = await request<SubjectChapter[]>(path, { params })
-  return (body || []).map(chapter => ({
+  const { body } = await request<PlainChapter[]>(path, { params })
+  return (body || []).map((chapter, index) => ({
     ...chapter,
+    name: chapter.name || t('lkh.client.study.chapter', [index + 1]),
     courseChapterSections: (chapter.courseChapterSections ?? []).map(section => ({
       ...section,
       progress: section.progress
@@ -198,7 +201,7 @@ export const subjectActions = {
 
   differ: async (
     _: StudyContext,
-    { obj, progress }: { obj: SubjectSection; progress: Detail },
+    { obj, progress }: { obj: SubjectSection; progress: SectionFacts },
   ): Promise<Partial<SubjectSection>> => detailsOf[obj.sectionType]?.(progress) ?? {},
 
   async getSubjectRankMore(

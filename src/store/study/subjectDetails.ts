@@ -1,7 +1,7 @@
-import { subjectAPI, subjectSectionTypes, type SubjectSection, type Detail } from '@/api/subject'
+import { subjectAPI, subjectSectionTypes, type SectionFacts, type SubjectSection } from '@/api/subject'
 import { postJson, request } from '@/commons/http/client'
 
-export const detailsOf: Record<number, (item: Detail) => Partial<SubjectSection>> = {
+export const detailsOf: Record<number, (item: SectionFacts) => Partial<SubjectSection>> = {
   [subjectSectionTypes.task]: ({ coverPath, description }) => ({
     coverId: coverPath,
     des: description ?? '',
@@ -42,8 +42,8 @@ const lookups: Record<number, string> = {
   [subjectSectionTypes.live]: subjectAPI.subGensee,
 }
 
-export async function fetchDetails(sectionType: number, ids: string): Promise<Detail[]> {
+export async function fetchDetails(sectionType: number, ids: string): Promise<SectionFacts[]> {
   if (sectionType === subjectSectionTypes.course) return (await postJson(subjectAPI.subCourse, { ids })).body
   const path = lookups[sectionType]
-  return path ? (await request<Detail[]>(path, { params: { ids } })).body : []
+  return path ? (await request<SectionFacts[]>(path, { params: { ids } })).body : []
 }

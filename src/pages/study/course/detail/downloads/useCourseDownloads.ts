@@ -54,12 +54,15 @@ export function useCourseDownloads(mode: StudyMode) {
     await start(wanted)
   }
 
-  /** Bytes by file id, as far as the platform knows them. */
-  const sizes = ref<Record<string, number>>({})
+  /** Bytes by section, as far as the platform knows them. */
+  const sizes = ref<Record<string, number | undefined>>({})
   async function loadSizes() {
-    const ids = sections.value.map(({ resourceId }) => resourceId).join(',')
-    const files = ids ? await dispatch('getFileArr', ids) : []
-    sizes.value = Object.fromEntries(files.map(({ id = '', size = 0 }) => [id, size]))
+    const asked = sections.value
+    if (!asked.length) return
+    const files = await dispatch('getFileArr', asked.map(({ resourceId }) => resourceId).join(','))
+    // The records do not name their sections: they come in the order asked for.
+    if (files.length === asked.length)
+      sizes.value = Object.fromEntries(asked.map(({ id }, place) => [id, files[place]!.size]))
   }
 
   return { chapters, missing, chosen, sizes, loadSizes, recordOf, downloadsAction }

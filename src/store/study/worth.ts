@@ -1,5 +1,5 @@
 import { t } from '@/commons/texts/i18n'
-import { courseInfoMap } from '@/store/study/texts'
+import { courseInfoMap } from './texts'
 
 /** What a course or subject counts for: its class hours and credits, where it has either. */
 export function worthOf({ courseHour, credit }: { courseHour?: number; credit?: number }): string[] {
