@@ -23,7 +23,7 @@ export function collections({ get, post, remove, data, now }: Platform) {
     const live = data.lives.table.find(businessId)
     if (live) return { ...row, name: live.subject, coverPath: live.coverPath }
     const item = data.study.courses.find(businessId) ?? data.study.subjects.find(businessId)
-    return item && { ...row, name: item.name, coverPath: item.coverPath }
+    return item && row
   }
 
   /** The member's favourites, or with an item's id the one that keeps it. */

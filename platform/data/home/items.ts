@@ -21,7 +21,6 @@ const asLayoutItem = (dataType: number, counter: string, item: DemoItem) => ({
   dataType,
   dataName: item.name,
   coverPath: item.coverPath,
-  description: item.description,
   counter,
 })
 
