@@ -9,7 +9,7 @@ export const activityAPI = {
   /** Pictures of the member's face during an exam. */
   face: service({
     collect: 'exam/face/front/collect' as Path<never, FaceComparison>,
-    pauseExam: 'exam/face/front/pause-exam' as Path<never, { status: number }>,
+    pauseExam: 'exam/face/front/pause-exam' as Path<never, void>,
     /** A member's first photo, with which later ones are compared. */
     register: 'exam/face/front/register' as Path<never, { error_code?: number }>,
   }),

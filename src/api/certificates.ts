@@ -21,7 +21,7 @@ export const certificateAPI = service({
 
 /** Certificates of other bodies, which members hand in. Paths of single records take "/" and an id behind them. */
 export const outsideCertificateAPI = service({
-  save: 'system/outside-certificate-member-front' as Path<never, { id: string }>,
+  save: 'system/outside-certificate-member-front' as Path<never, void>,
   saved: 'system/outside-certificate-member-front/:id' as Path<OutsideCertificate, void>,
   status: 'system/outside-certificate-member-front/status' as Path<never, { result: boolean }>,
   names: 'system/outside-certificate-manager-front/names' as Path<OutsideCertificateName[]>,

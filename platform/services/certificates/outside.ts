@@ -66,13 +66,11 @@ export function outsideCertificates({ get, post, put, data, now }: Platform) {
     return { result: true }
   })
   post(outsideCertificateAPI.save, exchange => {
-    const { id } = outside.insert({ ...recordOf(exchange), memberId: exchange.member.id })
-    return { id }
+    outside.insert({ ...recordOf(exchange), memberId: exchange.member.id })
   })
   get(outsideCertificateAPI.saved, exchange => shown(own(exchange, exchange.params.id)))
   put(outsideCertificateAPI.saved, exchange => {
     Object.assign(own(exchange, exchange.params.id), recordOf(exchange))
-    return {}
   })
 
   const verdicts: Record<string, Partial<OutsideRecord>> = {

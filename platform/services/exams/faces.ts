@@ -45,7 +45,6 @@ export function examFaces({ post, data, now }: Platform, { exams, own }: ExamBoo
   })
   post(activityAPI.face.pauseExam, ({ member, form }) => {
     own(member, form.examRecordId).pausedAt ??= now()
-    return { status: 1 }
   })
   post(activityAPI.face.register, ({ member, form }) => {
     if (!form.image) refuse(20151, 'No face in the photo')
