@@ -129,7 +129,9 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     get section() {
       return section.value
     },
-    showPage(wanted) {
+    waysOut: new Set(),
+    async showPage(wanted) {
+      for (const mayLeave of [...designed.waysOut].reverse()) if (!(await mayLeave())) return
       section.value = wanted
       select()
     },

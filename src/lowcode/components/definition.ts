@@ -49,6 +49,8 @@ export interface ComponentDefinition {
   group: ComponentGroup
   /** What new ones start with beside the defaults of their kind: a stored component that lacks it looks different. */
   fresh?: Readonly<Partial<CompAttr>>
+  /** Its words look as its kind does, whatever the font of its box is. */
+  hasOwnFont?: boolean
   /** The services that it calls. Other tools of the company read them from the stored page. */
   apis?: readonly object[]
   states: readonly OfferedState[]

@@ -1,3 +1,4 @@
+import { noteUse } from '../actions/page/refresh'
 import type { ActionEvent } from '../records/actions'
 import { lkhPaaS, placeIn } from '../window'
 import type { PageInterface } from './pageInterface'
@@ -19,6 +20,7 @@ export function registerPageCustomEvents(page: PageInterface, runPageEvent: (eve
   record.excutePageCustomEvent ??= Object.assign(
     ({ pageId: id, eventType }: { pageId: string; eventType: string }) => {
       const event = record.pageCustomEvents?.[id]?.[eventType]
+      noteUse()
       return event && record.excutePageCustomEvent?.vms[id]?.runPageEvent(event)
     },
     { vms: {} },

@@ -36,8 +36,10 @@ export interface DesignedPage {
   addValidator(check: Check, compAttr: { uid: string }): void
   /** The section of the page's settings that is open, or was last. */
   readonly section: PageSection
-  /** Opens a section of the page's settings. */
-  showPage(section: PageSection): void
+  /** Opens a section of the page's settings, unless a dialog has to stay. */
+  showPage(section: PageSection): Promise<void>
+  /** The open dialogs, the uppermost last: each may stay for what is not finished in it. */
+  readonly waysOut: Set<() => Promise<boolean>>
   /** Runs once, when the changes made so far have reached the platform. */
   afterSave(run: () => unknown): void
   /** What a panel adds by itself, such as defaults, is no change that anybody has to save. */

@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
 import { CookieHelper } from './cookies'
@@ -20,7 +21,13 @@ const caches: Record<CacheValue['type'], Cache> = {
   cookie: { read: cookies.getCookie, write: cookies.setCookie },
 }
 
-export const readCache = ({ type, name }: CacheValue) => caches[type]?.read(name) ?? null
+/** The device does not tell what has changed there. */
+const writes = shallowRef(0)
+
+export function readCache({ type, name }: CacheValue) {
+  void writes.value
+  return caches[type]?.read(name) ?? null
+}
 
 /** Records and lists are kept as JSON, for as long as the member is signed in. */
 export function writeCache({ type, name }: CacheValue, value: unknown) {
@@ -28,4 +35,5 @@ export function writeCache({ type, name }: CacheValue, value: unknown) {
   const text = typeof value === 'object' ? JSON.stringify(value) : String(value)
   caches[type].write(name, isEmpty(value) ? '' : text)
   notePageCache(type, name)
+  writes.value++
 }

@@ -35,6 +35,11 @@ it.each<[string, Omit<ParamRow, 'code'>, unknown]>([
   ['a reference', { dataType: 'SHORT_TEXT', assignType: 2, rightValue: [5, 'name'] }, 'card'],
   ['an empty list', { dataType: 'ARRAY', assignType: 3 }, []],
   [
+    'a list that nobody assigned',
+    { dataType: 'ARRAY', children: [{ code: 'item', dataType: 'OBJECT', children: [{ code: 'name' }] }] },
+    [],
+  ],
+  [
     'a time',
     { dataType: 'DATE', assignType: 1, rightValue: new Date(2026, 2, 5, 9).getTime() },
     '2026-03-05 09:00:00',

@@ -119,13 +119,16 @@ export function resolveArrayParam(
   })
 }
 
-/** A list whose elements are the child rows themselves. */
+const isSetUp = ({ assignType, systemFill, children }: ParamRow): boolean =>
+  Boolean(assignType || systemFill || children?.some(isSetUp))
+
+/** A list whose elements are the child rows themselves. One that nobody has set up is no element. */
 export const resolveArrayChildren = (
   context: MappingContext,
   { children = [] }: ParamRow,
   mode: ReadingMode = 'selfData',
 ): unknown[] =>
-  elementsOf(children, child =>
+  elementsOf(children.filter(isSetUp), child =>
     child.systemFill && !isEmpty(child.defaultValue)
       ? child.defaultValue
       : resolveParamValue(context, child, mode),

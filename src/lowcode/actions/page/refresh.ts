@@ -1,2 +1,10 @@
-/** Loads the page anew. */
-export default () => location.reload()
+/** Whether anybody has asked for something since the client was loaded. */
+let isInUse = false
+export const noteUse = () => void (isInUse = true)
+for (const event of ['pointerdown', 'keydown', 'visibilitychange', 'resume'])
+  document.addEventListener(event, noteUse, { capture: true, passive: true })
+
+/** Loads the page anew. What a page does by itself as it opens would do so for ever. */
+export default () => {
+  if (isInUse) location.reload()
+}

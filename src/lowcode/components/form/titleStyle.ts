@@ -12,6 +12,8 @@ export function getTitleStyle({ layoutMode, titleWidth, titleAlign }: CompAttr):
   if (layoutMode !== 'horizinal') return undefined
   const isFree = titleWidth === null || titleWidth === ''
   return {
+    display: 'flex',
+    flex: 'none',
     width: isFree ? 'auto' : px2rem(titleWidth || defaultTitleWidth),
     justifyContent: sides[titleAlign as 'left'] ?? titleAlign,
   }

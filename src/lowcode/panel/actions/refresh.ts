@@ -6,5 +6,5 @@ export default {
   isPageAction: true,
   place: 30,
   designer: 'page-designer',
-  isOffered: ({ isOfPage }) => !isOfPage,
+  ofComponentsOnly: true,
 } satisfies ActionEditor<'setSystemAction'>

@@ -65,6 +65,8 @@ export interface ActionEditor<T extends ActionType = any> {
   isPageAction?: boolean
   /** The only designer that has it. */
   designer?: string
+  /** The page itself does not have it. */
+  ofComponentsOnly?: boolean
   /** The only event that has it, under a button of its own. */
   onlyFor?: { event: string; button: string }
   isOffered?(wish: MenuWish): boolean

@@ -1,6 +1,7 @@
 import type { ActionConfig, ActionEntry, ActionEvent, CopiedAction } from '../../records/actions'
 import { dataKinds } from '../../records/references'
 import { editorOf, editors, isBlock, type ActionEditor } from './actionEditors'
+import { followingActions } from './followingActions'
 import type { PageParts } from './pageParts'
 import { copyOf } from '@/commons/utils/copyOf'
 
@@ -14,8 +15,14 @@ export interface MenuEntry {
 /** Limits what a panel offers: these types, and of them perhaps only some children. */
 export type ActionLimits = readonly { type: string; children?: readonly string[] }[]
 
-export interface MenuWish {
+/** Where actions are put together. */
+interface Place {
   designer: string
+  /** The events are those of the page itself. */
+  isOfPage?: boolean
+}
+
+export interface MenuWish extends Place {
   /** The page's components with what can be done to each. */
   views: MenuEntry[]
   functions: readonly string[]
@@ -23,20 +30,19 @@ export interface MenuWish {
   compEvents?: readonly unknown[]
   canWorklist?: readonly string[]
   isPortal?: boolean
-  /** The events are those of the page itself. */
-  isOfPage?: boolean
   isDesktop?: boolean
   copies: readonly CopiedAction[]
   actionList?: ActionLimits
 }
 
-const has = (designer: string, editor?: ActionEditor) => !editor?.designer || editor.designer === designer
+const has = ({ designer, isOfPage }: Place, editor?: ActionEditor) =>
+  (!editor?.designer || editor.designer === designer) && !(isOfPage && editor?.ofComponentsOnly)
 
 /** The types of actions that can be added here, with what can be chosen of each, and saved copies. */
 export function actionMenu(wish: MenuWish): MenuEntry[] {
-  const { designer, actionList = [], copies } = wish
+  const { actionList = [], copies } = wish
   const offered = editors.filter(
-    editor => has(designer, editor) && !editor.onlyFor && (editor.isOffered?.(wish) ?? true),
+    editor => has(wish, editor) && !editor.onlyFor && (editor.isOffered?.(wish) ?? true),
   )
   const pageActions = offered
     .filter(({ isPageAction }) => isPageAction)
@@ -83,11 +89,10 @@ export function newAction(
   return { ...record, ...editorOf(record)?.fresh?.(choice, event) } as ActionConfig
 }
 
-interface CopyPlace extends PageParts {
+interface CopyPlace extends PageParts, Place {
   compUid?: string
   /** The kind of page that is designed. */
   classify: string
-  designer: string
 }
 
 const ofOtherComponent: readonly unknown[] = [dataKinds.loopItem, dataKinds.currentComponent]
@@ -113,7 +118,6 @@ function fits(action: ActionConfig, { classify }: CopiedAction, place: CopyPlace
     case 'setInterface':
       return classify === place.classify
     case 'setSystemAction':
-      if (action.subType === 'refresh') return Boolean(compUid)
       return action.subType !== 'jumpPage' || classify === place.classify
     case 'setCustomCode':
       return functions.includes(action.event.actionData[0]?.actions[0]?.actionFunc ?? '')
@@ -122,34 +126,24 @@ function fits(action: ActionConfig, { classify }: CopiedAction, place: CopyPlace
   }
 }
 
-/** Actions that this designer does not have fall out of lists, also out of those that run after an answer. */
-function forDesigner(entries: readonly ActionEntry[], designer: string): ActionEntry[] {
-  return entries.flatMap((entry): ActionEntry[] => {
-    if (isBlock(entry)) return [{ ...entry, actions: forDesigner(entry.actions, designer) }]
-    return has(designer, editorOf(entry)) ? [entry] : []
+/** Actions that this place does not have fall out of lists, also out of those that follow others. */
+const onlyFor = (place: Place, entries: readonly ActionEntry[]): ActionEntry[] =>
+  entries.flatMap((entry): ActionEntry[] => {
+    if (isBlock(entry)) return [{ ...entry, actions: onlyFor(place, entry.actions) }]
+    if (!has(place, editorOf(entry))) return []
+    for (const list of followingActions(entry)) list.splice(0, Infinity, ...onlyFor(place, list))
+    return [entry]
   })
-}
 
 /** The copies that still make sense on this page. */
 export const copiesFor = (copies: readonly CopiedAction[], place: CopyPlace) =>
-  copies.filter(copy => {
-    if (Array.isArray(copy.action) || isBlock(copy.action)) return true
-    return Boolean(forDesigner([copy.action], place.designer).length) && fits(copy.action, copy, place)
-  })
+  copies.filter(
+    copy =>
+      Array.isArray(copy.action) ||
+      isBlock(copy.action) ||
+      (has(place, editorOf(copy.action)) && fits(copy.action, copy, place)),
+  )
 
-/** What a copy adds: actions of its own, without what this designer cannot offer. */
-export function pasted({ action }: CopiedAction, designer: string): ActionEntry[] {
-  const entries = forDesigner(copyOf(Array.isArray(action) ? action : [action]), designer)
-  for (const entry of entries) {
-    if (isBlock(entry)) continue
-    if (entry.type === 'setInterface' && entry.returnActions)
-      entry.returnActions = {
-        success: forDesigner(entry.returnActions.success ?? [], designer),
-        fail: forDesigner(entry.returnActions.fail ?? [], designer),
-      }
-    if (entry.type === 'setSystemAction' && entry.subType === 'confirm')
-      for (const answer of [entry.params.ok, entry.params.cancel])
-        answer.actions = forDesigner(answer.actions ?? [], designer)
-  }
-  return entries
-}
+/** What a copy adds: actions of its own, without what this place cannot offer. */
+export const pasted = ({ action }: CopiedAction, place: Place): ActionEntry[] =>
+  onlyFor(place, copyOf([action].flat()))

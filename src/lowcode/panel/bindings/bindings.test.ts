@@ -5,7 +5,7 @@ import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { replyOptions, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
-import { actionMenu, copiesFor, newAction } from './actionMenu'
+import { actionMenu, copiesFor, newAction, pasted } from './actionMenu'
 import { conditionsFault } from './conditionsFault'
 import { dataObjectOptions, isStale, optionAt, type DataOption } from './dataObjects'
 import { conditionsIn } from '../../values/conditions'
@@ -180,6 +180,16 @@ test('the menu has what the designer and the panel allow, and copies that still 
   })
   const place = { ...pageParts(page), classify: 'page', designer: 'page-designer' }
   expect(copiesFor([copy('title'), copy('gone')], place).map(({ value }) => value)).toEqual(['title'])
+
+  const [refresh, end] = [
+    newAction(['setSystemAction', 'refresh'], { eventType: 'click' }),
+    newAction(['stopActions'], { eventType: 'click' }),
+  ]
+  const call = { type: 'setInterface' as const, returnActions: { success: [refresh, end], fail: [] } }
+  const copied = { ...copy('call'), action: [refresh, call] }
+  const ofPage = { designer: 'page-designer', isOfPage: true }
+  expect(pasted(copied, ofPage)).toEqual([{ ...call, returnActions: { success: [end], fail: [] } }])
+  expect(pasted(copied, { designer: 'page-designer' })).toEqual(copied.action)
 })
 
 test('pages can do whatever the menu offers', () => {

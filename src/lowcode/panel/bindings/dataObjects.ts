@@ -161,12 +161,14 @@ const labelOf = (kind: number) => dataObjectKinds.find(({ value }) => value === 
 export function dataObjectOptions(around: Around, wish: Wish = {}): DataOption[] {
   const { dynamicWays = 0, currentCompUid } = around
   const components = componentOptions(around.pageInfor, wish)
+  // Devices keep texts.
+  const caches = (around.cacheList ?? []).map(cache => ({ dataType: 'LONG_TEXT', ...cache }))
   const wanted = typeof dynamicWays === 'number' ? dynamicWays && [dynamicWays] : dynamicWays
   const ofPage: [number, DataOption[]][] = [
     [dataKinds.parameter, valueOptions(around.paramList ?? [], wish)],
     [dataKinds.component, components],
     [dataKinds.variable, valueOptions(around.variableConfig ?? [], wish)],
-    [dataKinds.cache, valueOptions(around.cacheList ?? [], wish)],
+    [dataKinds.cache, valueOptions(caches, wish)],
     [dataKinds.system, valueOptions(around.systemList ?? [], wish)],
   ]
   const config = Array.isArray(around.compConfigData) ? (around.compConfigData as DataField[]) : []

@@ -1,15 +1,24 @@
-import { watch, type Ref } from 'vue'
+import { nextTick, onScopeDispose, type Ref } from 'vue'
 import { useDesignedPage } from '../designedPage'
+import { askDesigner } from '../words'
 
 /** From a dialog one may go to the page's script. The dialog keeps what is whole, and gives the view free. */
 export function useWayOut(visible: Ref<boolean | undefined>, confirm: () => void) {
-  const designed = useDesignedPage()
-  watch(
-    () => designed.section,
-    () => {
-      if (visible.value) confirm()
-      visible.value = false
-    },
-    { flush: 'sync' },
-  )
+  const { waysOut } = useDesignedPage()
+  let isGone = false
+  async function leave() {
+    if (!visible.value) return true
+    confirm()
+    await nextTick()
+    if (isGone || !visible.value) return true
+    const message = '填写的内容还不完整，离开后不会保留。'
+    const isSure = await askDesigner({ message, confirm: '离开', cancel: '继续填写' })
+    if (isSure) visible.value = false
+    return isSure
+  }
+  waysOut.add(leave)
+  onScopeDispose(() => {
+    isGone = true
+    waysOut.delete(leave)
+  })
 }

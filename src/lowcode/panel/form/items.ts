@@ -128,6 +128,16 @@ const sharedFormItems = {
       { label: '1', value: '100' },
     ],
   },
+  /** Of a button. */
+  iconPosition: {
+    compType: 'aRadio',
+    label: '图标位置',
+    field: 'iconPosition',
+    option: [
+      { label: '文本头部', value: 'left' },
+      { label: '文本尾部', value: 'right' },
+    ],
+  },
   required: {
     compType: 'aRadio',
     label: '是否必填',

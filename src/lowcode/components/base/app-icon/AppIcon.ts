@@ -1,5 +1,6 @@
 import { h, type FunctionalComponent } from 'vue'
 import { getCompAttrI18n } from '../../../texts'
+import { getTitleStyle } from '../../form/titleStyle'
 import { IconType } from '../../icons/IconType'
 import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './icon.css'
@@ -12,7 +13,7 @@ const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => 
     'div',
     { id: uid, class: `app-icon-content ${isBeside ? 'horizinal' : 'vertical'}${value ? '' : ' missing'}` },
     [
-      showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
+      showLabel && h('span', { style: getTitleStyle(compAttr) }, getCompAttrI18n(compAttr, 'label')),
       IconType({ paasIcon: value || 'icon-com-warning1' }),
     ],
   )

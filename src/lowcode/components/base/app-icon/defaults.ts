@@ -1,1 +1,1 @@
-export default { showLabel: false, layoutMode: 'vertical', value: '' }
+export default { showLabel: false, layoutMode: 'vertical', titleWidth: '', value: '' }

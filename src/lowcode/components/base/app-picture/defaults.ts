@@ -1,1 +1,7 @@
-export default { showLabel: false, layoutMode: 'vertical', canPreview: false, showMode: 'cover' }
+export default {
+  showLabel: false,
+  layoutMode: 'vertical',
+  titleWidth: '',
+  canPreview: false,
+  showMode: 'cover',
+}

@@ -5,6 +5,7 @@ export default {
   title: '按钮',
   icon: 'border',
   group: '基础组件',
+  hasOwnFont: true,
   fresh: {
     type: 'fashion',
     bindingEvents: [{ eventName: '点击事件', eventType: 'click', actions: [] }],

@@ -12,6 +12,7 @@ export default {
   title: '功能按钮',
   icon: 'control',
   group: '基础组件',
+  hasOwnFont: true,
   states: viewStates,
   events: [],
   texts: node => [

@@ -1,5 +1,6 @@
 import { h, type FunctionalComponent } from 'vue'
 import { getCompAttrI18n } from '../../../texts'
+import { getTitleStyle } from '../../form/titleStyle'
 import { IconType } from '../../icons/IconType'
 import { nodePropNames, type NodeProps } from '../../nodeProps'
 import '../app-icon/icon.css'
@@ -17,7 +18,7 @@ const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) =>
       class: ['app-icon-content', layoutMode === 'horizinal' ? 'horizinal' : 'vertical', { missing: !icon }],
     },
     [
-      showLabel && h('span', getCompAttrI18n(compAttr, 'label')),
+      showLabel && h('span', { style: getTitleStyle(compAttr) }, getCompAttrI18n(compAttr, 'label')),
       h('span', { style }, [
         IconType({ paasIcon: icon || 'icon-com-warning1', theme: value ? undefined : theme }),
       ]),
