@@ -57,7 +57,6 @@ ${id === 'news-05' ? `<p>每个季度的用电量，和去年同期相比：</p>
 /** Articles of adverts that lead nowhere else. */
 export const advertArticles: Record<string, Article> = {
   'advert-6': {
-    id: 'advert-6',
     title: '学有所得：积分换好礼',
     createTime: published,
     content: `<p>每学完一门课程、每回答一个问题，都会得到积分。从本月起，积分可以换这些礼品：</p>

@@ -1,5 +1,5 @@
 import type { Page } from './records'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The Q&A community. Paths of single records take "/" and an id behind them. */
 export const askBarAPI = service({
@@ -12,7 +12,7 @@ export const askBarAPI = service({
   questionReplyUrl: 'ask-bar/discuss/of-question' as Path<Page<AskDiscuss>>,
   discussDatasUrl: 'ask-bar/discuss/replies' as Path<Page<AskDiscuss>>,
   getReplyDatasUrl: 'ask-bar/discuss/front/:id' as Path<AskDiscuss>,
-  articleDetailUrl: 'ask-bar/question/opened' as Path<AskQuestion>,
+  articleDetailUrl: 'ask-bar/question/opened' as Path<never, AskQuestion>,
   shareCount: 'ask-bar/question/front/share-count' as Path<never, void>,
 
   // Topics.
@@ -22,10 +22,10 @@ export const askBarAPI = service({
   topicSquareDetailUrl: 'ask-bar/topic/detail/:id' as Path<Omit<AskTopic, 'attention' | 'isAttention'>>,
   topicTrendUrl: 'ask-bar/topic/trend' as Path<Page<TopicEntry>>,
   topicArticleShareUrl: 'ask-bar/topic/articles' as Path<Page<TopicEntry>>,
-  topicWaitReplyUrl: 'ask-bar/topic/waiting' as Path<Page<AskQuestion>>,
+  topicWaitReplyUrl: 'ask-bar/topic/waiting' as Path<Page<PostRow>>,
   topicHotQuesUrl: 'ask-bar/topic/hot-questions' as Path<AskQuestion[]>,
-  articleTotalTags: 'ask-bar/topic/tags' as Path<AskTopic[]>,
-  articleTagAdd: 'ask-bar/topic/add' as Path<never, AskTopic>,
+  articleTotalTags: 'ask-bar/topic/tags' as Path<TopicName[]>,
+  articleTagAdd: 'ask-bar/topic/add' as Path<never, TopicName>,
 
   // What a member follows and likes.
   follow: 'ask-bar/follow/front' as Path<never, OwnMark>,
@@ -38,7 +38,7 @@ export const askBarAPI = service({
     topicCount: number
   }>,
   groomTopicNumberUrl: 'ask-bar/groom/topics' as Path<Page<AskTopic>>,
-  groomExpertNumberUrl: 'ask-bar/groom/experts' as Path<AskExpert[]>,
+  groomExpertNumberUrl: 'ask-bar/groom/experts' as Path<GroomedExpert[]>,
   saveTopicAndExpertUrl: 'ask-bar/groom/follow' as Path<never, Done>,
   praise: 'ask-bar/praise/front' as Path<never, OwnMark>,
   ownPraise: 'ask-bar/praise/front/:id' as Path<never, Done>,
@@ -72,12 +72,12 @@ export const askBarAPI = service({
   myList: 'ask-bar/my/posts' as Path<Page<AskQuestion>, Page<AskQuestion>>,
   myQuestions: 'ask-bar/my/questions' as Path<Page<OwnPost>>,
   myArticles: 'ask-bar/my/articles' as Path<Page<OwnPost>>,
-  myAnswers: 'ask-bar/my/answers' as Path<Page<AskDiscuss>>,
-  myContents: 'ask-bar/my/followed-posts' as Path<Page<AskQuestion>>,
+  myAnswers: 'ask-bar/my/answers' as Path<Page<AnswerRow>>,
+  myContents: 'ask-bar/my/followed-posts' as Path<Page<PostRow>>,
   myTopics: 'ask-bar/my/followed-topics' as Path<Page<AskTopic>>,
-  myExperts: 'ask-bar/my/followed-experts' as Path<Page<AskExpert>>,
-  managedTopics: 'ask-bar/my/managed-topics' as Path<Page<AskTopic> & { result: number }>,
-  mySubscriptions: 'ask-bar/my/subscriptions' as Path<Page<AskExpert>>,
+  myExperts: 'ask-bar/my/followed-experts' as Path<Page<ListedExpert>>,
+  managedTopics: 'ask-bar/my/managed-topics' as Path<{ result: number }>,
+  mySubscriptions: 'ask-bar/my/subscriptions' as Path<Page<ListedExpert>>,
   rewardSums: 'ask-bar/my/rewards' as Path<{ received: number; given: number }>,
   receivedRewards: 'ask-bar/my/rewards/received' as Path<Page<AskReward>>,
   givenRewards: 'ask-bar/my/rewards/given' as Path<Page<AskReward>>,
@@ -85,21 +85,20 @@ export const askBarAPI = service({
 
 /** Experts, and what they see of their own work. */
 export const askExpertAPI = service({
-  list: 'ask-bar/expert/front' as Path<Page<AskExpert>>,
+  list: 'ask-bar/expert/front' as Path<Page<ListedExpert>>,
   strip: 'ask-bar/expert/active' as Path<AskExpert[] | Page<AskExpert>>,
   followedStrip: 'ask-bar/expert/followed' as Path<AskExpert[] | Page<AskExpert>>,
   details: 'ask-bar/expert/detail/:id' as Path<AskExpert>,
-  own: 'ask-bar/expert/own' as Path<AskExpert | ''>,
+  own: 'ask-bar/expert/own' as Path<OwnExpert | ''>,
   contentNumber: 'ask-bar/expert/own/content-number' as Path<{ myContentCount: number }>,
-  discuss: 'ask-bar/expert/answers' as Path<Page<AskDiscuss>>,
-  articles: 'ask-bar/expert/articles' as Path<Page<AskQuestion>>,
-  questions: 'ask-bar/expert/questions' as Path<Page<AskQuestion>>,
+  discuss: 'ask-bar/expert/answers' as Path<Page<AnswerRow>>,
+  articles: 'ask-bar/expert/articles' as Path<Page<PostRow>>,
   visit: 'ask-bar/expert/visit' as Path<never, void>,
   subscribe: 'ask-bar/subscription/submit' as Path<never, void>,
   notes: 'ask-bar/subscription/summary' as Path<{ content?: string; attachId?: string; attachName?: string }>,
 
   expertTopicList: 'ask-bar/expert-topic/find-topic-list' as Path<TopicRecord[]>,
-  getTopicList: 'ask-bar/expert-topic/select' as Path<AskTopic[]>,
+  getTopicList: 'ask-bar/expert-topic/select' as Path<TopicName[]>,
   applyTopic: 'ask-bar/expert-topic/apply' as Path<never, void>,
   manageTopic: 'ask-bar/expert-topic/find-topics' as Path<TopicRecord[]>,
   subscriptionList: 'ask-bar/subscription/expert-subscription' as Path<Page<Fan>>,
@@ -129,8 +128,8 @@ export interface OwnMark {
   createMemberId?: string | null
 }
 
-/** What posts and answers have in common. */
-interface Written {
+/** What posts and answers have in common. `audit` says why one was refused. */
+interface Written extends Ours<{ audit: { auditNote?: string } }> {
   id: string
   /** HTML. */
   content: string
@@ -197,11 +196,13 @@ export interface AskQuestion extends Written {
   expert?: PricedExpert
   attention?: OwnMark
   praise?: OwnMark
-  audit?: { auditNote?: string }
 }
 
-/** A post in the lists of its author. */
-export type OwnPost = Omit<AskQuestion, 'isCreator' | 'createMember'>
+/** A post in lists that are no feeds. What hangs on it only the post itself tells. */
+export type PostRow = Omit<AskQuestion, 'questionTopics' | 'attachments' | 'expert'>
+
+/** The same in the lists of its author. */
+export type OwnPost = Omit<PostRow, 'isCreator' | 'createMember'>
 
 /** An expert, and what a subscription to their work costs in points. */
 export type PricedExpert = Pick<AskExpert, 'id' | 'subscriptionIntegral'>
@@ -220,13 +221,15 @@ export interface AskDiscuss extends Written {
   /** 1: pinned above the other answers. */
   topStatus?: 0 | 1
   praise?: OwnMark
-  /** What was answered, in lists of answers. */
+}
+
+/** An answer in lists of answers. */
+export interface AnswerRow extends AskDiscuss {
+  /** What was answered, and the reader's follow of it. */
   question?: AnsweredPost
-  /** The reader's follow of it. */
   attention?: OwnMark
   /** In the member's own lists: 1 an answer, else a reply. */
   type?: number
-  audit?: { auditNote?: string }
 }
 
 /** An entry of a feed. */
@@ -265,6 +268,8 @@ export type FeedEntry = Sent<'isCreator'>
 /** Of a topic. */
 export type TopicEntry = Sent<'isManager'> & { isManager?: boolean }
 
+export type TopicName = Pick<AskTopic, 'id' | 'name'>
+
 /** Recommended topics between the entries of a feed. */
 export interface AskTopicCard {
   askMessageDatasAllType: true
@@ -272,30 +277,34 @@ export interface AskTopicCard {
   index: number
 }
 
-export interface AskExpert {
+export interface AskExpert extends Ours<{ articleCount: number; expertTopics: { topic: TopicName }[] }> {
   id: string
   member?: AskMember
   introduce?: string
-  /** HTML. */
-  introduceContent?: string
   careNum?: number
   discussNum?: number
-  questionCount?: number
-  articleCount?: number
   auditStatus?: number
   /** 2: no longer active. */
   activeStatus?: 1 | 2
   subscriptionIntegral?: number
-  recentlyPublishTime?: number
   attention?: OwnMark
-  expertTopics?: { topic: AskTopic }[]
+}
+export interface ListedExpert extends AskExpert {
+  questionCount?: number
+  recentlyPublishTime?: number
+}
+export interface GroomedExpert extends AskExpert {
+  expertTopics?: { topic: TopicName }[]
+}
+export interface OwnExpert extends AskExpert {
+  /** HTML. */
+  introduceContent?: string
 }
 
 /** Points that a member may give an author. */
 export const rewardSizes = [1, 5, 10, 20, 50] as const
 
 export interface AskReward {
-  id: string
   businessId: string
   businessType: PostType
   title: string
@@ -326,8 +335,7 @@ export interface PostForm {
 }
 
 /** `intergerAnswer`: the points that a new question brought. */
-export interface PublishReply {
-  id: string
+export interface PublishReply extends Ours<{ id: string }> {
   auditStatus: 0 | 1 | 2
   intergerAnswer?: number
 }
@@ -355,17 +363,35 @@ export interface TopicRecord {
   topic: AskTopic
 }
 
-interface Centred {
+interface Centred extends Ours<{ questionTopics: { topic: AskTopic }[]; praise: OwnMark }> {
   auditStatus: 0 | 1 | 2
   /** As `auditStatus`; 4 shows no state. */
   businessStatus?: number
+  audit?: { auditNote?: string }
 }
-/** What the expert's centre lists: a post (`subjectType` 1), or an answer with its question. */
+type CentredField =
+  | 'id'
+  | 'title'
+  | 'content'
+  | 'img'
+  | 'videoPath'
+  | 'videoCoverPath'
+  | 'createTime'
+  | 'createMember'
+  | 'essenceStatus'
+  | 'praiseNum'
+  | 'isCreator'
+  | 'isManager'
+/** What the expert's centre lists: a post (`subjectType` 1), or an answer with the title of its question. */
 export type ExpertCenterItem =
-  | (Omit<AskQuestion, 'type' | 'contentTxt'> &
+  | (Pick<AskQuestion, CentredField | 'status' | 'discussNum' | 'rewardCount'> &
       Centred & { subjectType: 1; type?: PostType; contentTxt?: string; contentText?: string })
-  | (AskDiscuss &
-      Centred & { subjectType: 2; type: number; question?: AnsweredPost & { createMember?: AskMember } })
+  | (Pick<AskDiscuss, CentredField | 'contentText' | 'replyNum' | 'toMember'> &
+      Centred & {
+        subjectType: 2
+        type: number
+        question?: { title: string; createMember?: AskMember } & Ours<{ id: string }>
+      })
 
 export interface Earned {
   id: string

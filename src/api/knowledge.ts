@@ -1,4 +1,4 @@
-import type { AskTopic } from './askBar'
+import type { TopicName } from './askBar'
 import type { Page, UploadedFile } from './records'
 import { service, type Ours, type Path } from './service'
 
@@ -8,7 +8,7 @@ export const knowledgeAPI = service({
   knowledgeDetailInfo: 'course-study/knowledge/:id' as Path<KnowledgeItem>,
   knowledgeAdd: 'course-study/knowledge' as Path<never, Ours<{ id: string }>>,
   knowledgeTagIds: 'course-study/businessTopic' as Path<{ topicId: string }[]>,
-  knowledgeTags: 'system/topic/ids' as Path<AskTopic[]>,
+  knowledgeTags: 'system/topic/ids' as Path<TopicName[]>,
   knowledgeResource: 'human/file/find-by-ids' as Path<UploadedFile[]>,
   knowledgeCategory: 'course-study/knowledge-category/chooser' as Path<KnowledgeCategory[]>,
   knowledgefirst: 'course-study/knowledge-category/front/first' as Path<KnowledgeCategory[]>,
@@ -27,7 +27,7 @@ export const knowledgeAPI = service({
   }>,
   /** The pages of a packaged web item. */
   packagePages: 'course-study/knowledge/package/:id' as Path<PackagePage[]>,
-  addTag: 'system/topic/add-custom' as Path<never, AskTopic>,
+  addTag: 'system/topic/add-custom' as Path<never, TopicName>,
 })
 
 /** A document on the site's share pages; the query follows. */

@@ -1,5 +1,4 @@
 import type { Page } from './records'
-import type { FoundItem } from './search'
 import type { AskTopic } from './askBar'
 import { service, type Ours, type Path } from './service'
 
@@ -14,7 +13,7 @@ export const communityAPI = service({
   ofSharer: 'knowledge-operation/question/of-sharer' as Path<OperationArticle[]>,
   ofColumn: 'knowledge-operation/question/of-column' as Path<OperationArticle[]>,
   ofTopic: 'knowledge-operation/question/of-topic' as Path<OperationArticle[]>,
-  found: 'knowledge-operation/question/home/find-question/page' as Path<Page<FoundItem>>,
+  found: 'knowledge-operation/question/home/find-question/page' as Path<Page<OperationArticle>>,
   detail: 'knowledge-operation/question/detail/:id' as Path<OperationArticle>,
   browsed: 'knowledge-operation/question/browse-count' as Path<never, void>,
   publish: 'knowledge-operation/question' as Path<never, Ours<{ id: string }>>,
@@ -29,7 +28,9 @@ export const communityAPI = service({
   removeDraft: 'knowledge-operation/question/draft/remove/:id' as Path<never, void>,
 
   // Sharers.
-  sharers: 'knowledge-operation/come-enjoy/recommend' as Path<Sharer[]>,
+  sharers: 'knowledge-operation/come-enjoy/recommend' as Path<
+    Omit<Sharer, 'attentionNum' | 'contentNum' | 'columnNum'>[]
+  >,
   sharerList: 'knowledge-operation/come-enjoy/recommend/list' as Path<Sharer[]>,
   randomSharer: 'knowledge-operation/come-enjoy/recommend/random' as Path<
     (Sharer & { desc?: string; attentionId?: string }) | null
@@ -48,21 +49,31 @@ export const communityAPI = service({
   // Columns.
   hotColumns: 'knowledge-operation/special-column/hottest' as Path<SpecialColumn[]>,
   ownColumns: 'knowledge-operation/special-column/subscribed' as Path<SpecialColumn[]>,
-  randomColumn: 'knowledge-operation/special-column/column-recommend/random' as Path<DescribedColumn | null>,
+  randomColumn: 'knowledge-operation/special-column/column-recommend/random' as Path<Omit<
+    DescribedColumn,
+    'coverPath' | 'comeEnjoyType' | 'subscriptionPrice' | 'read'
+  > | null>,
   column: 'knowledge-operation/special-column/detail/:id' as Path<DescribedColumn>,
   subscribe: 'knowledge-operation/special-column/subscribe/:id' as Path<never, void>,
 
   // Circles.
-  hotCircles: 'knowledge-operation/knowledge-circle/hotest' as Path<CircleRecord[]>,
-  circles: 'knowledge-operation/knowledge-circle/square-pages' as Path<Page<CircleRecord>>,
+  hotCircles: 'knowledge-operation/knowledge-circle/hotest' as Path<
+    Omit<CircleRecord, 'desc' | 'attention' | 'read'>[]
+  >,
+  circles: 'knowledge-operation/knowledge-circle/square-pages' as Path<
+    Page<Omit<CircleRecord, 'desc' | 'contentNum'>>
+  >,
   moreCircles: 'knowledge-operation/knowledge-circle/more-pages' as Path<Page<CircleRecord>>,
   circle: 'knowledge-operation/knowledge-circle/circle-detail/:id' as Path<CircleRecord>,
   ofCircle: 'knowledge-operation/knowledge-circle/questions/:id' as Path<Page<OperationArticle>>,
-  createCircle: 'knowledge-operation/knowledge-circle/employee' as Path<never, CircleRecord>,
+  createCircle: 'knowledge-operation/knowledge-circle/employee' as Path<never, void>,
   followedCircles: 'knowledge-operation/knowledge-circle/my-attention' as Path<
     Page<Omit<CircleRecord, 'attention'>>
   >,
-  randomCircle: 'knowledge-operation/knowledge-circle/recommend-one' as Path<CircleRecord | null>,
+  randomCircle: 'knowledge-operation/knowledge-circle/recommend-one' as Path<Omit<
+    CircleRecord,
+    'desc' | 'read'
+  > | null>,
 
   // What members do.
   act: 'knowledge-operation/action' as Path<never, void>,
@@ -316,6 +327,5 @@ export interface WriterIdentity extends Sharer {
 
 export interface RewardGiver {
   id: string
-  fullName: string
   headPortraitPath?: string
 }

@@ -27,10 +27,10 @@ export const messageAPI = service({
   findNotice: 'message-cloud/message-notice/find' as Path<{ id?: string }>,
 })
 
+/** Lists have the beginning of a notice, its page has all of it, and the item that it is about. */
+export type ListedNotice = Pick<Notice, 'id' | 'subject' | 'textContent' | 'createTime' | 'readStatus'>
+export type ReadNotice = Omit<Notice, 'id' | 'textContent' | 'readStatus'>
 /** Something that the platform tells the member. */
-/** Lists have the beginning of a notice, its page has all of it. */
-export type ListedNotice = Omit<Notice, 'content'>
-export type ReadNotice = Omit<Notice, 'textContent'>
 export interface Notice {
   id: string
   subject: string
@@ -48,20 +48,21 @@ export interface Notice {
 }
 
 /** Somebody wrote "@" and the member's name. */
-export interface Mention {
+export interface Mention extends Ours<{
+  headPortraitPath: string
+  /** The post in which it stands, and its type. */
+  businessId: string
+  businessType: number
+  businessName: string
+}> {
   id: string
   /** Who did. */
   name: string
-  headPortraitPath?: string
   /** HTML. */
   content: string
   createTime: number
   /** 0: unread. */
   readStatus: number
-  /** The post in which it stands, and its type. */
-  businessId: string
-  businessType: number
-  businessName: string
 }
 
 interface Person {
@@ -127,12 +128,13 @@ export interface WorkTodo extends Ours<{
   score?: number
 }
 
+/** Who of a unit has arrived. Its id is that of the class. */
 export interface ReportTodo {
   id: string
   createTime: number
   /** 0 open, 1 done. */
   status: number
-  classInfo: { id: string; className: string }
+  classInfo: { className: string } & Ours<{ id: string }>
   reportNum: number
   reportNumFinish: number
   endTime?: number
@@ -148,7 +150,7 @@ export interface PositionTodo {
   /** 3 waits, 5 done. */
   status?: number
   approvalStutas?: number
-  position: { id: string; name: string }
+  position: { name: string }
   member?: Person
   submitName?: string
   orgName?: string

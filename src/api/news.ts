@@ -21,7 +21,6 @@ export interface NewsCategory {
 
 /** What administrators wrote: an advert's article, or a piece of news. */
 export interface Article {
-  id?: string
   title: string
   createTime: number
   /** HTML. */

@@ -1,19 +1,25 @@
+import type { AskExpert, AskMember, AskQuestion, AskTopic } from './askBar'
+import type { KnowledgeItem } from './knowledge'
 import type { Page } from './records'
 import type { DialogueReply, SpeechReply } from './voice'
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The searches behind the tabs of the full search, and the dialogue of the voice search. */
 export const searchAPI = service({
-  homeCourseSearch_URL: 'course-study/full-search/courses' as Path<Page<FoundItem>>,
-  homeSubjectSearch_URL: 'course-study/full-search/subjects' as Path<Page<FoundItem>>,
-  homeExamSearch_URL: 'exam/full-search/exams' as Path<Page<FoundItem>>,
-  homeActivitySearch_URL: 'exam/full-search/surveys' as Path<Page<FoundItem>>,
-  homeGenseeSearch_URL: 'live/full-search/lives' as Path<Page<FoundItem>>,
-  homeClass_URL: 'training/full-search/classes' as Path<Page<FoundItem>>,
-  homeQuestionSearch_URL: 'ask-bar/full-search/questions' as Path<Page<FoundItem>>,
-  homeExpert_URL: 'ask-bar/full-search/experts' as Path<Page<FoundItem>>,
-  homeTopicExpert_URL: 'ask-bar/full-search/topics' as Path<Page<FoundItem>>,
-  homeKnowledgeExpert_URL: 'knowledge/full-search/documents' as Path<Page<FoundItem>>,
+  homeCourseSearch_URL: 'course-study/full-search/courses' as Path<Page<Found>>,
+  homeSubjectSearch_URL: 'course-study/full-search/subjects' as Path<Page<Found>>,
+  homeExamSearch_URL: 'exam/full-search/exams' as Path<Page<Found>>,
+  homeActivitySearch_URL: 'exam/full-search/surveys' as Path<Page<Found>>,
+  homeGenseeSearch_URL: 'live/full-search/lives' as Path<Page<FoundLive>>,
+  homeClass_URL: 'training/full-search/classes' as Path<Page<Found>>,
+  homeQuestionSearch_URL: 'ask-bar/full-search/questions' as Path<
+    Page<Pick<AskQuestion, 'id' | 'type' | 'title' | 'discussNum'>>
+  >,
+  homeExpert_URL: 'ask-bar/full-search/experts' as Path<Page<Pick<AskExpert, 'id' | 'member'>>>,
+  homeTopicExpert_URL: 'ask-bar/full-search/topics' as Path<
+    Page<Pick<AskTopic, 'id' | 'name' | 'attachmentIdPath' | 'watchedCount'>>
+  >,
+  homeKnowledgeExpert_URL: 'knowledge/full-search/documents' as Path<Page<FoundDocument>>,
 
   homeHotTopicDatas_URL: 'system/hot-topic/front' as Path<HotTopic[]>,
   homeHotTopicGetTrueDatas_URL: 'system/hot-topic/by-ids' as Path<HotTopic[]>,
@@ -29,16 +35,38 @@ export const searchAPI = service({
   speech: 'system/voice-search/text-to-speech' as Path<never, SpeechReply>,
 })
 
-/** An item as any search finds it; each kind has its own fields for the name and the cover. */
-export interface FoundItem {
+/** What searches tell of an item; each kind has its own fields for the name and the cover. */
+interface Found extends Ours<{ visits: number; joinPersonTime: number; viewNumber: number }> {
   id: string
   name?: string
   subject?: string
   className?: string
-  /** Of an expert. */
-  member?: { fullName: string; headPortraitPath?: string }
   coverPath?: string
   coverIdPath?: string
+}
+interface FoundLive extends Found {
+  cover?: string
+  status?: number
+  /** How many replays there are. */
+  courseNumber?: number
+  startTime?: number
+  /** Minutes. */
+  estimateDuration?: number
+}
+type FoundDocument = Pick<
+  KnowledgeItem,
+  'id' | 'name' | 'type' | 'integral' | 'avgScore' | 'browseCount' | 'downloadMemberCount'
+>
+
+/** An item as any search finds it. */
+export interface FoundItem {
+  id: string
+  name?: string
+  coverPath?: string
+  coverIdPath?: string
+  /** Of an expert, and of a topic. */
+  member?: AskMember
+  attachmentIdPath?: string
   [field: string]: unknown
 }
 

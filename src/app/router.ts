@@ -5,6 +5,7 @@ import {
   type RouteLocationRaw,
 } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
+import { showCardOfPage } from '@/commons/shell/weChatCard'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
@@ -124,4 +125,5 @@ router.beforeResolve(async ({ name }) => {
 
 router.afterEach(to => {
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
+  showCardOfPage()
 })

@@ -86,54 +86,76 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await expect(page.getByText('# 安全经验')).toBeVisible()
 })
 
-test('what does not arrive is kept; a lost answer and a second tap make one post', async ({
+test.describe('where the platform answers the id of what was published', () => {
+  test.use({ extras: true })
+  test('what does not arrive is kept; a lost answer and a second tap make one post', async ({
+    page,
+    platform,
+    open,
+    signIn,
+    line,
+  }) => {
+    await signIn()
+    await open('/ask')
+    await page.getByRole('button', { name: '发帖' }).click()
+    await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
+    await title(page).fill('只发一次')
+    await body(page).fill('正文')
+    await line.loseRequest(askBarAPI.submitArticle)
+    await publish(page)
+    await expectToast(page, /网络/)
+    // The same words, said again, are then a new toast.
+    await expectToastGone(page)
+    await line.loseAnswer(askBarAPI.submitArticle)
+    await publish(page)
+    await expectToast(page, /网络/)
+    await expect(title(page)).toHaveValue('只发一次')
+    // What is changed meanwhile goes into the post that arrived.
+    await body(page).fill('正文，改过一个词')
+    await publish(page)
+    await expectToast(page, '发布成功')
+    await expect(page.locator('.entry', { hasText: '只发一次' })).toHaveCount(1)
+    expect(platform.data.ask.posts.where({ title: '只发一次' }).map(({ text }) => text)).toEqual([
+      '正文，改过一个词',
+    ])
+    await page.getByRole('button', { name: '发帖' }).click()
+    await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
+    await expect(title(page)).toHaveValue('')
+
+    await open('/qDetails/question-04/1')
+    await page.getByRole('button', { name: '写回答' }).click()
+    await body(page).fill('在三号柜')
+    await line.loseAnswer(askBarAPI.submitDiscuss)
+    await publish(page)
+    await expectToast(page, /网络/)
+    await body(page).fill('在三号柜上层')
+    // A second tap must not leave another page.
+    await page.getByRole('button', { name: '发布' }).evaluate((button: HTMLElement) => {
+      button.click()
+      button.click()
+    })
+    await expectToast(page, '发布成功')
+    await expect(page.locator('.answer', { hasText: '在三号柜' })).toHaveText(/在三号柜上层/)
+  })
+})
+
+test('a post that is changed from the own list keeps its topics', async ({
   page,
   platform,
   open,
   signIn,
-  line,
 }) => {
+  const post = platform.data.ask.posts.require('question-01')
+  const { topicIds } = post
   await signIn()
-  await open('/ask')
-  await page.getByRole('button', { name: '发帖' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
-  await title(page).fill('只发一次')
-  await body(page).fill('正文')
-  await line.loseRequest(askBarAPI.submitArticle)
+  await open('/profile/myAskQuestion')
+  await page.locator('.entry', { hasText: post.title }).getByRole('button', { name: '更多' }).click()
+  await page.locator('.list-row', { hasText: '编辑' }).click()
+  await title(page).fill('报销单还能撤回吗？')
   await publish(page)
-  await expectToast(page, /网络/)
-  // The same words, said again, are then a new toast.
-  await expectToastGone(page)
-  await line.loseAnswer(askBarAPI.submitArticle)
-  await publish(page)
-  await expectToast(page, /网络/)
-  await expect(title(page)).toHaveValue('只发一次')
-  // What is changed meanwhile goes into the post that arrived.
-  await body(page).fill('正文，改过一个词')
-  await publish(page)
-  await expectToast(page, '发布成功')
-  await expect(page.locator('.entry', { hasText: '只发一次' })).toHaveCount(1)
-  expect(platform.data.ask.posts.where({ title: '只发一次' }).map(({ text }) => text)).toEqual([
-    '正文，改过一个词',
-  ])
-  await page.getByRole('button', { name: '发帖' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: '发帖' }).click()
-  await expect(title(page)).toHaveValue('')
-
-  await open('/qDetails/question-04/1')
-  await page.getByRole('button', { name: '写回答' }).click()
-  await body(page).fill('在三号柜')
-  await line.loseAnswer(askBarAPI.submitDiscuss)
-  await publish(page)
-  await expectToast(page, /网络/)
-  await body(page).fill('在三号柜上层')
-  // A second tap must not leave another page.
-  await page.getByRole('button', { name: '发布' }).evaluate((button: HTMLElement) => {
-    button.click()
-    button.click()
-  })
-  await expectToast(page, '发布成功')
-  await expect(page.locator('.answer', { hasText: '在三号柜' })).toHaveText(/在三号柜上层/)
+  await expectToast(page, '修改成功')
+  expect(post).toMatchObject({ title: '报销单还能撤回吗？', topicIds })
+  expect(topicIds).not.toHaveLength(0)
 })
 
 test('one changed word leaves the table, the colours and the film as they were', async ({

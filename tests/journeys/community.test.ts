@@ -320,6 +320,8 @@ test('a member follows, subscribes once, and reads what a sharer publishes, with
   await page.getByRole('button', { name: '关注', exact: true }).click()
   await expect(follow).toBeVisible()
   expect(follows.where(sharer)).toHaveLength(1)
+  await open('/topic-detail-page?id=topic-01')
+  await expect(follow).toBeVisible()
 
   // The line is cut right after the payment: what was paid for stays so.
   await open('/artical-detail/article-05')

@@ -103,10 +103,11 @@ test('muted members read, like and close; a refused post comes back with its rea
   await waiting.getByPlaceholder('Reason').fill('请写清楚车间')
   await waiting.getByRole('button', { name: 'Refuse' }).click()
 
+  const refused = page.locator('.entry', { hasText: '等待审核的文章' })
+  await open('/ask')
+  await expect(refused).toContainText('原因：请写清楚车间')
   await open('/profile/myAskQuestion')
   await page.getByRole('tab', { name: '我的文章' }).click()
-  const refused = page.locator('.entry', { hasText: '等待审核的文章' })
-  await expect(refused).toContainText('原因：请写清楚车间')
   platform.data.rules.COMMENT_REVIEW = 0
   await refused.getByRole('button', { name: '编辑' }).click()
   await page.locator('[name=title]').fill('二车间的新文章')
@@ -137,6 +138,14 @@ test('experts share what stands in their centre', async ({ page, open, signIn, i
   await expect
     .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))
     .toContain('换型时间从 46 分钟到 18 分钟')
+
+  // Answers lead to their question.
+  await open('/center/expert/discuss/all/all')
+  await page.getByRole('button', { name: '更多' }).first().click()
+  await page.getByText('微信好友').click()
+  await expect
+    .poll(() => page.evaluate(() => JSON.stringify(window.demoShell.calls)))
+    .toMatch(/qDetails\/question-/)
 })
 
 test('an expert adds a long film to an article, and finds its new title on the own page', async ({

@@ -100,7 +100,11 @@ export const approvedCourses: ApprovedItem[] = [newCourse, ...courseItems].map((
 }))
 
 /** Somebody wants to be certified for a position; `memberId` reviews it. */
-export type PositionRequest = Owned<PositionTodo> & { applicantId: string; reason?: string }
+export type PositionRequest = Owned<PositionTodo> & {
+  position: { id: string }
+  applicantId: string
+  reason?: string
+}
 
 /** Two fitters, and a safety officer. */
 const applicants = [20, 21, 23]

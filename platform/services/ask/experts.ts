@@ -61,17 +61,13 @@ export function askExperts({ get, post, data, now }: Platform, views: AskViews) 
     choose: (memberId: string) => (StoredPost | StoredAnswer)[],
   ) =>
     get(path, ({ member, query }) => {
-      const { expertMemberId } = query
-      const found = choose(expertMemberId || member.id).filter(written =>
-        expertMemberId ? views.isShown(written) : views.isVisible(member, written),
-      )
+      const found = choose(query.expertMemberId!).filter(views.isShown)
       const { items, recordCount } = pageOf(newest(found), query)
       return { items: items.map(written => views.rowFor(member, written)), recordCount }
     })
   const givenBy = (memberId: string) => answers.where({ memberId })
   entries(askExpertAPI.discuss, memberId => givenBy(memberId).filter(({ discussId }) => !discussId))
   entries(askExpertAPI.articles, memberId => posts.where({ memberId, type: 2 }))
-  entries(askExpertAPI.questions, memberId => posts.where({ memberId, type: 1 }))
   get(askExpertAPI.contentNumber, ({ member }) => ({
     myContentCount: posts.where({ memberId: member.id }).length + givenBy(member.id).length,
   }))

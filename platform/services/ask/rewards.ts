@@ -39,14 +39,12 @@ export function askRewards({ get, post, data, now }: Platform, { newest, memberO
   })
 
   const rewardFor = ({
-    id,
     businessId,
     createTime,
     integral,
     memberId,
     toMemberId,
   }: StoredReward): AskReward => ({
-    id,
     businessId,
     businessType: posts.find(businessId)?.type ?? 1,
     title: posts.find(businessId)?.title ?? '',

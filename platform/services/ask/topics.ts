@@ -124,11 +124,8 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
     const { items, recordCount } = pageOf(chosen, query)
     return { items: items.map(expert => views.expertFor(member, expert)), recordCount }
   })
-  get(askBarAPI.managedTopics, ({ member, query }) => {
-    const managed = topics.all().filter(({ managers }) => managers.includes(member.id))
-    const { items, recordCount } = pageOf(managed, query)
-    return { items: items.map(topic => views.topicFor(member, topic)), recordCount, result: recordCount }
-  })
+  const managedBy = (memberId: string) => topics.all().filter(({ managers }) => managers.includes(memberId))
+  get(askBarAPI.managedTopics, ({ member }) => ({ result: managedBy(member.id).length }))
 
   get(askBarAPI.groomTopicNumberUrl, ({ member, query }) => {
     // Another handful each time, when it is asked for.
@@ -161,10 +158,7 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
     })),
   )
   get(askExpertAPI.manageTopic, ({ member }) =>
-    topics
-      .all()
-      .filter(({ managers }) => managers.includes(member.id))
-      .map(({ id, name }) => ({ topicId: id, topic: { id, name } })),
+    managedBy(member.id).map(({ id, name }) => ({ topicId: id, topic: { id, name } })),
   )
   post(askExpertAPI.applyTopic, ({ member, form }) => {
     const chosen: { topicId: string }[] = JSON.parse(form.topics)

@@ -1,11 +1,14 @@
 import type { Platform } from '../../types'
 import type {
+  AnswerRow,
   AskDiscuss,
-  AskExpert,
   AskMember,
   AskQuestion,
   AskTopic,
   FeedEntry,
+  GroomedExpert,
+  ListedExpert,
+  OwnExpert,
   OwnMark,
   TopicEntry,
 } from '../../../src/api/askBar'
@@ -102,7 +105,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
   })
 
   /** A post or an answer as lists have it that are no feeds. */
-  function rowFor(reader: Member, written: StoredPost | StoredAnswer): AskQuestion | AskDiscuss {
+  function rowFor(reader: Member, written: StoredPost | StoredAnswer): AskQuestion | AnswerRow {
     if (!('questionId' in written)) return postFor(reader, written)
     const { id, type, title } = posts.require(written.questionId)
     return {
@@ -149,7 +152,7 @@ export function askViews({ data }: Pick<Platform, 'data'>) {
     }
   }
 
-  function expertFor(reader: Member, expert: StoredExpert): AskExpert {
+  function expertFor(reader: Member, expert: StoredExpert): ListedExpert & GroomedExpert & OwnExpert {
     const { topicIds, memberId, ...shown } = expert
     const written = posts.where({ memberId }).filter(isShown)
     const given = answers.where({ memberId }).filter(isShown)

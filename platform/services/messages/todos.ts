@@ -100,7 +100,7 @@ export function todos(platform: Platform) {
       if (!trainees.length || startTime > now()) return []
       const isDone = arrived.length === trainees.length || endTime < now()
       return {
-        id: `report-${id}-${contactId}`,
+        id,
         createTime: startTime,
         status: isDone ? 1 : 0,
         classInfo: { id, className },

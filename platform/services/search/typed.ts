@@ -80,20 +80,20 @@ export function typedSearch({ get, data, now }: Platform) {
   )
   search(searchAPI.homeQuestionSearch_URL, () =>
     ask.posts.where({ type: 1, auditStatus: 1 }).map(({ id, title, text, type, topicIds }) => {
-      const answerCount = ask.answers.where({ questionId: id }).filter(({ discussId }) => !discussId).length
-      return { ...entry({ id, title, type, answerCount }, title + text), topicIds }
+      const discussNum = ask.answers.where({ questionId: id }).filter(({ discussId }) => !discussId).length
+      return { ...entry({ id, title, type, discussNum }, title + text), topicIds }
     }),
   )
   search(searchAPI.homeTopicExpert_URL, () =>
-    ask.topics.all().map(({ id, name, description = '', attachmentIdPath: coverPath }) => {
+    ask.topics.all().map(({ id, name, description = '', attachmentIdPath }) => {
       const watchedCount = ask.follows.where({ businessId: id }).length
-      return { ...entry({ id, name, coverPath, watchedCount }, description), topicIds: [id] }
+      return { ...entry({ id, name, attachmentIdPath, watchedCount }, description), topicIds: [id] }
     }),
   )
   search(searchAPI.homeExpert_URL, () =>
     ask.experts.where({ activeStatus: 1 }).map(({ id, memberId, introduce, topicIds }) => {
       const { fullName, portrait } = members.require(memberId)
-      const member = { fullName, headPortraitPath: `/${portrait}` }
+      const member = { id: memberId, fullName, headPortraitPath: `/${portrait}` }
       return { ...entry({ id, member }, fullName + introduce), topicIds }
     }),
   )

@@ -71,6 +71,10 @@ interface Shown {
   [field: string]: unknown
 }
 
+/** What `CoverCard` draws of a found item. Where a search doesn't count, no number stands there. */
+export const foundCardOf = (look: Look, item: Shown) =>
+  cardOf(look.count && item[look.count] === undefined ? { ...look, count: undefined } : look, item)
+
 /** What `CoverCard` draws of an item. */
 export function cardOf({ cover, name, label, count, counted }: Look, item: Shown, otherwise = '') {
   const number = count ? Number(item[count] ?? 0) : undefined

@@ -1,7 +1,7 @@
 import { communityAPI } from '@/api/knowledgeOperation'
 import type { Page } from '@/api/records'
 import type { FoundItem } from '@/api/search'
-import { request } from '../http/client'
+import { read } from '../http/client'
 import { openWith } from '../items/handOver'
 import { looks, type Look } from '../items/looks'
 import { openItem } from '../items/openItem'
@@ -29,6 +29,14 @@ export interface SearchKind {
 const dispatch = () => rootVm.$store.dispatch
 const asked = ({ page, pageSize, topicId }: SearchQuery) => ({ page, pageSize, id: topicId })
 const named = (query: SearchQuery) => ({ ...asked(query), name: query.text })
+/** A page of results, each as its look reads it. An empty page may come without its fields. */
+async function shown<T>(
+  found: Promise<Partial<Page<T>>>,
+  itemOf: (one: T) => FoundItem,
+): Promise<Page<FoundItem>> {
+  const { items = [], recordCount = 0 } = await found
+  return { items: items.map(itemOf), recordCount }
+}
 /** 2: phones. */
 const publishClient = 2
 
@@ -127,7 +135,7 @@ export const searchKinds = {
     title: 'lkh.105081',
     entry: 'knowledge-operation',
     tab: '/home/knowledge-operation',
-    find: async query => (await request(communityAPI.found, { params: named(query) })).body,
+    find: query => shown(read(communityAPI.found, named(query)), article => ({ ...article })),
     look: looks.article,
     open: item => openItem('article', item),
   },
@@ -135,7 +143,11 @@ export const searchKinds = {
     title: 'lkh.105086',
     entry: 'ask',
     tab: '/home/ask',
-    find: query => dispatch()('questionSearch', named(query)),
+    find: query =>
+      shown(dispatch()('questionSearch', named(query)), ({ discussNum, ...one }) => ({
+        ...one,
+        answerCount: discussNum,
+      })),
     look: looks.question,
     open: item => openItem('question', { type: 1, ...item }),
   },
@@ -143,7 +155,11 @@ export const searchKinds = {
     title: 'lkh.105179',
     entry: 'ask',
     tab: '/home/ask',
-    find: query => dispatch()('topicExpert', named(query)),
+    find: query =>
+      shown(dispatch()('topicExpert', named(query)), ({ attachmentIdPath, ...one }) => ({
+        ...one,
+        coverPath: attachmentIdPath,
+      })),
     look: looks.topic,
     open: ({ id, name }) => openWith(`/topicDetails/${encodeURIComponent(id)}`, { title: name }),
   },
@@ -151,14 +167,11 @@ export const searchKinds = {
     title: 'lkh.105102',
     entry: 'ask',
     tab: '/home/ask',
-    async find(query) {
-      const found = await dispatch()('articleExpert', named(query))
-      const items = found.items.map(({ member, ...one }) => ({
+    find: query =>
+      shown(dispatch()('articleExpert', named(query)), ({ member, ...one }) => ({
         ...one,
         ...(member && { name: member.fullName, coverPath: member.headPortraitPath }),
-      }))
-      return { ...found, items }
-    },
+      })),
     look: looks.expert,
     open: ({ id, name }) => openWith(`/expertDetails/${encodeURIComponent(id)}`, { title: name }),
   },

@@ -1,5 +1,6 @@
 import type { ExpertCenterItem } from '@/api/askBar'
 import { onScopeDispose } from 'vue'
+import { attempt } from '@/commons/feedback/busy'
 import { rootVm } from '@/commons/rootView'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { muting } from './muting'
@@ -12,16 +13,25 @@ declare module '@/commons/rootView' {
   }
 }
 
+/** A link leads to a post: of an answer's question the centre tells the title alone. */
+async function withQuestion(item: ExpertCenterItem): Promise<ExpertCenterItem> {
+  if (item.subjectType === 1) return item
+  const { questionId: id } = await rootVm.$store.dispatch('getReplyDatas', { id: item.id })
+  return { ...item, question: { title: item.title ?? '', ...item.question, id } }
+}
+
 /** Opens the sheet for the items of an expert's centre, as long as the page is shown. */
 export function useExpertShares() {
   const isActive = useIsActive()
-  function share(item: ExpertCenterItem) {
+  async function share(item: ExpertCenterItem) {
     if (!isActive.value) return
-    openSocialComp({
-      params: { ...item, expertManage: true },
-      isForbidden: muting.isForbidden,
-      myDiscuss: item.subjectType === 2,
-    })
+    await attempt(async () =>
+      openSocialComp({
+        params: { ...(await withQuestion(item)), expertManage: true },
+        isForbidden: muting.isForbidden,
+        myDiscuss: item.subjectType === 2,
+      }),
+    )
   }
   rootVm.$on('EXPREATSHARE', share)
   onScopeDispose(() => rootVm.$off('EXPREATSHARE', share))

@@ -44,11 +44,7 @@ export function openSharedItem({ question }: AskMessage) {
 
 const writingKinds = { 1: 'question', 2: 'article', 3: 'share', 4: 'discuss' } as const
 
-/** Opens an own post or answer where it is written. A muted member hears why not. */
-export function editPost({ businessId: id, businessType, question, discuss }: AskMessage) {
-  if (muting.isForbidden) return void toast(t('lkh.105252'))
-  if (businessType === 3)
-    return rootVm.$router.push({ name: 'share-edit', params: { id, type: businessType } })
+function handOver({ businessId: id, question, discuss }: AskMessage) {
   const { commit } = rootVm.$store
   const { content, img, auditStatus: status, videoId, videoPath, videoCoverPath } = discuss ?? question
   commit('SET_ARTICLE_ITEM', {
@@ -65,6 +61,16 @@ export function editPost({ businessId: id, businessType, question, discuss }: As
   })
   commit('CLEAR_TABEL_ITEMS')
   for (const { topic } of question.questionTopics ?? []) commit('SET_TABEL_ITEMS', topic)
+}
+
+/** Opens an own post or answer where it is written. A muted member hears why not. */
+export function editPost(entry: AskMessage) {
+  const { businessId: id, businessType, question, discuss } = entry
+  if (muting.isForbidden) return void toast(t('lkh.105252'))
+  if (businessType === 3)
+    return rootVm.$router.push({ name: 'share-edit', params: { id, type: businessType } })
+  // Some lists leave out the topics of a post, or whose answer it is: then the writing page reads the text itself.
+  if (discuss ? question.id : question.questionTopics) handOver(entry)
   return rootVm.$router.push({
     name: 'writeArticl',
     params: { handleFlag: 'edit', typeFlag: writingKinds[businessType], id },

@@ -1,5 +1,13 @@
 import type { Page } from '@/api/records'
-import type { AnsweredPost, AskDiscuss, AskMessage, AskQuestion, AskTopicCard } from '@/api/askBar'
+import type {
+  AnsweredPost,
+  AnswerRow,
+  AskDiscuss,
+  AskMessage,
+  AskQuestion,
+  AskTopicCard,
+  PostRow,
+} from '@/api/askBar'
 import { rootVm } from '@/commons/rootView'
 import type { RootState } from '../types'
 
@@ -13,7 +21,7 @@ export const isPassed = ({ auditStatus = 1 }: { auditStatus?: number }) => audit
 export const isEntry = (row: AskMessage | AskTopicCard): row is AskMessage => 'businessType' in row
 
 /** A post as the entry of a feed: the records in it are the same, so that a change shows in both. */
-export const entryOfPost = (question: AskQuestion): AskMessage => ({
+export const entryOfPost = (question: PostRow): AskMessage => ({
   id: question.id,
   businessId: question.id,
   businessType: question.type,
@@ -26,7 +34,7 @@ export const entryOfPost = (question: AskQuestion): AskMessage => ({
 })
 
 /** The same for an answer to a post. */
-export const entryOfAnswer = (discuss: AskDiscuss, question: AnsweredPost): AskMessage => ({
+export const entryOfAnswer = (discuss: AnswerRow, question: AnsweredPost): AskMessage => ({
   // Of the post of an answer only its name is read, and the reader's rights where they are known.
   ...entryOfPost(question as AskQuestion),
   ...(discuss.attention && { attention: discuss.attention }),
@@ -52,13 +60,13 @@ export function listOf(root: RootState, name?: string): (AskMessage | AskDiscuss
 
 /** The plain rows of a list as entries. What was reported is not shown. */
 const entriesBy =
-  <T extends AskQuestion | AskDiscuss>(entryOf: (row: T) => AskMessage) =>
+  <T extends PostRow | AnswerRow>(entryOf: (row: T) => AskMessage) =>
   ({ items, recordCount }: Page<T>): Page<AskMessage> => ({
     items: items.filter(({ accuseStatus }) => accuseStatus !== 1).map(entryOf),
     recordCount,
   })
 export const entriesOfPosts = entriesBy(entryOfPost)
-export const entriesOfAnswers = entriesBy((answer: AskDiscuss) =>
+export const entriesOfAnswers = entriesBy((answer: AnswerRow) =>
   entryOfAnswer(answer, answer.question ?? { id: answer.questionId, type: 1, title: '' }),
 )
 

@@ -1,6 +1,7 @@
 import {
   askBarAPI,
   askExpertAPI,
+  type AnswerRow,
   type AskDiscuss,
   type AskExpert,
   type AskMember,
@@ -8,7 +9,12 @@ import {
   type AskQuestion,
   type AskTopic,
   type FeedEntry,
+  type GroomedExpert,
+  type ListedExpert,
+  type OwnExpert,
+  type PostRow,
   type TopicEntry,
+  type TopicName,
   type TopicType,
 } from '@/api/askBar'
 import type { Page } from '@/api/records'
@@ -48,7 +54,7 @@ export async function entriesIn(
 }
 
 /** What others are shown of an expert has passed its review; the rows do not say so themselves. */
-const passed = <T extends AskQuestion | AskDiscuss>({ items, recordCount }: Page<T>): Page<T> => ({
+const passed = <T extends PostRow | AnswerRow>({ items, recordCount }: Page<T>): Page<T> => ({
   items: items.map(row => ({ ...row, auditStatus: 1 })),
   recordCount,
 })
@@ -125,7 +131,7 @@ export const readingActions = {
   getGroomExpertNumberUrl: (
     _: AskContext,
     params: { limit: number; random?: number },
-  ): Promise<AskExpert[]> => read(askBarAPI.groomExpertNumberUrl, params),
+  ): Promise<GroomedExpert[]> => read(askBarAPI.groomExpertNumberUrl, params),
 
   async activeExpert({ commit }: AskContext, { size }: Part): Promise<AskExpert[]> {
     const items = rowsOf(await read(askExpertAPI.strip, { start: 0, pageSize: size }))
@@ -137,7 +143,7 @@ export const readingActions = {
     commit('SET_HOT_ELSE_TOPIC_DATAS', items)
     return items
   },
-  getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<AskExpert>> =>
+  getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<ListedExpert>> =>
     read(askExpertAPI.list, part),
   async getFrontPageExpert({ commit }: AskContext): Promise<Page<TopicType>> {
     const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { page: 1, pageSize: 20 }))
@@ -145,7 +151,7 @@ export const readingActions = {
     return { items, recordCount: items.length }
   },
   /** The member's own record as an expert; its body is empty for everybody else. */
-  isExpertFn: (_: AskContext): Promise<HttpResponse<AskExpert | ''>> => request(askExpertAPI.own),
+  isExpertFn: (_: AskContext): Promise<HttpResponse<OwnExpert | ''>> => request(askExpertAPI.own),
   getSubscribeSummary: (
     _: AskContext,
     params: { type: 2; rootOrgId?: string },
@@ -163,10 +169,10 @@ export const readingActions = {
   async getTotalTags(
     { commit }: AskContext,
     { typeId = '', topicName = '' }: { typeId?: string; topicName?: string },
-  ): Promise<AskTopic[]> {
+  ): Promise<TopicName[]> {
     abortSearch()
     const before = ({ abort }: { abort(): void }) => (abortSearch = abort)
-    const { body } = await http.get<AskTopic[]>(askBarAPI.articleTotalTags, {
+    const { body } = await http.get<TopicName[]>(askBarAPI.articleTotalTags, {
       params: { typeId, topicName },
       before,
     })

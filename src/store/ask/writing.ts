@@ -34,7 +34,7 @@ const changes: Record<string, string> = {
 /** What the forms of posts, answers and replies may hold. */
 type Written = Partial<PostForm> & { questionId?: string; discussId?: string; contentText?: string }
 
-async function sendPost(path: string, form: Written): Promise<PublishReply> {
+async function sendPost(path: string, form: Written): Promise<PublishReply & { isEarlier?: boolean }> {
   const post = async (to: string, sent: Written) => (await postForm<PublishReply>(to, sent)).body
   const change = changes[path]
   if (!change) return post(path, form)
@@ -62,7 +62,8 @@ async function send(
   try {
     const reply = await whileBusy(() => sendPost(path, form))
     state.myAskUpdate++
-    if (!pointsOf(reply)) toast(t(reply.auditStatus === 0 ? waiting : passed))
+    if (reply.isEarlier) toast(t('lkh.client.status.earlierCounts'))
+    else if (!pointsOf(reply)) toast(t(reply.auditStatus === 0 ? waiting : passed))
     return reply
   } catch (failure) {
     // What is wrong with a question is to be read in peace.

@@ -3,7 +3,7 @@ import { newsAPI, type Article } from '@/api/news'
 import type { Page } from '@/api/records'
 import type { ShareTemplate } from '@/api/share'
 import { thisPage } from '@/commons/feedback/thisPage'
-import { http, postForm, request } from '@/commons/http/client'
+import { http, postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
@@ -86,9 +86,10 @@ const setHomeMoreTitle = ({ commit }: HomeContext, title: string): void =>
 
 /** The article behind an advert. */
 async function getHomeAdvertDetails({ commit }: HomeContext, { id }: { id: string }): Promise<Article> {
-  const { body } = await request(pathWith(newsAPI.advert, { id }))
-  commit('HOME_SET_ARTICLE_TEMPLATE_DATAS', body)
-  return body
+  const article = await read(pathWith(newsAPI.advert, { id }))
+  // The article does not tell whose it is.
+  commit('HOME_SET_ARTICLE_TEMPLATE_DATAS', { ...article, id })
+  return article
 }
 
 /** Opens the voice search; one that is open already starts again instead of stacking a second one. */

@@ -56,7 +56,7 @@ const moreData = () => ({
   homeMoreBranchShowDatas: [] as Home.BranchSite[],
   homeMoreCourseAndSubject: [] as Home.StudyItem[],
   /** The article of the advert that was opened last. */
-  homeArticleTemplateDatas: null as Article | null,
+  homeArticleTemplateDatas: null as (Article & { id: string }) | null,
   homeTopicListDatas: { items: [] as { id: string; name: string }[], recordCount: 0 },
 })
 

@@ -1,4 +1,4 @@
-import { askBarAPI, type AskExpert, type AskMessage, type AskReward, type AskTopic } from '@/api/askBar'
+import { askBarAPI, type AskMessage, type AskReward, type ListedExpert } from '@/api/askBar'
 import type { Page } from '@/api/records'
 import { read } from '@/commons/http/client'
 import { entriesOfAnswers, entriesOfPosts, ownEntries } from '../ask/entries'
@@ -22,14 +22,11 @@ export const profileAskActions = {
   getMyAskExperts: (
     _: unknown,
     page: { typeId: string; page: number; pageSize: number },
-  ): Promise<Page<AskExpert>> => read(askBarAPI.myExperts, page),
+  ): Promise<Page<ListedExpert>> => read(askBarAPI.myExperts, page),
   /** `result` counts the topics that the member manages. */
-  topicmanager: (
-    _: unknown,
-    page?: { page: number; pageSize: number },
-  ): Promise<Page<AskTopic> & { result: number }> => read(askBarAPI.managedTopics, page),
+  topicmanager: (_: unknown): Promise<{ result: number }> => read(askBarAPI.managedTopics),
 
-  getMySubscribe: (_: unknown, page: { page: number; pageSize: number }): Promise<Page<AskExpert>> =>
+  getMySubscribe: (_: unknown, page: { page: number; pageSize: number }): Promise<Page<ListedExpert>> =>
     read(askBarAPI.mySubscriptions, page),
   getMyRewardIntegral: (_: unknown): Promise<{ received: number; given: number }> =>
     read(askBarAPI.rewardSums),

@@ -1,4 +1,4 @@
-import { askBarAPI, askExpertAPI, type AskExpert, type AskTopic, type TopicType } from '@/api/askBar'
+import { askBarAPI, askExpertAPI, type OwnExpert, type TopicName, type TopicType } from '@/api/askBar'
 import type { OwnLecturerRecord, OwnLesson, PastLesson } from '@/api/lecturer'
 import { lecturerAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
@@ -19,7 +19,7 @@ const teaching = defineModule({
     getProfileLecturerHistory: sends<PageQuery, Page<PastLesson>>('get', lecturerAPI.history),
     setProfileLecturerInfo: sends<{ remark: string; remarkRich: string }>('post', lecturerAPI.edit, 'form'),
 
-    getProfileExpertDetail: asks<AskExpert>(askExpertAPI.own),
+    getProfileExpertDetail: asks<OwnExpert>(askExpertAPI.own),
     getProfileExpertContentNumber: asks<{ myContentCount: number }>(askExpertAPI.contentNumber),
     setProfileExpertDetail: sends<{ introduce: string; introduceContent: string }>(
       'post',
@@ -38,7 +38,7 @@ const teaching = defineModule({
       const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }))
       return { items, recordCount: items.length }
     },
-    getProfileTagsList: reads<{ typeId: string; group: 1; topicName?: string }, AskTopic[]>(
+    getProfileTagsList: reads<{ typeId: string; group: 1; topicName?: string }, TopicName[]>(
       'get',
       askExpertAPI.getTopicList,
     ),

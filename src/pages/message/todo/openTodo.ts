@@ -50,8 +50,11 @@ export const goWorkDetails = (toJudge: WorkTodo) => {
   return openWith({ name: 'workDetails', params: { id, taskId }, query: { memberId: author } }, { toJudge })
 }
 
-export const goReportDeatils = ({ classInfo: { id, className: title } }: ReportTodo) =>
-  openWith({ name: 'center-class-report', params: { id } }, { title })
+export const goReportDeatils = ({ id, classInfo }: ReportTodo) =>
+  openWith(
+    { name: 'center-class-report', params: { id: classInfo.id ?? id } },
+    { title: classInfo.className },
+  )
 
 export const goPositionAudit = ({ id, position }: PositionTodo) =>
   openWith({ name: 'center-position-audit', params: { id } }, { title: position.name })
