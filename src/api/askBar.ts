@@ -41,7 +41,7 @@ export const askBarAPI = service({
   groomExpertNumberUrl: 'ask-bar/groom/experts' as Path<GroomedExpert[]>,
   saveTopicAndExpertUrl: 'ask-bar/groom/follow' as Path<never, Done>,
   praise: 'ask-bar/praise/front' as Path<never, OwnMark>,
-  ownPraise: 'ask-bar/praise/front/:id' as Path<never, Done>,
+  ownPraise: 'ask-bar/praise/front/:id' as Path<never, void>,
 
   // Writing.
   submit: 'ask-bar/question/submit' as Path<never, PublishReply>,
@@ -56,17 +56,17 @@ export const askBarAPI = service({
   relateQuestion: 'ask-bar/question/similar' as Path<Pick<AskQuestion, 'id' | 'type' | 'title'>[]>,
 
   // What authors and topic managers may do.
-  reportUrl: 'ask-bar/accuse/front' as Path<never, Done>,
-  deleteQuestionUrl: 'ask-bar/question/delete/:id' as Path<never, Done>,
-  deleteSomeOneMessageUrl: 'ask-bar/discuss/delete/:id' as Path<never, Done>,
-  askCloseSomeOneMessageUrl: 'ask-bar/question/close/:id' as Path<never, Done>,
-  askActionSomeOneMessageUrl: 'ask-bar/question/reopen/:id' as Path<never, Done>,
-  addBoutiqueQuestionSelftUrl: 'ask-bar/question/feature/:id' as Path<never, Done>,
-  deleteBoutiqueQuestionSelftUrl: 'ask-bar/question/unfeature/:id' as Path<never, Done>,
-  addBoutiqueQuestionReplytUrl: 'ask-bar/discuss/feature/:id' as Path<never, Done>,
-  deleteBoutiqueQuestionReplytUrl: 'ask-bar/discuss/unfeature/:id' as Path<never, Done>,
-  topReplyUrl: 'ask-bar/discuss/pin/:id' as Path<never, Done>,
-  untopReplyUrl: 'ask-bar/discuss/unpin/:id' as Path<never, Done>,
+  reportUrl: 'ask-bar/accuse/front' as Path<never, void>,
+  deleteQuestionUrl: 'ask-bar/question/delete/:id' as Path<never, Yes>,
+  deleteSomeOneMessageUrl: 'ask-bar/discuss/delete/:id' as Path<never, Yes>,
+  askCloseSomeOneMessageUrl: 'ask-bar/question/close/:id' as Path<never, Yes>,
+  askActionSomeOneMessageUrl: 'ask-bar/question/reopen/:id' as Path<never, Yes>,
+  addBoutiqueQuestionSelftUrl: 'ask-bar/question/feature/:id' as Path<never, void>,
+  deleteBoutiqueQuestionSelftUrl: 'ask-bar/question/unfeature/:id' as Path<never, void>,
+  addBoutiqueQuestionReplytUrl: 'ask-bar/discuss/feature/:id' as Path<never, void>,
+  deleteBoutiqueQuestionReplytUrl: 'ask-bar/discuss/unfeature/:id' as Path<never, void>,
+  topReplyUrl: 'ask-bar/discuss/pin/:id' as Path<never, void>,
+  untopReplyUrl: 'ask-bar/discuss/unpin/:id' as Path<never, void>,
 
   // The member's own lists.
   myList: 'ask-bar/my/posts' as Path<Page<AskQuestion>, Page<AskQuestion>>,
@@ -358,12 +358,14 @@ export interface Person {
 export interface Done {
   result?: number
 }
+/** Any record will do. */
+export type Yes = Ours<{ result: number }>
 
 export interface TopicRecord {
   topic: AskTopic
 }
 
-interface Centred extends Ours<{ questionTopics: { topic: AskTopic }[]; praise: OwnMark }> {
+interface Centred extends Ours<{ topics: readonly TopicName[]; praise: OwnMark }> {
   auditStatus: 0 | 1 | 2
   /** As `auditStatus`; 4 shows no state. */
   businessStatus?: number

@@ -1,4 +1,3 @@
-import type { Done } from './askBar'
 import type { Page } from './records'
 import type { Approval } from './approvals'
 import { service, type Ours, type Path } from './service'
@@ -11,10 +10,10 @@ export const messageAPI = service({
 
   homeMessageNotice_URL: 'message-cloud/message-notice' as Path<Page<ListedNotice>>,
   homeMessageDetails_URL: 'message-cloud/message-notice/details/:id' as Path<ReadNotice>,
-  homeMessageDeleteSomeOne_URL: 'message-cloud/message-notice/delete' as Path<never, Done>,
-  readNotices: 'message-cloud/message-notice/read' as Path<never, Done>,
+  homeMessageDeleteSomeOne_URL: 'message-cloud/message-notice/delete' as Path<never, void>,
+  readNotices: 'message-cloud/message-notice/read' as Path<never, void>,
   /** Marks mentions as read by PUT, and takes them away by DELETE. */
-  atMe: 'message-cloud/message-at-me' as Path<Page<Mention>, Done>,
+  atMe: 'message-cloud/message-at-me' as Path<Page<Mention>, void>,
 
   homeSatisfiedResearchs_URL: 'training/class-activity/front/satisfied-research' as Path<Page<SurveyTodo>>,
   agencyMark: 'human/todo-task/front/handled' as Path<never, { result?: number }>,

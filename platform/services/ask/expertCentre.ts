@@ -21,8 +21,8 @@ export function expertCentre({ get, data, now }: Platform, views: AskViews) {
       const { items, recordCount } = pageOf(newest(found), query)
       const shown = items.map(written => {
         if (!('questionId' in written)) {
-          const { type: _, ...post } = views.postFor(member, written)
-          return { ...post, subjectType: 1 }
+          const { type: _, questionTopics, ...post } = views.postFor(member, written)
+          return { ...post, topics: questionTopics?.map(({ topic }) => topic), subjectType: 1 }
         }
         const question = views.postFor(member, posts.require(written.questionId))
         return {

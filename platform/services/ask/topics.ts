@@ -68,7 +68,7 @@ export function askTopics({ get, post, remove, data, now }: Platform, views: Ask
   }))
 
   // Following and liking: one record per member and thing.
-  const marks = [
+  const marks: { table: typeof follows; all: string; one: string }[] = [
     { table: follows, all: askBarAPI.follow, one: askBarAPI.ownFollow },
     { table: praises, all: askBarAPI.praise, one: askBarAPI.ownPraise },
   ]

@@ -1,12 +1,18 @@
 import { isStandIn } from './emptyReply'
 
-/** A reply that says no although its status is 200: nothing at all, or a `result` of 0. */
-const isRefusal = (reply: unknown) =>
-  !reply || isStandIn(reply) || (typeof reply === 'object' && 'result' in reply && !reply.result)
+const refuse = () => {
+  throw new Error('The platform has refused the change')
+}
 
-/** The reply of a change; it fails when the change was refused. */
+/** The reply of a change; it fails when it says no although its status is 200: false, or a `result` of 0. */
 export async function accepted<T>(request: Promise<T>): Promise<T> {
   const reply = await request
-  if (isRefusal(reply)) throw new Error('The platform has refused the change')
-  return reply
+  const hasResult = typeof reply === 'object' && reply !== null && 'result' in reply
+  return reply === false || (hasResult && !reply.result) ? refuse() : reply
+}
+
+/** The same where the service says yes to each change: nothing at all is a refusal, too. */
+export async function confirmed<T>(request: Promise<T>): Promise<T> {
+  const reply = await accepted(request)
+  return !reply || isStandIn(reply) ? refuse() : reply
 }

@@ -1,6 +1,8 @@
 import type { AskMessage } from '@/api/askBar'
 import { convertShareUrlURL } from '@/commons/addresses/addresses'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
+import { attempt } from '@/commons/feedback/busy'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { askPostTypes, askShareItems, openByType } from '@/commons/items/businessTypes'
 import { rootVm } from '@/commons/rootView'
@@ -9,7 +11,7 @@ import { t } from '@/commons/texts/i18n'
 import type { ShareRecord } from '@/components/share/shareMessage'
 import type { EntryPlace } from '@/store/ask/listEdits'
 import { muting } from './muting'
-import { objectOf, textOf } from '@/store/ask/entries'
+import { entryOfAnswer, entryOfPost, objectOf, textOf } from '@/store/ask/entries'
 import { sendPoint } from './postActions'
 
 type Query = Record<string, string | number | undefined>
@@ -44,7 +46,24 @@ export function openSharedItem({ question }: AskMessage) {
 
 const writingKinds = { 1: 'question', 2: 'article', 3: 'share', 4: 'discuss' } as const
 
-function handOver({ businessId: id, question, discuss }: AskMessage) {
+/** Some lists leave out the topics of a post, or what an answer answers. */
+const isWhole = ({ question, discuss }: AskMessage) =>
+  Boolean(discuss ? question.id : question.questionTopics)
+async function wholeEntry({ businessId: id, question, discuss }: AskMessage): Promise<AskMessage> {
+  const { dispatch } = rootVm.$store
+  if (!discuss) return entryOfPost(await dispatch('getQuestionDetailsUrl', { id }))
+  const answer = await dispatch('getReplyDatas', { id })
+  return entryOfAnswer(answer, { id: answer.questionId, type: 1, title: question.title })
+}
+
+/** Opens an own post or answer where it is written. A muted member hears why not. */
+export async function editPost(entry: AskMessage) {
+  if (muting.isForbidden) return void toast(t('lkh.105252'))
+  const here = thisPage()
+  let edited = entry
+  if (!isWhole(entry) && !(await attempt(async () => (edited = await wholeEntry(entry))))) return undefined
+  const { businessId: id, businessType, question, discuss } = edited
+  if (businessType === 3) return here.push({ name: 'share-edit', params: { id, type: businessType } })
   const { commit } = rootVm.$store
   const { content, img, auditStatus: status, videoId, videoPath, videoCoverPath } = discuss ?? question
   commit('SET_ARTICLE_ITEM', {
@@ -61,17 +80,7 @@ function handOver({ businessId: id, question, discuss }: AskMessage) {
   })
   commit('CLEAR_TABEL_ITEMS')
   for (const { topic } of question.questionTopics ?? []) commit('SET_TABEL_ITEMS', topic)
-}
-
-/** Opens an own post or answer where it is written. A muted member hears why not. */
-export function editPost(entry: AskMessage) {
-  const { businessId: id, businessType, question, discuss } = entry
-  if (muting.isForbidden) return void toast(t('lkh.105252'))
-  if (businessType === 3)
-    return rootVm.$router.push({ name: 'share-edit', params: { id, type: businessType } })
-  // Some lists leave out the topics of a post, or whose answer it is: then the writing page reads the text itself.
-  if (discuss ? question.id : question.questionTopics) handOver(entry)
-  return rootVm.$router.push({
+  return here.push({
     name: 'writeArticl',
     params: { handleFlag: 'edit', typeFlag: writingKinds[businessType], id },
   })

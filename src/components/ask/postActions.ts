@@ -3,7 +3,7 @@ import type { AskMessage } from '@/api/askBar'
 import { ask } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
-import { accepted } from '@/commons/http/accepted'
+import { accepted, confirmed } from '@/commons/http/accepted'
 import { askPostTypes } from '@/commons/items/businessTypes'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -161,7 +161,7 @@ export async function closePost(entry: AskMessage, place?: EntryPlace) {
   const isSure = await ask({ title: t('lkh.105057'), message: t('lkh.1065841'), confirm: t('lkh.105045') })
   if (!isSure) return false
   const work = async () => {
-    await accepted(rootVm.$store.dispatch('askCloseSomeOneMessageDatas', { id: entry.question.id }))
+    await confirmed(rootVm.$store.dispatch('askCloseSomeOneMessageDatas', { id: entry.question.id }))
     entry.question.status = 1
     bringInLine(entry, place, 'close')
   }
@@ -170,7 +170,7 @@ export async function closePost(entry: AskMessage, place?: EntryPlace) {
 
 export function reopenPost(entry: AskMessage, place?: EntryPlace) {
   const work = async () => {
-    await accepted(rootVm.$store.dispatch('askActionSomeOneMessageDatas', { id: entry.question.id }))
+    await confirmed(rootVm.$store.dispatch('askActionSomeOneMessageDatas', { id: entry.question.id }))
     entry.question.status = 0
     bringInLine(entry, place, 'active')
   }
@@ -182,7 +182,7 @@ export async function deletePost(entry: AskMessage, place?: EntryPlace) {
   if (!(await ask({ title: t('lkh.105057'), message, confirm: t('lkh.105045') }))) return false
   const work = async () => {
     const { businessId: id, discuss } = entry
-    await accepted(
+    await confirmed(
       rootVm.$store.dispatch(discuss ? 'deleteSomeOneMessageDiscuss' : 'deleteSomeOneMessageQuestion', {
         id,
       }),

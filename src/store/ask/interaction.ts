@@ -1,4 +1,4 @@
-import { askBarAPI, askExpertAPI, type OwnMark, type Done } from '@/api/askBar'
+import { askBarAPI, askExpertAPI, type Done, type OwnMark, type Yes } from '@/api/askBar'
 import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -11,13 +11,13 @@ import type { AskState } from './state'
 
 type AskContext = Context<AskState>
 
-const change = (path: Path<any, Done>, id: string): Promise<Done> =>
+const change = <R>(path: Path<any, R>, id: string): Promise<R> =>
   whileBusy(async () => (await putForm(pathWith(path, { id }), { id })).body)
-const remove = (path: Path<any, Done>, id: string): Promise<Done> => whileBusy(() => unmark(path, id))
+const remove = <R>(path: Path<any, R>, id: string): Promise<R> => whileBusy(() => unmark(path, id))
 const mark = async (path: Path<any, OwnMark>, form: object): Promise<OwnMark> =>
   (await postForm(path, form)).body
-const unmark = async (path: Path<any, Done>, id: string): Promise<Done> =>
-  (await http.delete<Done>(pathWith(path, { id }))).body
+const unmark = async <R>(path: Path<any, R>, id: string): Promise<R> =>
+  (await http.delete<R>(pathWith(path, { id }))).body
 
 /** Either the post itself ("self") or an answer. */
 interface Target {
@@ -29,7 +29,7 @@ interface Target {
 export const interactionActions = {
   setPraise: (_: AskContext, like: { objectId: string; objectType: number }): Promise<OwnMark> =>
     mark(askBarAPI.praise, like),
-  deletePraise: (_: AskContext, { id }: { id: string }): Promise<Done> => unmark(askBarAPI.ownPraise, id),
+  deletePraise: (_: AskContext, { id }: { id: string }): Promise<void> => unmark(askBarAPI.ownPraise, id),
   addOrDeleteFollow: (
     _: AskContext,
     follow: { type: 'add'; businessId: string; businessType: number } | { type: 'delete'; id: string },
@@ -47,31 +47,31 @@ export const interactionActions = {
   postReport: (
     _: AskContext,
     report: { businessId: string; businessType: number | string; type: string; accuseNote: string },
-  ): Promise<Done> =>
+  ): Promise<void> =>
     whileBusy(
       async () =>
         (await sendOnce(`report/${report.businessId}`, report, form => postForm(askBarAPI.reportUrl, form)))
           .body,
     ),
-  deleteSomeOneMessageQuestion: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+  deleteSomeOneMessageQuestion: (_: AskContext, { id }: { id: string }): Promise<Yes> =>
     remove(askBarAPI.deleteQuestionUrl, id),
-  deleteSomeOneMessageDiscuss: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+  deleteSomeOneMessageDiscuss: (_: AskContext, { id }: { id: string }): Promise<Yes> =>
     remove(askBarAPI.deleteSomeOneMessageUrl, id),
-  askCloseSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+  askCloseSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Yes> =>
     change(askBarAPI.askCloseSomeOneMessageUrl, id),
-  askActionSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Done> =>
+  askActionSomeOneMessageDatas: (_: AskContext, { id }: { id: string }): Promise<Yes> =>
     change(askBarAPI.askActionSomeOneMessageUrl, id),
-  addBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+  addBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<void> =>
     change(
       type === 'self' ? askBarAPI.addBoutiqueQuestionSelftUrl : askBarAPI.addBoutiqueQuestionReplytUrl,
       id,
     ),
-  deleteBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+  deleteBoutiqueQuesetionSelfOrReply: (_: AskContext, { type, id }: Target): Promise<void> =>
     change(
       type === 'self' ? askBarAPI.deleteBoutiqueQuestionSelftUrl : askBarAPI.deleteBoutiqueQuestionReplytUrl,
       id,
     ),
-  topReply: (_: AskContext, { type, id }: Target): Promise<Done> =>
+  topReply: (_: AskContext, { type, id }: Target): Promise<void> =>
     change(type === 'top' ? askBarAPI.topReplyUrl : askBarAPI.untopReplyUrl, id),
 
   /** Tells the platform that a post was opened. */

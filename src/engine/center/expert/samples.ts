@@ -32,7 +32,7 @@ export const samplePosts = (count: number, areAnswers = false): ExpertCenterItem
         contentText: text,
         status: 0,
         discussNum: 5,
-        questionTopics: [{ topic: sampleTopic }],
+        topics: [sampleTopic],
       }
     const createMember = { id: '', fullName: '张三' }
     const question = { id: '', type: 1, title: '问题标题', createMember } as const
