@@ -1,4 +1,4 @@
-import { service, type Path } from './service'
+import { service, type Ours, type Path } from './service'
 
 /** The items that approvals are about, by their ids. */
 export const approvedItemAPI = service({
@@ -8,7 +8,7 @@ export const approvedItemAPI = service({
 })
 
 /** Something that waits for the member's approval. */
-export interface Approval {
+export interface Approval extends Ours<{ state: ApprovalState }> {
   /** The item's id, "_" and a suffix. */
   businessId: string
   processInstanceId: string
@@ -19,22 +19,28 @@ export interface Approval {
   approvalContent?: string
   /** 1 course, 2 live class, 3 live class of the second supplier. */
   approvalType?: number
-  state?: ApprovalState
 }
 
 export type ApprovalState = 'waiting' | 'approved' | 'refused' | 'revoked'
 
 /** An approval with all that happened to it. */
-export interface ApprovalDetail extends Approval {
-  state: ApprovalState
-  /** Who takes part in it. */
-  memberIds?: string[]
-  steps: { name: string; time: number; state: ApprovalState | 'applied'; reason?: string }[]
+export interface ApprovalDetail
+  extends
+    Approval,
+    Ours<{
+      /** Who takes part in it. */
+      memberIds: string[]
+      steps: ApprovalStep[]
+    }> {}
+export interface ApprovalStep {
+  name: string
+  time: number
+  state: ApprovalState | 'applied'
+  reason?: string
 }
 
 /** Somebody who takes part in an approval. */
 export interface Approver {
-  id: string
   fullName: string
   organization?: { companyName?: string }
   memberDetail?: { headPortraitPath?: string }

@@ -32,7 +32,7 @@ test('an approval leaves the to-do list once it is decided; a later decision is 
 
   await page.getByRole('button', { name: '不通过' }).click()
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('已通过')).toBeVisible()
+  await expect(page.getByText('该审批已被处理')).toBeVisible()
   await expect(page.getByRole('button', { name: '通过', exact: true })).toHaveCount(0)
 })
 
@@ -47,6 +47,6 @@ test('a live that was applied for is open to everybody once its approver has agr
   await open('/profile/myApproval')
   await page.getByRole('button', { name: /橱窗陈列的五个要点/ }).click()
   await page.getByRole('button', { name: '通过', exact: true }).click()
-  await expect(page.getByText('已通过')).toBeVisible()
+  await expectToast(page, '操作成功')
   expect(live.approval).toBeUndefined()
 })

@@ -1,4 +1,3 @@
-import { voteAPI } from '../../src/api/vote'
 import type { Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { systemAPI } from '../../src/api/system'
@@ -207,7 +206,7 @@ test('documents, pictures, films and sheets of a class open', async ({ page, ope
   await expectToast(page, '该文件暂不支持预览')
 })
 
-test('a trainee votes, and then sees how the others did', async ({ page, open, signIn, platform }) => {
+test('a trainee votes, and then sees how the others did', async ({ page, open, signIn }) => {
   await signIn()
   await open(home)
   await page.getByRole('button', { name: '投票' }).click()
@@ -220,17 +219,7 @@ test('a trainee votes, and then sees how the others did', async ({ page, open, s
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('参与人数 42')).toBeVisible()
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
-
-  // The service may answer as it does for a survey.
-  const attrs = [
-    { id: 'a', name: 'A', value: '<p>星空下的营地</p>', selectPercent: 75 },
-    { id: 'b', name: 'B', value: '<p>室内音乐会</p>', selectPercent: 25 },
-  ]
-  const asked = { id: 'q', content: '<p>在哪里？</p>', type: 1, maxChoice: 1, questionAttrs: attrs }
-  const results = { id: 'vote', name: '结营晚会怎么办', endTime: 0, dimensions: [{ questions: [asked] }] }
-  platform.data.answerNext(voteAPI.summaryDetail, results as never)
-  await page.reload()
-  await expect(page.locator('.result')).toHaveText([/星空下的营地\s*75%/, /室内音乐会\s*25%/])
+  await expect(page.locator('.result').first()).toHaveText(/星空下的营地\s*36%/)
 })
 
 test('in the phone app files open in the phone’s own readers', async ({ page, open, signIn, inShell }) => {

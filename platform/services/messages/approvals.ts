@@ -87,8 +87,7 @@ export function approvals({ get, post, data, now }: Platform) {
     String(form.ids ?? '')
       .split(',')
       .flatMap(id => members.find(id) ?? [])
-      .map(({ id, fullName, companyId: company, portrait }) => ({
-        id,
+      .map(({ fullName, companyId: company, portrait }) => ({
         fullName,
         organization: { companyName: organizations.require(company).name },
         memberDetail: { headPortraitPath: `/${portrait}` },

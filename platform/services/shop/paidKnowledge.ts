@@ -161,7 +161,13 @@ export function paidKnowledge({ get, post, data, now }: Platform) {
 
   get(paymentAPI.accountTotal, ({ member }) => ({ totalAmount: shop.coinsOf(member) }))
   get(paymentAPI.coinTrades, ({ member, query }) =>
-    pageOf(shop.trades.where({ memberId: member.id }).reverse(), query),
+    pageOf(
+      shop.trades
+        .where({ memberId: member.id })
+        .reverse()
+        .map(({ id: _, memberId: __, ...trade }) => trade),
+      query,
+    ),
   )
   post(paymentAPI.exchangeCoin, ({ member, form }) => {
     const text = String(form.accessSecret ?? '').trim()

@@ -1,9 +1,7 @@
-import type { ApprovalDetail } from '@/api/approvals'
-
-type State = ApprovalDetail['steps'][number]['state']
+import type { ApprovalStep } from '@/api/approvals'
 
 /** How an approval stands, with the look of its tag. */
-export const approvalStates: Record<State, { text: string; look: string }> = {
+export const approvalStates: Record<ApprovalStep['state'], { text: string; look: string }> = {
   applied: { text: 'lkh.client.team.applied', look: 'quiet' },
   waiting: { text: 'lkh.common.property.state.11', look: 'warning' },
   approved: { text: 'lkh.client.team.approved', look: 'success' },
