@@ -171,13 +171,13 @@ export interface Sharer extends SharerFacts, Ours<{ isAttention: boolean }> {
 }
 
 /** What a sharer has reached so far. */
-export interface SharerTrend {
-  follows?: number
+export type SharerTrend = Ours<{
+  follows: number
   popularity: number
   collects: number
   praises: number
   subscriptions: number
-}
+}>
 
 /** Whether the member follows them, only the list of those knows. */
 export interface SharerDetail extends SharerFacts, Ours<{ desc: string; columns: SpecialColumn[] }> {
