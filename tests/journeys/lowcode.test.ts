@@ -1,7 +1,19 @@
 import type { Locator, Page } from '@playwright/test'
 import { lowcodeAPI } from '../../src/api/lowcode'
 import { Refusal } from '../../platform/core/exchange'
-import { api, columns, loopItem, look, node, page as pageOf, words } from '../../platform/data/lowcode/build'
+import {
+  api,
+  button,
+  columns,
+  component,
+  fixed,
+  look,
+  loopItem,
+  node,
+  page as pageOf,
+  set,
+  words,
+} from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, signInByHand, test } from './fixture'
@@ -458,4 +470,30 @@ test('a finger that rests on a shelf takes it along to another one', async ({ pa
   await expect(shelf('南区')).toHaveCount(0)
   await shelf('东区').locator('.arrow').tap()
   await expect(shelf('南区')).toHaveAttribute('aria-level', '3')
+})
+
+test('a button turns to a tab by its number', async ({ page, open, signIn, platform: { data } }) => {
+  const onTab = (tabKey: string, name: string) => words(`on-${tabKey}`, name, {}, { tabKey })
+  data.pages.insert(
+    pageOf('tabs', '两页', [
+      node(
+        'layout',
+        compNames.tabs,
+        'both',
+        {},
+        {
+          tabOptions: ['甲', '乙'].map((label, index) => ({ key: `${index + 1}`, label })),
+          childList: [[onTab('1', '第一页的字'), onTab('2', '第二页的字')]],
+        },
+      ),
+      button('on', '下一步', [set(fixed([component, 'both', 'current-tab-index'], 2))]),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/tabs')
+  await expect(page.getByText('第一页的字')).toBeVisible()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(page.getByText('第二页的字')).toBeVisible()
+  await page.getByRole('tab', { name: '甲' }).click()
+  await expect(page.getByText('第一页的字')).toBeVisible()
 })

@@ -13,7 +13,7 @@ export default {
   events: ['click', 'mouseenter', 'mouseleave'],
   data: ({ compAttr }) => [
     { code: 'current-tab-index', label: '当前标签序号', dataType: 'INTEGER' },
-    { code: 'tab-count', label: '标签数量', dataType: 'INTEGER' },
+    { code: 'tab-count', label: '标签数量', dataType: 'INTEGER', disabledSetValue: true },
     ...((compAttr.tabOptions ?? []) as Tab[]).map(tab => ({
       code: tab.key,
       label: `${tab.labelI18n?.zhCn || tab.label}-角标`,

@@ -81,6 +81,11 @@ export function useTabs(props: Readonly<NodeProps>) {
   )
 
   const choose = (key: string) => void (attributes().currentTabKey = key)
+  /** Actions turn to a tab by writing its number. */
+  watch(
+    () => tabs.value[Number(stored()?.['current-tab-index']) - tolerance]?.key,
+    key => key !== undefined && choose(String(key)),
+  )
   watch(
     () => visible.value.some(({ key }) => String(key) === current.value),
     isThere => {
