@@ -47,6 +47,6 @@ test('personal pages load the panels of the role centres as a library', async ({
     app.use(lkhVue.$store).use(lkhVue.$router).use(lkhHostModules['commons/texts/i18n'].catalogue)
     app.use(engineAppCenter.default).mount(place)
   })
-  await page.locator('#panel').getByRole('button', { name: /小时/ }).first().click()
+  await page.locator('#panel .list-row').first().click()
   await expect(page).toHaveURL(/center\/director\/member\/member-/)
 })
