@@ -1,4 +1,4 @@
-import { field, fixed, page as pageOf, set, tag, words } from '../../platform/data/lowcode/build'
+import { button, field, fixed, page as pageOf, set, tag, words } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
 
@@ -64,6 +64,30 @@ test('a default that is no option any more is not sent; actions run when a membe
   await expect(last).toHaveValue('focus')
   await page.getByRole('button', { name: '关闭' }).click()
   await expect(last).toHaveValue('blur')
+})
+
+test('a press hits its button, though the field that is left by it says what is wrong', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const id = '186200000000009004'
+  const rules = [{ type: 'MIN_LENGTH' as const, value: '3', message: '至少三个字' }]
+  platform.data.pages.insert(
+    pageOf(id, '登记', [
+      field('input', 'name', '名称', { rules }),
+      button('send', '提交', [set(fixed([2, 'state'], '已提交'))]),
+      field('input', 'state', '状态'),
+    ]),
+  )
+  await signIn()
+  await open(`/paasrend/${id}`)
+  await page.getByRole('textbox', { name: '名称' }).fill('林')
+  // Where the button is no more once the words stand above it.
+  await page.getByRole('button', { name: '提交' }).click({ position: { x: 20, y: 4 } })
+  await expect(page.getByText('至少三个字')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '状态' })).toHaveValue('已提交')
 })
 
 test('what was entered on a tab stands when one comes back', async ({ page, open, signIn }) => {

@@ -1,5 +1,6 @@
 import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
 import type { Validation } from '../../page/pageModule'
+import { useRelease } from '../../page/useRelease'
 import { useDesign } from '../../page/design'
 import { enter, followChange } from '../../page/enteredValues'
 import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
@@ -38,6 +39,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   const { uid } = props.compData.compAttr
   const instance = getCurrentInstance()!
   const editType = useEditType(props)
+  const release = useRelease()
   const design = useDesign()
   const { isDesigned, stored, write } = useStoredValue(props)
 
@@ -132,7 +134,8 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     tell,
     focus: () => void tell('focus'),
     /** The member has left the control. */
-    leave() {
+    async leave() {
+      await release()
       check()
       void tell('blur')
     },

@@ -55,7 +55,7 @@ export function useTextField(props: Readonly<NodeProps>) {
     /** A number is one as soon as it is written to its end. */
     leave() {
       if (isNumber()) field.write(numberOf(field.value() ?? ''))
-      field.leave()
+      return field.leave()
     },
     text: () => String(field.value() ?? ''),
     take,

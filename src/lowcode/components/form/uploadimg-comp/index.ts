@@ -9,5 +9,10 @@ export default {
   desktop: () => import('./DesktopPictureField.vue'),
   panel: () => import('../upload-file/control/UploadPanel.vue'),
   defaults,
+  /** Older panels had a box to tick, and kept the list of its ticks. */
+  complete(compAttr) {
+    const { openCropper } = compAttr
+    if (Array.isArray(openCropper)) compAttr.openCropper = openCropper.length > 0
+  },
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent
