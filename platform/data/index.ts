@@ -1,6 +1,6 @@
 import type { Refusal } from '../core/exchange'
 import { PlannedAnswers } from '../core/plannedAnswers'
-import type { DictEntry, StoredComponent, StoredIcon } from '../../src/api/lowcode'
+import type { StoredComponent, StoredIcon } from '../../src/api/lowcode'
 import { Table } from '../core/table'
 import { createAsk } from './ask'
 import { createCertificates } from './certificates'
@@ -20,7 +20,7 @@ import { createLayouts } from './layouts'
 import { createLibrary } from './lowcode/books'
 import { createDataObjects } from './lowcode/objects'
 import { pages, type StoredPage } from './lowcode/pages'
-import { firstEntries } from './lowcode/texts'
+import { firstEntries, type StoredEntry } from './lowcode/texts'
 import { createReports } from './lowcode/firstReport'
 import type { Export, Workflow } from './lowcode/workflows'
 import { administrator, members, outsider, type Member } from './members'
@@ -82,7 +82,7 @@ export function createData() {
     /** Data objects with their fields, and dictionaries. */
     dataObjects: createDataObjects(),
     icons: new Table<StoredIcon>('icon'),
-    dictionary: new Table<DictEntry>('entry', firstEntries),
+    dictionary: new Table<StoredEntry>('entry', firstEntries),
     /** Workflows that configured pages started. */
     workflows: new Table<Workflow>('workflow'),
     exports: new Table<Export>('export'),

@@ -4,7 +4,7 @@ import type { StoredField, StoredOption } from '@/lowcode/records/dataFields'
 import type { InterfaceInfo, ParamRow } from '@/lowcode/records/params'
 import type { DictEntry, ServiceReply, StoredComponent } from './lowcode'
 import type { Page, UploadedFile } from './records'
-import { service, type Path, type Paths } from './service'
+import { service, type Ours, type Path, type Paths } from './service'
 
 /** What the designer's panels ask for, below the root that the runtime's client chooses. */
 
@@ -13,18 +13,18 @@ type Listed<T> = ServiceReply<{ records: T[]; total: number }>
 /** What a page can be bound to. */
 export const bindingAPI = service(
   {
-    interfaces: 'paas-mgr/api/page' as Path<Listed<InterfaceInfo>>,
-    interfacesOfObject: 'paas-mgr/api/page/by-objectid' as Path<Listed<InterfaceInfo>>,
+    interfaces: 'paas-mgr/api/page' as Path<Listed<ListedInterface>>,
+    interfacesOfObject: 'paas-mgr/api/page/by-objectid' as Path<Listed<ListedInterface>>,
     interface: 'paas-mgr/api/detail' as Path<ServiceReply<InterfaceInfo>>,
-    interfaceCategories: 'paas-mgr/api-category/list' as Path<ServiceReply<BindingGroup[]>>,
+    interfaceCategories: 'paas-mgr/api-category/list' as Path<ServiceReply<InterfaceCategory[]>>,
     pages: 'paas-mgr/page-info/page' as Path<Listed<StoredPage>>,
-    portals: 'paas-mgr/portal/page' as Path<Listed<StoredPage>>,
+    portals: 'paas-mgr/portal/page' as Path<Listed<Pick<StoredPage, 'id' | 'name'>>>,
     portalPages: 'paas-mgr/page-portal/page' as Path<Listed<StoredPage>>,
     pageCategories: 'paas-mgr/page-category/page' as Path<Listed<BindingGroup>>,
     applications: 'paas-mgr/app/page' as Path<Listed<BindingGroup>>,
     objects: 'paas-mgr/data-object/page' as Path<Listed<DataObject>>,
     object: 'paas-mgr/data-object/:id' as Path<ServiceReply<DataObject>>,
-    workflowDomains: 'paas-mgr/workflow/domain/page' as Path<Listed<BindingGroup>>,
+    workflowDomains: 'paas-mgr/workflow/domain/page' as Path<Listed<WorkflowDomain>>,
     workflows: 'paas-mgr/workflow/procdef/page' as Path<Listed<StoredWorkflow>>,
     workflowForm: 'paas-mgr/workflow/procdef/pageParams/:id' as Path<
       ServiceReply<{ paramModels?: ParamRow[] }>
@@ -34,16 +34,23 @@ export const bindingAPI = service(
   '/',
 )
 
+/** What a list shows of an interface; its detail has the rest. */
+type ListedInterface = Pick<InterfaceInfo, 'id' | 'label' | 'code' | 'reqUri' | 'description' | 'updateTime'>
+
 /** An application, or a category of something. */
 export interface BindingGroup {
   id: string
   name?: string
   label?: string
+}
+
+/** There may be others below it. */
+interface InterfaceCategory extends BindingGroup, Ours<{ isLeaf: boolean }> {}
+
+interface WorkflowDomain extends BindingGroup {
   code?: string
   description?: string
   companyId?: string
-  /** False: there are others below it. */
-  isLeaf?: boolean
 }
 
 export interface StoredPage {
@@ -62,11 +69,12 @@ export interface StoredPage {
 export interface DataObject {
   id: string
   label: string
-  appId?: string
 }
 
 export interface StoredWorkflow {
   id: string
+  domainId?: string
+  appId?: string
   categoryId?: string
   name: string
   nameI18n?: string
@@ -77,8 +85,11 @@ export interface StoredWorkflow {
   status: number
 }
 
-/** What imports or exports rows. */
-export interface StoredScheme extends InterfaceInfo {
+/** What imports or exports rows: a request with a name. */
+export interface StoredScheme extends Omit<
+  InterfaceInfo,
+  'code' | 'description' | 'updateTime' | 'objectId' | 'appId' | 'apiSource' | 'resBody'
+> {
   /** 1: an import; 2: an export. */
   excelType: number
 }
@@ -106,7 +117,7 @@ export const dictionaryAPI = service(
       ServiceReply<Record<string, DictEntry['details']>>
     >,
     newText: 'paas-mgr/page-i18n/dict/:appId/:tag' as Path<never, ServiceReply<{ id: string; key: string }>>,
-    optionLists: 'paas-mgr/dict/page' as Path<Listed<OptionList>>,
+    optionLists: 'paas-mgr/dict/page' as Path<Listed<Omit<OptionList, 'options'>>>,
     optionList: 'paas-mgr/dict/:id' as Path<ServiceReply<OptionList>>,
   },
   '/',

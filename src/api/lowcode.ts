@@ -46,9 +46,6 @@ export interface NewerPage {
 export interface DictEntry {
   id: string
   key: string
-  /** Those of the parts "public", "errCode" and "flow" belong to no app. */
-  appId: string
-  tag: string
   details: { code: string; content: string }[]
 }
 

@@ -55,6 +55,8 @@ export const newComponent = 'new'
 
 export function componentStore(id: string, client: 0 | 1): DesignStore {
   const own = ref(id)
+  /** What the designer doesn't show, such as its application, stays with the component. */
+  let stored: Partial<StoredComponent> = {}
   async function fresh(): Promise<DesignedRecord> {
     // Nothing has to be read for it, but the platform says who may make one.
     await read(below('gwapi/v1', componentAPI.list), { client })
@@ -68,12 +70,14 @@ export function componentStore(id: string, client: 0 | 1): DesignStore {
     async read() {
       if (id === newComponent) return fresh()
       const { data } = await read(pathWith(designerAPI.component, { id }))
+      stored = data
       const { type, compName, compAttr } = data
       return asPage(readComponent({ type, compName, client: data.client, compAttr }), data)
     },
     async write({ page, mark }) {
       const [{ type, compName, compAttr }] = page.pageInfor as [ComponentNode]
       const record: Omit<StoredComponent, 'id'> & Marked = {
+        ...stored,
         label: getLabelText(compAttr),
         type,
         compName,
@@ -87,6 +91,7 @@ export function componentStore(id: string, client: 0 | 1): DesignStore {
         return { revision: 1 }
       }
       const { body } = await postJson(designerAPI.components, record)
+      stored = body.data
       // From now on it has an address of its own.
       own.value = body.data.id
       await rootVm.$router.replace({

@@ -68,8 +68,14 @@ export const keyOfText = (zhCn: string) => keys.get(zhCn) ?? ''
 /** Nobody has translated these into Arabic yet. */
 const withoutArabic = ['多选', '全选']
 
+/** Texts of the parts "public", "errCode" and "flow" belong to no app. */
+export interface StoredEntry extends DictEntry {
+  appId: string
+  tag: string
+}
+
 /** The dictionary as the company begins with it. */
-export const firstEntries: DictEntry[] = rows.map(([zhCn = '', ...texts], index) => ({
+export const firstEntries: StoredEntry[] = rows.map(([zhCn = '', ...texts], index) => ({
   id: `186300000000${1000 + index}`,
   key: `lkh.books.${index + 1}`,
   appId: 'books',

@@ -27,6 +27,15 @@ const described = <T extends (typeof interfaces)[number] | (typeof schemes)[numb
   id: bareId(info.id!),
 })
 
+const listed = ({ id, label, code, reqUri, description, updateTime }: (typeof interfaces)[number]) => ({
+  id: bareId(id!),
+  label,
+  code,
+  reqUri,
+  description,
+  updateTime,
+})
+
 const pageCategories: Record<string, readonly string[]> = {
   图书角: [pageIds.books, pageIds.book, pageIds.loans, pageIds.wish],
   读书会: [pageIds.circles, pageIds.circle, pageIds.circleAtDesk],
@@ -58,9 +67,9 @@ export function bindings({ get, data }: Platform) {
           (!categoryId || info.category === categoryId) &&
           (!clientType || String(info.clientType) === clientType),
       )
-      .map(described),
+      .map(listed),
   )
-  list(bindingAPI.interfacesOfObject, () => interfaces.map(described))
+  list(bindingAPI.interfacesOfObject, () => interfaces.map(listed))
   read(bindingAPI.interface, ({ query }) => {
     const info = interfaces.find(({ id }) => id === query.id)
     return info && described(info)
@@ -68,7 +77,7 @@ export function bindings({ get, data }: Platform) {
   read(bindingAPI.interfaceCategories, ({ query: { name = '', parentId } }) =>
     Object.entries(interfaceCategories)
       .filter(([, label]) => !parentId && label.includes(name))
-      .map(([id, label]) => ({ id, name: label })),
+      .map(([id, label]) => ({ id, name: label, isLeaf: true })),
   )
 
   const pagesFor = ({ name, code, categoryId, objectId, id }: Record<string, string>) =>

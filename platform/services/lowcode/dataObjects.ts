@@ -30,10 +30,7 @@ export function dataObjects({ get, post, put, data: { dataObjects: stored } }: P
         .filter(field => (!objectId || field.objectId === objectId) && isAmong(type, field.dataType))
         .filter(field => (field.label ?? '').includes(name))
         .filter(field => !secondType || secondTypeOf(field) === secondType)
-      return rowsOf(
-        found.map(field => ({ ...field, valRequire: field.required })),
-        exchange,
-      )
+      return rowsOf(found, exchange)
     }
   }
 

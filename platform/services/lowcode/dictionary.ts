@@ -6,6 +6,7 @@ import { dictionaryAPI } from '../../../src/api/designing'
 import { designerAPI, lowcodeAPI, type DictEntry } from '../../../src/api/lowcode'
 import { below } from '../../../src/api/service'
 import { fromText, pageOf } from '../../core/exchange'
+import type { StoredEntry } from '../../data/lowcode/texts'
 import { mayDesign } from './designer'
 import { done } from './replies'
 
@@ -102,7 +103,7 @@ export function dictionary({ get, post, data }: Platform) {
   })
   get(lowcodeAPI.commonTextFile, () => ({}))
   get(`${textPath}/:part/:language`, ({ params: { part = '', language = '' } }) => {
-    const isInPart = ({ appId, tag }: DictEntry) =>
+    const isInPart = ({ appId, tag }: StoredEntry) =>
       sharedParts.includes(tag) ? tag === part : `${appId}_${tag}` === part
     return Object.fromEntries(
       entries

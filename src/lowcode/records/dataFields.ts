@@ -7,7 +7,6 @@ export interface StoredField {
   objectId?: string
   code: string
   label?: string
-  labelI18n?: I18nText
   dataType: string
   attrVals?: string
   rules?: string
@@ -15,7 +14,7 @@ export interface StoredField {
   required?: 0 | 1 | 2
   defaultValue?: unknown
   defaultValueI18n?: I18nText | string
-  /** The same as `required`, where fields are listed to choose from. */
+  /** Some lists of fields have it in place of `required`. */
   valRequire?: 0 | 1 | 2
 }
 

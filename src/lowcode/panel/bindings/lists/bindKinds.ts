@@ -50,8 +50,8 @@ export interface BindKind {
   /** The data objects that the list can be narrowed to, in place of a category. */
   dataObjects?: AskCategories
   rows(place: BindPlace, wish: ListWish): Promise<{ records: BoundItem[]; total: number }>
-  /** The record to store for a row, which the list may show in part. */
-  complete(row: BoundItem): BoundItem | Promise<BoundItem>
+  /** The record to store for a row, which the list may show in part. Nothing when it is gone meanwhile. */
+  complete(row: BoundItem): BoundItem | Promise<BoundItem | undefined>
   /** The stored one as the platform has it now. */
   again(stored: BoundItem): Promise<BoundItem | undefined>
 }
@@ -86,9 +86,9 @@ const dataObjects: AskCategories = async (place, { name, parentId, current = 1 }
   return [...found, { id: `${appId}/${nextPage}`, title: '加载更多', isLeaf: true, nextPage }]
 }
 
-async function interfaceOf(id: string) {
-  const detail = parseInterfaceInfo(await dataOf(appApi.getInterfaceDetail(id)))
-  return { ...detail, id: String(detail.id) } as BoundItem
+async function interfaceOf({ id }: BoundItem): Promise<BoundItem | undefined> {
+  const found = await dataOf(appApi.getInterfaceDetail(String(id)))
+  return found && { ...parseInterfaceInfo(found), id: String(found.id) }
 }
 
 const interfaces: BindKind = {
@@ -113,7 +113,9 @@ const interfaces: BindKind = {
   categoryWord: '分类',
   async categories({ appId }, { name, parentId }) {
     const rows = await dataOf<any[]>(appApi.getInterfaceCategories({ appId, name, parentId }))
-    return rows.map(row => ({ ...leaf(row), isLeaf: row.isLeaf !== false }))
+    // Who answers with the whole list again has nothing below its entries.
+    if (rows.some(({ id }) => String(id) === parentId)) return []
+    return rows.map(row => ({ ...leaf(row), isLeaf: row.isLeaf === true }))
   },
   rows: ({ appId, objectId, invokerTypes }, wish) =>
     dataOf(
@@ -121,8 +123,8 @@ const interfaces: BindKind = {
         ? appApi.getObjectInterfaces(appId, objectId)
         : appApi.getInterfacePage({ ...wish, appId, invokerTypes: invokerTypes?.join() }),
     ),
-  complete: ({ id }) => interfaceOf(String(id)),
-  again: ({ id }) => interfaceOf(String(id)),
+  complete: interfaceOf,
+  again: interfaceOf,
 }
 
 const pages: BindKind = {
@@ -192,7 +194,6 @@ const schemes: BindKind = {
   columns: [
     { title: '方案名称', field: 'label' },
     { title: '方案类型', field: 'excelType', names: { '1': '导入', '2': '导出' } },
-    { title: '更新时间', field: 'updateTime', isTime: true },
   ],
   rows: ({ appId, objectId, subType = '' }, wish) =>
     dataOf(appApi.getSchemePage({ ...wish, appId, objectId, excelType: schemeTypes[subType] ?? '' })),
