@@ -21,8 +21,18 @@ export function firstOfBurst<A extends unknown[]>(fn: (...args: A) => unknown, w
 }
 
 /** What the promise brings, or nothing once it has taken `ms` milliseconds: what is still to come holds up nobody. */
-export const within = <T>(promise: Promise<T>, ms: number): Promise<T | void> =>
+export const within = <T>(promise: Promise<T>, ms = 1000): Promise<T | void> =>
   Promise.race([promise, promiseTimeout(ms)])
+
+/**
+ * What a page shows beside its own record, such as a price or a count. The page waits a second at most, and stands
+ * without it; `use` gets the answer whenever it is there.
+ *
+ *     const course = reactive(await read(path))
+ *     await sideAnswer(priceOf(course.id), price => (course.price = price))
+ */
+export const sideAnswer = <T>(answer: Promise<T>, use: (answer: T) => unknown): Promise<unknown> =>
+  within(answer.then(use).catch(failure => console.log('side answer:', failure)))
 
 /** Runs `fn` unless its last run is still under way: a second tap on a button does nothing. */
 export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R>) {

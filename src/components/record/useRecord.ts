@@ -1,4 +1,4 @@
-import { tryOnBeforeMount } from '@vueuse/core'
+import { tryOnBeforeMount, until } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { isStandIn } from '@/commons/http/emptyReply'
@@ -28,10 +28,17 @@ export interface LoadedRecord<T> {
   errorCode: number | undefined
   /** Reads it again, as after a change; the record stays until the new one arrives. */
   reload(): Promise<void>
+  /**
+   * What a save, a deletion or a payment goes by: the record as the platform has it, read once more if the last load
+   * failed. Throws where it can't be read: unknown is not "none".
+   */
+  newest(): Promise<T>
 }
 
 const isResponse = (reply: unknown): reply is HttpResponse =>
   typeof reply === 'object' && reply !== null && 'body' in reply && 'headers' in reply
+
+const goneCode = 900005
 
 /** There may be none of what was asked for; a record that is missing altogether is gone. */
 const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !value.length)
@@ -96,6 +103,14 @@ export function useRecord<T>(
     }
   }
 
+  async function newest() {
+    if (failed.value) void reload()
+    await until(loading).toBe(false)
+    if (failed.value) throw failure.value
+    if (value.value === undefined) throw { errorCode: goneCode }
+    return value.value
+  }
+
   if (key !== undefined)
     watch(
       () => toValue(key),
@@ -116,5 +131,6 @@ export function useRecord<T>(
       return errorCodeOf(failure.value)
     },
     reload,
+    newest,
   }) as LoadedRecord<T>
 }

@@ -6,8 +6,6 @@ import { ruleValue } from '@/store/rules'
 import { useStore } from '@/store/useStore'
 import { modesOf, type LoginPageRule } from './loginModes'
 
-/** A slow network does not keep the form away: it then opens with the ordinary modes. */
-const longestWait = 1000
 /** A sign-in waits longer: only the rule says whether another authority signs the member in. */
 const patience = 10_000
 
@@ -74,7 +72,8 @@ export function useLoginRules() {
     await Promise.all(others)
   }
 
-  void within(until(isRead).toBe(true), longestWait).then(() => (rules.isLoaded = true))
+  // A slow network does not keep the form away: it then opens with the ordinary modes.
+  void within(until(isRead).toBe(true)).then(() => (rules.isLoaded = true))
   const pageRuleRead = () => until(isRead).toBe(true, { timeout: patience })
   return { rules, websiteHost, pageRuleRead }
 }

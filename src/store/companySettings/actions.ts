@@ -13,9 +13,6 @@ import type { CompanySettingsState } from '.'
 import { pageRules, type PageRule } from './pageRules'
 import { watermarkFor } from './watermark'
 
-/** No page waits longer for a rule. */
-const longestWait = 1000
-
 /** The organisation whose rules are read. */
 interface Company {
   id?: string
@@ -81,7 +78,7 @@ export const actions = {
           console.log(`${rule} rules:`, error)
         }
       }
-      return (state.known[asked] ??= within(read(), longestWait))
+      return (state.known[asked] ??= within(read()))
     }
     await Promise.all(rules.map(known))
   },

@@ -13,8 +13,6 @@ import { within } from '@/commons/utils/calls'
 import { subjectRefusal } from '@/store/study/subjectOrder'
 import { useStore } from '@/store/useStore'
 
-const longestWait = 1000
-
 interface SubjectRules {
   /** The member has taken the subject up. */
   isRegister: Ref<boolean>
@@ -110,7 +108,7 @@ export function useSubjectSections({
   }
 
   async function open(section: SubjectSection) {
-    await whileBusy(() => within(priced(), longestWait))
+    await whileBusy(() => within(priced()))
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
