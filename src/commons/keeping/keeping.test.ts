@@ -14,7 +14,8 @@ const view = reactive({
   $off: (_: 'signInExpired', follow: () => void) => followers.delete(follow),
   global: { currentUser: { id: 'linxiao' } },
   isConnectNetwork: true,
-  $store: { dispatch },
+  loaded: false,
+  $store: { dispatch, state: { masks: 0 } },
 })
 beforeEach(() => {
   localStorage.clear()
@@ -294,6 +295,30 @@ test('of a form stays what its writer has changed; all else is as others have ma
   open('Fire alarm').topics.pop()
   scope.stop()
   expect(localStorage.getItem('linxiao_texts')).toBe('{}')
+})
+
+test('a change counts only over what it was made from, or what was sent of it', () => {
+  function open(title: string, summary: string) {
+    scope = effectScope()
+    const form = ref({ title, place: '' })
+    const text = ref(summary)
+    scope.run(() => (useKeptText('post', form), useKeptText('summary', text)))
+    return { form, text }
+  }
+  const first = open('Alarm', 'New here')
+  Object.assign(first.form.value, { title: 'Fire', place: 'Hall' })
+  first.text.value = 'I'
+  scope.stop()
+  const elsewhere = open('Fire alarm on Friday', 'I repair lifts')
+  expect(elsewhere.form.value).toEqual({ title: 'Fire alarm on Friday', place: 'Hall' })
+  expect(elsewhere.text.value).toBe('I repair lifts')
+
+  elsewhere.text.value = 'I repair'
+  view.loaded = true
+  view.loaded = false
+  elsewhere.text.value = 'I repair all lifts'
+  scope.stop()
+  expect(open('Alarm', 'I repair').text.value).toBe('I repair all lifts')
 })
 
 test('each place has its own text, and a sign-in that ends while somebody writes costs none', async () => {

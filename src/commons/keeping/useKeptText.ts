@@ -8,6 +8,7 @@ import {
   type MaybeRefOrGetter,
   type Ref,
 } from 'vue'
+import { isBusy } from '../feedback/busy'
 import { memberId } from '../member/signedIn'
 import { rootVm } from '../rootView'
 import { copyOf } from '../utils/copyOf'
@@ -37,20 +38,39 @@ export const onDevice: Shelf<any> = {
   write: (writer, place, text) => writeRecord(writer, name, place, text),
 }
 
+const originsName = 'textOrigins'
+
 /**
- * Keeps of a form what its writer has changed since the start. All else is as the form begins the next time: others may
- * have changed it meanwhile.
+ * Keeps what its writer has changed since the start, by field where it is a form. All else is as it begins the next time:
+ * others may have changed it meanwhile. So may the writer on another device: a change counts only over what it was made
+ * from.
  */
-function changesSince<T>(start: T): Shelf<T> {
-  if (!isRecord(start)) return onDevice
+function changesSince<T>(text: Ref<T>): Shelf<T> {
+  if (text.value === undefined) return onDevice
+  const isForm = isRecord(text.value)
+  const fieldsOf = (value: unknown) => copyOf(isForm ? value : { text: value }) as Record<string, unknown>
+  const textOf = (fields: object) => (isForm ? fields : (fields as { text: unknown }).text) as T
+  const start = fieldsOf(text.value)
+  /** What a change is made from; and what was sent, as it may have arrived without an answer. */
+  const origins = [start]
+  watch(isBusy, () => (origins[1] = fieldsOf(text.value)), { flush: 'sync' })
+
   return {
     read(writer, place) {
-      const changes = onDevice.read(writer, place)
-      return changes && { ...copyOf(start), ...changes }
+      const kept = onDevice.read(writer, place)
+      if (kept === undefined) return undefined
+      const madeFrom = readRecords<typeof origins>(writer, originsName)[place]
+      const counts = ([field]: [string, unknown]) =>
+        !madeFrom || madeFrom.some(origin => isSame(origin[field], start[field]))
+      const changes = Object.entries(fieldsOf(kept)).filter(counts)
+      return changes.length ? textOf({ ...copyOf(start), ...Object.fromEntries(changes) }) : undefined
     },
-    write(writer, place, form) {
-      const changes = Object.entries(form ?? {}).filter(([field, value]) => !isSame(value, start[field]))
-      return onDevice.write(writer, place, changes.length ? Object.fromEntries(changes) : undefined)
+    write(writer, place, value) {
+      const fields = value === undefined ? start : fieldsOf(value)
+      const changed = Object.keys(fields).filter(field => !isSame(fields[field], start[field]))
+      const changedOf = (all: typeof start) => Object.fromEntries(changed.map(field => [field, all[field]]))
+      writeRecord(writer, originsName, place, changed.length ? origins.map(changedOf) : undefined)
+      return onDevice.write(writer, place, changed.length ? textOf(changedOf(fields)) : undefined)
     },
   }
 }
@@ -75,7 +95,7 @@ const openFields = new Set<(writer: string, place: string, sent: unknown) => unk
 export function useKeptText<T>(
   place: MaybeRefOrGetter<string>,
   text: Ref<T>,
-  shelf: Shelf<T> = changesSince(copyOf(text.value)),
+  shelf: Shelf<T> = changesSince(text),
 ) {
   /** A sign-in may end while somebody writes: the text stays its writer's. */
   const writer = memberId()
