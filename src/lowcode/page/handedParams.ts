@@ -2,7 +2,9 @@ import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
 import { rootVm } from '@/commons/rootView'
 import { copyOf } from '@/commons/utils/copyOf'
+import type { ParamRow } from '../records/params'
 import type { PageValue } from '../records/references'
+import { buildParams, type MappingContext } from '../values/mapping'
 import { lkhPaaS } from '../window'
 
 type Values = Record<string, unknown>
@@ -43,10 +45,23 @@ export function takeParams(pageId: string): Values {
   return handed
 }
 
-/** Page parameters with the values that the address or the page before has for them, by name. */
+/** The values of a mapping by their names, and by their ids: the other page may have renamed them since. */
+export function knownValues(rows: readonly ParamRow[] = [], context: MappingContext): Values {
+  const values = buildParams(rows, context)
+  const named = rows.filter(({ id, code }) => id && String(code) in values)
+  return { ...Object.fromEntries(named.map(({ id, code }) => [id, values[String(code)]])), ...values }
+}
+
+/** What came back, by the names that this page knows. */
+export const underOldNames = (rows: readonly ParamRow[] = [], values: Values): Values => ({
+  ...Object.fromEntries(rows.flatMap(({ id = '', code }) => (id in values ? [[code, values[id]]] : []))),
+  ...values,
+})
+
+/** Page parameters with the values that the address or the page before has for them. */
 export const withValues = (parameters: readonly PageValue[], values: Values): PageValue[] =>
   parameters.map(parameter => {
-    const name = [parameter.name, parameter.code ?? ''].find(name => name in values)
+    const name = [parameter.name, parameter.code ?? '', parameter.id].find(name => name in values)
     return name === undefined ? { ...parameter } : { ...parameter, value: values[name] }
   })
 

@@ -1,6 +1,6 @@
-import { handParams } from '../page/handedParams'
+import { handParams, knownValues } from '../page/handedParams'
 import type { ParamRow } from '../records/params'
-import { buildParams, type MappingContext } from '../values/mapping'
+import type { MappingContext } from '../values/mapping'
 import { addressParam, isInConsole } from './pageAddress'
 
 export interface PageUrl extends Pick<
@@ -33,7 +33,7 @@ export function getUrl({
 }: PageUrl) {
   const isPageType = /^[0-6]$/.test(String(type))
   if (!layoutId || !mode || !isPageType) throw new Error('getUrl参数缺失！')
-  handParams(layoutId, buildParams(paramsConfig, context))
+  handParams(layoutId, knownValues(paramsConfig, context))
 
   const query = { ...extro, jumpType: mode, ...(!extro?.screen && { screen: 'desktop' }) }
   const pairs = Object.entries(query)

@@ -1,6 +1,6 @@
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
-import { forgetParams, pickUpParams } from '../../page/handedParams'
+import { forgetParams, pickUpParams, underOldNames } from '../../page/handedParams'
 import type { Opener } from '../../page/opener'
 import { raise } from '../../page/raised'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
@@ -39,7 +39,7 @@ function withTitle(manage: EventManage, config: PopConfig = defaultPopUp): Openi
 /** Lets the page that opens give values back, and tells what follows when it is closed. Scripts find that by its id. */
 function _waitForPageClose(
   manage: EventManage,
-  { id, returnConfig, returnActions, userReturnActions }: JumpParams['targetPage'],
+  { id, returnParams, returnConfig, returnActions, userReturnActions }: JumpParams['targetPage'],
 ): Opener {
   const { layoutInfo } = manage.extraData
   const { onReturn } = manage.callbacks
@@ -47,7 +47,8 @@ function _waitForPageClose(
     void manage.runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
-  const take: NonNullable<Opener['take']> = data => {
+  const take: NonNullable<Opener['take']> = values => {
+    const data = underOldNames(returnParams, values)
     manage._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
   }

@@ -1,4 +1,4 @@
-import { buildParams } from '../../values/mapping'
+import { knownValues } from '../../page/handedParams'
 import type { EventManage } from '../EventManage'
 import closePage, { waitingFor } from './closePage'
 
@@ -6,6 +6,6 @@ import closePage, { waitingFor } from './closePage'
 export default function setReturn(manage: EventManage) {
   const { opener, pageId, returnParams } = manage.page
   const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]
-  take?.(buildParams(returnParams, manage.context()))
+  take?.(knownValues(returnParams, manage.context()))
   closePage(manage)
 }

@@ -11,6 +11,10 @@ export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): 
     const { returnActions = [], userReturnActions = [] } = before
     return { ...page, paramConfig: fresh, returnConfig: [], returnActions, userReturnActions } as TargetPage
   }
-  const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: before.paramConfig })
+  const renamed = before.paramConfig?.map(row => ({
+    ...row,
+    code: fresh.find(({ id }) => id === row.id)?.code ?? row.code,
+  }))
+  const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: renamed })
   return { ...before, ...page, paramConfig } as TargetPage
 }
