@@ -27,6 +27,8 @@ import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
 export interface ExtraData {
+  /** The component that the event belongs to. */
+  currentCompUid?: string
   /** The record of the card, row or stage item. */
   partVariable?: Record<string, any>
   eventParams?: unknown
@@ -71,9 +73,10 @@ export class EventManage {
 
   /** Everything that references may point at. */
   context() {
-    const { partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
+    const { currentCompUid, partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
     return {
       ...pageData(this.page, partVariable),
+      currentCompUid,
       eventVariable: eventParams,
       resBody: interfaceResponse,
     }
@@ -152,7 +155,7 @@ export class EventManage {
     return nodesByUid(this.page.pageInfor).get(uid)
   }
 
-  _getObjVal(reference: unknown, currentCompUid?: string): any {
+  _getObjVal(reference: unknown, currentCompUid = this.extraData.currentCompUid): any {
     return getDataObjectValue({ ...this.context(), currentCompUid }, reference)
   }
 

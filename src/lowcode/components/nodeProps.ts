@@ -53,8 +53,14 @@ export interface NodeProps extends ItemScope {
 /** The same for components without a template, which have to name them. */
 export const nodePropNames = [...scopeNames, 'compData', 'trigFunc', 'initCompEventManageInstance'] as const
 
-/** What the events of a component tell of its place. */
-export const placeOf = ({ value, belongInfo, layoutInfo }: ItemScope): ExtraData => ({
+/** What the events of a component tell of it and its place. */
+export const placeOf = ({
+  value,
+  belongInfo,
+  layoutInfo,
+  compData,
+}: ItemScope & Pick<NodeProps, 'compData'>): ExtraData => ({
+  currentCompUid: compData.compAttr.uid,
   partVariable: value,
   belongInfo,
   layoutInfo,

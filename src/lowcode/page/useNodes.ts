@@ -52,7 +52,7 @@ export function useNodes() {
   const taps = new Map<ComponentNode, (scope: ItemScope) => void>()
 
   const run = (eventType: string, node: ComponentNode, scope: ItemScope) =>
-    void trigFunc(eventType, node.actionModel, placeOf(scope))
+    void trigFunc(eventType, node.actionModel, placeOf({ ...scope, compData: node }))
 
   function tap(node: ComponentNode, scope: ItemScope, event: Event) {
     // The innermost component that has something to do takes the tap.
