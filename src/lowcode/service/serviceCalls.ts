@@ -65,14 +65,9 @@ export const dictApi = {
 export const i18nApi = {
   /** A text in every language, by the language. Nothing where there is no translation. */
   async translateText({ zhCn }: { zhCn: string }): Promise<Record<string, string>> {
-    try {
-      const { data } = await writeTo(dictionaryAPI.translate, [zhCn])
-      const texts = data?.[zhCn] ?? []
-      return Object.fromEntries(texts.map(({ code, content }) => [toCamelCase(code), content]))
-    } catch (error) {
-      console.log('translation:', error)
-      return {}
-    }
+    const { data } = await writeTo(dictionaryAPI.translate, [zhCn])
+    const texts = data?.[zhCn] ?? []
+    return Object.fromEntries(texts.map(({ code, content }) => [toCamelCase(code), content]))
   },
   saveDictEntry: ({ appId, tag, params }: { appId: string; tag: string; params: object }) =>
     writeTo(pathWith(dictionaryAPI.newText, { appId, tag }), params),

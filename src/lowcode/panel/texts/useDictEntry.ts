@@ -31,6 +31,8 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
   /** The entry that the texts were read from. */
   const bound = shallowRef<Entry>()
   const isLoading = ref(false)
+  /** What the entry says is unknown: nobody may write over it. */
+  const hasFailed = ref(false)
   const lengthRisk = ref(false)
 
   const shown = (given: Texts) => (format ? mapTexts(given, plainToTags) : given)
@@ -50,6 +52,7 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
 
   function take(entry: Entry) {
     bound.value = entry
+    hasFailed.value = false
     texts.value = shown(Object.fromEntries(languages().map(code => [code, entry.texts[code] ?? ''])))
     void checkEntryLengthRisk()
   }
@@ -58,6 +61,7 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
     texts.value = shown({ zhCn })
     bound.value = undefined
     lengthRisk.value = false
+    hasFailed.value = false
     if (!i18nKey) return
     // Until the entry is there, and without it, the opener's words stand for it.
     bound.value = { key: i18nKey, id: i18nKeyId, texts: { zhCn } }
@@ -66,8 +70,9 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
       const entry = await findEntry(i18nKey)
       if (entry) take(entry)
       else tellDesigner('未查询到词条信息', 'error')
-    } catch {
-      tellDesigner('未查询到词条信息', 'error')
+    } catch (error) {
+      console.log('dictionary:', error)
+      hasFailed.value = true
     } finally {
       isLoading.value = false
     }
@@ -78,14 +83,20 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
     if (!zhCn?.trim()) return tellDesigner('请输入简体中文内容', 'error')
     isLoading.value = true
     const tags = format ? extractTags(zhCn) : {}
-    const found = await i18nApi.translateText({ zhCn: format ? numberTags(zhCn) : zhCn })
-    const translated = Object.fromEntries(
-      Object.entries(found).filter(([code, text]) => languages().includes(code) && text),
-    )
-    texts.value = { ...texts.value, ...(format ? refillTags(translated, tags) : translated) }
-    if (!Object.keys(translated).length) tellDesigner('没有找到译文，请手动填写', 'info')
-    void checkEntryLengthRisk()
-    isLoading.value = false
+    try {
+      const found = await i18nApi.translateText({ zhCn: format ? numberTags(zhCn) : zhCn })
+      const translated = Object.fromEntries(
+        Object.entries(found).filter(([code, text]) => languages().includes(code) && text),
+      )
+      texts.value = { ...texts.value, ...(format ? refillTags(translated, tags) : translated) }
+      if (!Object.keys(translated).length) tellDesigner('没有找到译文，请手动填写', 'info')
+      void checkEntryLengthRisk()
+    } catch (error) {
+      console.log('translation:', error)
+      tellDesigner('翻译失败，请重试', 'error')
+    } finally {
+      isLoading.value = false
+    }
   }
 
   /** The same words keep their entry. Edited ones become a new one, as other places may use the old. */
@@ -109,5 +120,5 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
     }
   }
 
-  return { texts, isLoading, lengthRisk, load, take, translate, confirm, checkEntryLengthRisk }
+  return { texts, isLoading, hasFailed, lengthRisk, load, take, translate, confirm, checkEntryLengthRisk }
 }
