@@ -33,6 +33,11 @@ it.each<[string, Omit<ParamRow, 'code'>, unknown]>([
   ],
   ['a fixed "false"', { dataType: 'LOGICAL', assignType: 1, rightValue: 'false' }, false],
   ['a reference', { dataType: 'SHORT_TEXT', assignType: 2, rightValue: [5, 'name'] }, 'card'],
+  [
+    'another list whose elements nobody described',
+    { dataType: 'ARRAY', assignType: 4, rightValue: [5, 'rows'] },
+    [{ title: 'x' }, { title: 'y' }],
+  ],
   ['an empty list', { dataType: 'ARRAY', assignType: 3 }, []],
   [
     'a list that nobody assigned',

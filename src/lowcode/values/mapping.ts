@@ -99,7 +99,9 @@ export function resolveArrayParam(
     )
   const source = read(context, row, row.rightValue, mode)
   const template = children[0]
-  if (!Array.isArray(source) || !template) return []
+  if (!Array.isArray(source)) return []
+  // Nobody has described the elements: they are taken as they are.
+  if (!template) return source
   return source.flatMap((element): unknown[] => {
     if (template.dataType === 'OBJECT') {
       if (!hasChildren(template)) return []
@@ -119,7 +121,7 @@ export function resolveArrayParam(
   })
 }
 
-const isSetUp = ({ assignType, systemFill, children }: ParamRow): boolean =>
+export const isSetUp = ({ assignType, systemFill, children }: ParamRow): boolean =>
   Boolean(assignType || systemFill || children?.some(isSetUp))
 
 /** A list whose elements are the child rows themselves. One that nobody has set up is no element. */

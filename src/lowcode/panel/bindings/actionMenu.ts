@@ -35,15 +35,16 @@ export interface MenuWish extends Place {
   actionList?: ActionLimits
 }
 
+/** What one event has alone has a button there, and does nothing anywhere else. */
 const has = ({ designer, isOfPage }: Place, editor?: ActionEditor) =>
-  (!editor?.designer || editor.designer === designer) && !(isOfPage && editor?.ofComponentsOnly)
+  (!editor?.designer || editor.designer === designer) &&
+  !(isOfPage && editor?.ofComponentsOnly) &&
+  !editor?.onlyFor
 
 /** The types of actions that can be added here, with what can be chosen of each, and saved copies. */
 export function actionMenu(wish: MenuWish): MenuEntry[] {
   const { actionList = [], copies } = wish
-  const offered = editors.filter(
-    editor => has(wish, editor) && !editor.onlyFor && (editor.isOffered?.(wish) ?? true),
-  )
+  const offered = editors.filter(editor => has(wish, editor) && (editor.isOffered?.(wish) ?? true))
   const pageActions = offered
     .filter(({ isPageAction }) => isPageAction)
     .map(({ type, label }) => ({ value: type, label }))

@@ -2,6 +2,7 @@ import { assignTypes, type Assignment, type ParamRow } from '../../records/param
 import { wholeValue, type PageValue, type ValueRef } from '../../records/references'
 import { checkFixedValue } from '../../universal/fieldInput'
 import { genUniqueId } from '../../values/baseUtils'
+import { isSetUp } from '../../values/mapping'
 import { isEmpty } from '../../values/paths'
 import { contrast } from '../../values/paramTrees'
 import {
@@ -33,6 +34,14 @@ function childRows(fields: readonly DataField[] = [], dataType?: string): ParamR
   }))
 }
 
+/** What a row is called. The id of a component or column tells nobody anything. */
+export function rowName({ leftName, label, code }: ParamRow) {
+  if (leftName) return leftName
+  const name = String(code)
+  if (!label || label === name) return name
+  return /^[0-9A-Z]{8}$/.test(name) ? label : `${name} (${label})`
+}
+
 /** Rows that take over every field of a record as it is. */
 export const takenFields = (fields: readonly DataField[]): ParamRow[] =>
   fields.map(({ code, name, label, dataType, attrVals, children }) => {
@@ -47,6 +56,19 @@ export const takenFields = (fields: readonly DataField[]): ParamRow[] =>
       ...(children?.length && { children: takenFields(children) }),
     }
   })
+
+/** Rows below one that reads a record or list take its fields of the same code, unless they have a source already. */
+export function takeAlike({ dataType, children = [] }: ParamRow, fields: readonly DataField[] = []) {
+  const isList = dataType === 'ARRAY'
+  const way = isList && fields[0] ? [String(fields[0].code ?? fields[0].name)] : []
+  for (const row of (isList ? children[0]?.children : children) ?? []) {
+    const rightValue = [...way, String(row.code)]
+    const option = optionAt(replyOptions(fields, row.dataType), rightValue)
+    if (!option || row.assignType) continue
+    Object.assign(row, { assignType: assignTypes.reference, rightValue, rightName: option.label })
+    if (row.dataType === 'OBJECT') takeAlike(row, option.child)
+  }
+}
 
 const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
 
@@ -113,6 +135,10 @@ export function usesChildren({ dataType, assignType, children }: ParamRow) {
   )
 }
 
+/** A record gets what is assigned below it, and is empty without that. */
+const hasSource = ({ dataType, children = [] }: ParamRow) =>
+  dataType !== 'OBJECT' || !children.length || children.some(isSetUp)
+
 /** Why a row cannot be assigned as it stands, in words. `isTarget`: it was chosen to be written. */
 function rowFault(row: ParamRow, isTarget = false): string | undefined {
   const { assignType, rightValue, assignRules, dataType } = row
@@ -122,7 +148,12 @@ function rowFault(row: ParamRow, isTarget = false): string | undefined {
     const { success, message } = checkFixedValue(row, rightValue)
     return success ? undefined : message || '固定值不符合规则'
   }
-  if (readsReference(row) && !(Array.isArray(rightValue) && rightValue.length)) return '请选择数据来源'
+  if (readsReference(row)) {
+    if (!(Array.isArray(rightValue) && rightValue.length)) return '请选择数据来源'
+    return usesChildren(row) && !hasSource(dataType === 'ARRAY' ? row.children![0]! : row)
+      ? '请为下级字段赋值'
+      : undefined
+  }
   return hasRules(row) && !assignRules ? '请设置子项条件' : undefined
 }
 

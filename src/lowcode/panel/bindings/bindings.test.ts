@@ -3,11 +3,11 @@ import { itemFields } from '../../components/itemFields'
 import type { ActionEvent, CopiedAction } from '../../records/actions'
 import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
-import { replyOptions, wholeRecords } from './assignments'
+import { newAssignment, replyOptions, rowFaults, takeAlike, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
 import { actionMenu, copiesFor, newAction, pasted } from './actionMenu'
 import { conditionsFault } from './conditionsFault'
-import { dataObjectOptions, isStale, optionAt, type DataOption } from './dataObjects'
+import { dataObjectOptions, isStale, openRecords, optionAt, type DataOption } from './dataObjects'
 import { conditionsIn } from '../../values/conditions'
 import { isComplete, newRules } from './newRules'
 import { pageParts } from './pageParts'
@@ -75,6 +75,32 @@ test('a record is taken whole, also from within another one', () => {
   expect(whole!.children).toMatchObject([{ value: 'author', isWhole: true, child: author.children }])
   const ofPage = wholeRecords(dataObjectOptions({ pageInfor, variableConfig }))
   expect(shape(ofPage)).toEqual([[3, ['v2']]])
+})
+
+test('conditions take a record as a whole, or look into it', () => {
+  const book = { code: 'book', dataType: 'OBJECT', children: [{ code: 'left', dataType: 'INTEGER' }] }
+  const offered = openRecords(dataObjectOptions({ pageInfor: [], resBody: [book] }))
+  expect(optionAt(offered, [9, 'book'])).toMatchObject({ isWhole: true })
+  expect(optionAt(offered, [9, 'book', 'left'])).toMatchObject({ dataType: 'INTEGER' })
+})
+
+test('a list takes the fields of its source by their codes; one without any is refused', () => {
+  const listOf = (...codes: string[]) => [
+    { code: 'item', dataType: 'OBJECT', children: codes.map(code => ({ code, dataType: 'SHORT_TEXT' })) },
+  ]
+  const chosen = (...codes: string[]) => {
+    const row = newAssignment(
+      [3, 'list'],
+      [{ value: 'list', label: '清单', dataType: 'ARRAY', child: listOf('id', 'name') }],
+    )
+    Object.assign(row, { assignType: 4, rightValue: [9, 'books'] })
+    takeAlike(row, listOf(...codes))
+    return row
+  }
+  const [id, name] = chosen('name', 'left').children![0]!.children!
+  expect([id!.assignType, name!.rightValue]).toEqual([null, ['item', 'name']])
+  expect(rowFaults([chosen('name')], true)).toEqual([])
+  expect(rowFaults([chosen('title')], true)).toMatchObject([{ name: '清单' }])
 })
 
 test('a condition wants something to compare with, unless its operator does not', () => {

@@ -123,6 +123,15 @@ export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = 
   })
 }
 
+/** Records that can be picked as a whole, and open as well. */
+export const openRecords = (options: readonly DataOption[]): DataOption[] =>
+  options.map((option): DataOption => {
+    const { dataType, child, children } = option
+    if (children) return { ...option, children: openRecords(children) }
+    if (dataType !== 'OBJECT' || !child?.length) return option
+    return { ...option, children: openRecords(fieldOptions(child, {})), isWhole: true }
+  })
+
 const holdsData = ({ type, compName, compAttr }: ComponentNode) =>
   type === 'form' || assignableCompNames.includes(compName) || Boolean(compAttr.assignableByPage)
 
