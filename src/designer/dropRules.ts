@@ -10,8 +10,8 @@ export function refusalOf(
   roots: readonly ComponentNode[],
 ): string | undefined {
   const around = container ? findCompPath(roots, container).reverse() : []
-  for (const { comp } of around) {
-    const refusal = definitionFor(comp)?.drop?.(node, comp)
+  for (const [index, { comp }] of around.entries()) {
+    const refusal = definitionFor(comp)?.drop?.(node, index === 0)
     if (refusal) return refusal
   }
   return undefined

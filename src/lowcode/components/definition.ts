@@ -68,8 +68,8 @@ export interface ComponentDefinition {
   attributes?: readonly DataRow[]
   /** Texts and actions in the order in which lists show them. */
   texts: (node: ComponentNode) => (TextPlace | ActionPlace)[]
-  /** Why a component cannot be dropped into this one; nothing when it can. */
-  drop?: (dropped: ComponentNode, container: ComponentNode) => string | undefined
+  /** Why a component cannot be dropped into this one, or deeper inside; nothing when it can. */
+  drop?: (dropped: ComponentNode, isDirect: boolean) => string | undefined
   /** The first fault that keeps a page from being saved. It reads the page alone, never what a panel has loaded. */
   check?: (node: ComponentNode, page: PageConfig) => string | undefined
 }

@@ -5,8 +5,8 @@ import {
   button,
   columns,
   component,
+  field,
   from,
-  loopItem,
   node,
   page,
   pageVariable,
@@ -52,17 +52,20 @@ const fillCalendar: ActionEntry = {
         {
           code: 'item',
           dataType: 'OBJECT',
-          children: [
-            from('id', ['item', 'id']),
-            from('dateField', ['item', 'due']),
-            from('title', ['item', 'title']),
-          ],
+          children: [from('dateField', ['item', 'due']), from('loan-title', ['item', 'title'])],
         },
       ],
     },
   ],
   returnActions: { success: [], fail: [] },
 }
+
+/** A day holds fields for what it shows. */
+const bookTitle = field(compNames.textInput, 'loan-title', '书名', {
+  editType: 'showText',
+  showLabel: false,
+  style: { size: 10 },
+})
 
 /** A page that nobody needs, to try the designer on. */
 export const practicePage = page(
@@ -89,7 +92,7 @@ export const practicePage = page(
       { padding: [8, 16], ground: '#fff' },
       {
         label: '归还日历',
-        childList: [[words('loan-day', `{${loopItem},title,书名}`, { size: 10 }, { clamp: 2 })]],
+        childList: [[columns('loan-day', [[bookTitle]])]],
         typeVal: '1',
       },
     ),

@@ -34,6 +34,6 @@ export default {
     { code: 'currentMonth', label: '当前月', dataType: 'DATE', attrVals: { format: 'YEAR_MONTH' } },
   ],
   texts: node => [titleText(node)],
-  drop: refusedInCalendars,
+  drop: (dropped, isDirect) => (isDirect ? refusedInCalendars(dropped) : undefined),
   check: node => firstMissing(node, []),
 } satisfies ComponentDefinition
