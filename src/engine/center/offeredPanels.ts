@@ -23,7 +23,7 @@ export interface OfferedPanel {
   sizeByStyle?: Record<string, string>
   /** Where its title lies: the field of the words, and the slot of their dictionary key. */
   heading?: { field: 'name' | 'label'; slot: string }
-  settings: readonly FormItemDescriptor[]
+  settings: readonly (FormItemDescriptor & { ofStyle?: string })[]
   defaults?: BlockSettings
   permissions?: Partial<Record<Device, Permissions>>
 }
@@ -133,11 +133,13 @@ export const offeredPanels: Record<string, OfferedPanel> = {
     heading: byName,
     settings: [
       choice('样式', 'style', ['1', '图标'], ['3', '列表']),
-      count('每行数量', 'lineNum'),
-      onOff('显示名称', 'appNameShow'),
+      onOff('显示标题', 'nameShow'),
+      { ...count('每行数量', 'lineNum'), ofStyle: '1' },
+      { ...onOff('显示名称', 'appNameShow'), ofStyle: '1' },
       { compType: 'slot', label: '应用', slotName: 'applist' },
     ],
     defaults: {
+      nameShow: true,
       style: '1',
       lineNum: 4,
       appNameShow: true,
