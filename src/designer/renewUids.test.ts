@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { columnsOf } from '@/lowcode/values/nodes'
 import { renewUids } from './renewUids'
@@ -47,4 +47,12 @@ test('what points at a component of a copy points at the copy’s own; what only
     { code: [2, days!.uid, 'x'], rightValue: [3, 'days'] },
     { code: [2, days!.uid], rightValue: [2, 'days'] },
   ])
+})
+
+test('a copy is told from what it was copied from, unless somebody has named that', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.5)
+  const named = (label: string) =>
+    renewUids({ ...node('base', 'one', { label }), title: '按钮' }).compAttr.label
+  expect(named('按钮0379')).toBe('按钮5000')
+  expect(named('取消')).toBe('取消')
 })

@@ -1,7 +1,7 @@
 import { describedValue } from '@/lowcode/components/describedValue'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { dataKinds } from '@/lowcode/records/references'
-import { genUniqueId } from '@/lowcode/values/baseUtils'
+import { ensureDefaultLabel, genUniqueId } from '@/lowcode/values/baseUtils'
 import { collectComponents, collectContainers } from '@/lowcode/values/nodes'
 
 /** Keys whose text is the uid of a component. */
@@ -49,12 +49,25 @@ function renew(value: unknown, uids: Uids, fields: Uids): unknown {
   )
 }
 
+/** Who points at a component that nobody has named knows it by the digits behind its kind. */
+function renewName({ title, compAttr }: ComponentNode) {
+  const { label, labelI18n } = compAttr
+  if (!title || !label?.startsWith(title) || !/^\d{4}$/.test(label.slice(title.length))) return
+  delete compAttr.label
+  ensureDefaultLabel(compAttr, title)
+  if (labelI18n?.zhCn === label) compAttr.labelI18n = { ...labelI18n, zhCn: compAttr.label! }
+}
+
+const withInner = (node: ComponentNode) => [...collectContainers([node]), ...collectComponents([node])]
+
 /** A copy that stands for itself: it has its own uids, and what pointed at one of its components points at the copy's. */
 export function renewUids(node: ComponentNode): ComponentNode {
-  const all = [...collectContainers([node]), ...collectComponents([node])]
+  const all = withInner(node)
   const uids = new Map(all.map(({ compAttr }) => [compAttr.uid, genUniqueId()]))
   const fields = new Map(
     all.filter(holdsValue).map(({ compAttr }) => [compAttr.uid, uids.get(compAttr.uid)!]),
   )
-  return renew(node, uids, fields) as ComponentNode
+  const copy = renew(node, uids, fields) as ComponentNode
+  withInner(copy).forEach(renewName)
+  return copy
 }

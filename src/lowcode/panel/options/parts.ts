@@ -15,9 +15,9 @@ export interface Part {
   [more: string]: any
 }
 
-/** Its number may have been that of a deleted one; its key never was. */
+/** Its number may have been that of a deleted one; its key never was. Older parts have none. */
 export function newPart(parts: readonly Part[], name: string): Part {
-  const code = Math.max(0, ...parts.map(part => part.code ?? 0)) + 1
+  const code = Math.max(parts.length, ...parts.map(part => part.code ?? 0)) + 1
   const key = String(code + Date.now())
   return { key, value: key, code, label: `${name}${code}` }
 }

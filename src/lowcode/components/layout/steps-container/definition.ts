@@ -35,8 +35,8 @@ export default {
   group: '布局组件',
   fresh: {
     tabOptions: [
-      { key: '1', label: '步骤1', functions: [next] },
-      { key: '2', label: '步骤2', functions: [back, next] },
+      { key: '1', code: 1, label: '步骤1', functions: [next] },
+      { key: '2', code: 2, label: '步骤2', functions: [back, next] },
     ],
     currentTabKey: '1',
     hasMinHeight: '1',

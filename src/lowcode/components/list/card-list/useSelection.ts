@@ -14,7 +14,12 @@ export function useSelection(
   const page = usePage()
   const attributes = computed(() => props.compData.compAttr as CardListAttr)
   const { uid } = props.compData.compAttr
-  const isCheckMode = ref(Boolean(attributes.value.isOpenCheckMode))
+  const isCheckMode = ref(false)
+  watch(
+    () => attributes.value.isOpenCheckMode,
+    isOn => (isCheckMode.value = Boolean(isOn)),
+    { immediate: true },
+  )
 
   /** What the page's data hold for the list. A list inside a card would overwrite those of the other cards. */
   function publish(values: Record<string, unknown>) {
