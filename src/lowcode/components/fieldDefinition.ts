@@ -116,11 +116,26 @@ export const uploadTextPlaces = (node: ComponentNode): TextPlace[] => [
 const hasText = (record: unknown, plain: unknown) =>
   typeof record === 'string' ? Boolean(record) : Boolean((record as I18nText | undefined)?.zhCn || plain)
 
+const requiredOf = (node: ComponentNode) => {
+  const { compAttr } = node
+  return Number((isOwn(node) ? compAttr.customDetail?.required : undefined) ?? compAttr.required ?? 0)
+}
+
+/** What was chosen, and has to be set up for it to have any effect. */
+function settingsOf(node: ComponentNode) {
+  const { conditions, customDetail } = node.compAttr
+  const isFromDictionary = isOwn(node) && customDetail?.optionSource === 'OPTION'
+  return [
+    ['必填条件', requiredOf(node) !== 2 || conditions?.items?.length],
+    ['数据字典', !isFromDictionary || customDetail.options?.length],
+  ] as const
+}
+
 /** Whoever leaves a needed field empty must be told. Where no message was ever written, the usual one is. */
 function lacksMessage(node: ComponentNode): boolean {
   const { compAttr, compName } = node
   const settings = (isOwn(node) ? compAttr.customDetail : compAttr) ?? {}
-  const required = Number(settings.required ?? compAttr.required ?? 0)
+  const required = requiredOf(node)
   // A switch is never empty; what the conditions ask for is a matter of its own.
   if (!required || (required === 1 && compName === compNames.switch)) return false
   const rule = isOwn(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
@@ -149,17 +164,17 @@ function fieldFault(node: ComponentNode): string | undefined {
   return (
     firstMissing(node, []) ??
     (isOwn(node) ? undefined : told(defaultFault(node))) ??
-    firstMissing(node, [binding])
+    firstMissing(node, [binding, ...settingsOf(node)])
   )
 }
 
 /** The same for fields whose value is chosen or uploaded; they keep their message under a name of its own. */
 export function chosenFieldFault(node: ComponentNode): string | undefined {
   const { compAttr } = node
-  const { required = compAttr.required } = (isOwn(node) && compAttr.customDetail) || {}
   return firstMissing(node, [
     ['字段绑定', isOwn(node) || compAttr.field],
-    ['字段为空', !Number(required) || hasText(compAttr.REQUIRED_ERRORI18n, compAttr.REQUIRED_ERROR ?? true)],
+    ['字段为空', !requiredOf(node) || hasText(compAttr.REQUIRED_ERRORI18n, compAttr.REQUIRED_ERROR ?? true)],
+    ...settingsOf(node),
   ])
 }
 

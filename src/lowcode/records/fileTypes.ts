@@ -61,7 +61,7 @@ export const fileMimeTypes: Readonly<Record<string, string>> = {
   JPG: 'image/jpeg',
   JPEG: 'image/jpeg',
   PNG: 'image/png',
-  BMP: 'application/x-bmp',
+  BMP: 'image/bmp',
   GIF: 'image/gif',
   MP3: 'audio/mpeg',
   MP4: 'video/mp4',

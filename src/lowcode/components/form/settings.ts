@@ -115,9 +115,8 @@ export function helpOf({ helpInfo, helpInfoI18n, helpText, helpTextI18n, helpLay
   // Fields that are chosen or uploaded keep it apart.
   if (helpText || helpTextI18n)
     return { text: getI18nText(helpTextI18n, helpText), type: helpLayout ?? 'bottom' }
-  const plain = typeof helpInfo === 'string' ? fromJson<any>(helpInfo, {}) : helpInfo
   return {
-    text: getI18nText(helpInfoI18n?.text, plain?.text),
-    type: helpInfoI18n?.type ?? plain?.type ?? 'bottom',
+    text: getI18nText(helpInfoI18n?.text, helpInfo?.text),
+    type: helpInfoI18n?.type ?? helpInfo?.type ?? 'bottom',
   }
 }

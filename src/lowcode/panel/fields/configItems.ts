@@ -10,6 +10,8 @@ export interface ConfigItem extends FormItemDescriptor {
   only?: 'phone' | 'desktop'
   /** Other settings that have to be so. */
   when?: Record<string, unknown>
+  /** Fields that are only read have no use for it. */
+  isOfInput?: boolean
   /** For fields that take their settings from a data field. */
   isBound?: boolean
 }
@@ -59,6 +61,7 @@ const rows: ConfigItem[] = [
     compType: 'aInputNumber',
     label: '最小行数',
     field: 'rowCount',
+    isOfInput: true,
     compAttr: { min: 1, precision: 0, placeholder: '不限制', valueOnClear: 1 },
     when: { enableLineBreak: true },
   },
@@ -128,6 +131,7 @@ export const configItems: Readonly<Record<string, FieldKind>> = {
         compType: 'aRadio',
         label: '文本框风格',
         field: 'inputType',
+        isOfInput: true,
         option: [
           { label: '默认', value: 'default' },
           { label: '搜索', value: 'search' },

@@ -152,7 +152,8 @@ function collectNodeTexts(node: ComponentNode): ListedText[] {
   }))
   const { showLabel, showTitle } = node.compAttr
   const own = (guarded(node, () => definition?.texts(node)) ?? []).flatMap(place => {
-    const isInternal = 'key' in place && place.key === 'label' && !showLabel && showTitle !== '1'
+    const isName = 'key' in place && place.key === 'label' && place.owner === node.compAttr
+    const isInternal = isName && !showLabel && showTitle !== '1'
     return collectPlace(place, prefix).map(text => ({ ...text, isInternal }))
   })
   return [...own, ...ofEvents].map(text => ({ ...text, uid: node.compAttr.uid }))

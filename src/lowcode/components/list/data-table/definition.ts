@@ -62,7 +62,7 @@ export default {
     return renewed(definedSaaSData, [
       { code: 'selectedRowKeys', label: '勾选行的id集合', dataType: 'SHORT_TEXT' },
       listRow('selectedRows', '已选数据', fields),
-      listRow('allData', '全部数据', fields),
+      { ...listRow('allData', '全部数据', fields), disabledSetValue: true },
       { code: 'totalDataLength', label: '数据总条数', dataType: 'INTEGER' },
       {
         code: 'searchParams',

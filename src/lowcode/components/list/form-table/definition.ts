@@ -116,11 +116,14 @@ export default {
     return [
       titleText(node),
       { path: '内容超出提示', owner: attributes, key: 'messageOverLimitForMaxNumberOfRows' },
-      ...(attributes.columns ?? []).map(column => ({
-        path: `列-${getColumnName(column)}`,
-        owner: column,
-        key: isIndex(column) ? 'nameForIndexType' : 'name',
-      })),
+      ...(attributes.columns ?? []).flatMap(column => {
+        const path = `列-${getColumnName(column)}`
+        const hasDefault = isText(column) && column.defaultValueType === 'custom'
+        return [
+          { path, owner: column, key: isIndex(column) ? 'nameForIndexType' : 'name' },
+          ...(hasDefault ? [{ path: `${path}-默认值`, owner: column, key: 'customDefaultValue' }] : []),
+        ]
+      }),
       ...functionTexts('功能', formTableKeys, attributes.functionList),
       ...functionTexts('行功能', rowFunctionKeys, attributes.rowFunctions),
     ]
@@ -134,6 +137,7 @@ export default {
     return faultOf(name || (node.title ?? ''), [
       [!name, '【组件标题】不可为空'],
       [!attributes.messageOverLimitForMaxNumberOfRows, '【内容超出提示】不可为空'],
+      [!columns.length, '未设置列'],
       [names.some(one => !one), '【列名称】不可为空'],
       [hasRepeats(names), '【列名称】不可重复'],
       [type === 'mixed' && hasRepeats(functions), '【功能名称】不可重复'],
