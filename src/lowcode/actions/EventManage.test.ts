@@ -85,3 +85,11 @@ test('what the page itself lacks is not written', async () => {
   await run({ type: 'setVal', setConfig: [row([2, 'name'], [2, 'other'])] })
   expect(page.saasData.name).toBe('A')
 })
+
+test('“this component” is the one whose event runs', async () => {
+  page.saasData = { word: 'A', copy: '' }
+  const actions = [{ type: 'setVal', setConfig: [row([2, 'copy'], [7])] }] as never
+  const events = [{ eventType: 'change', actions }]
+  await new EventManage(page as never).execute('change', events, { currentCompUid: 'word' })
+  expect(page.saasData.copy).toBe('A')
+})
