@@ -213,3 +213,71 @@ test('a course left playing asks whether somebody is there', async ({ page, open
   await question.getByRole('button').click()
   await expect.poll(() => isPlaying(page)).toBe(true)
 })
+
+test('the question whether somebody is there comes after a row of short films, too, and not once the last has ended', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '5' }
+  await playByClock(page)
+  await signIn()
+  await open('/study/course/detail/course-02')
+  const current = page.locator('[aria-current="true"]')
+  const question = page.getByRole('dialog')
+  const playsOn = () => expect.poll(() => isPlaying(page)).toBe(true)
+  const toTheNext = async (left: string) => {
+    const name = await current.innerText()
+    await page.clock.runFor(left)
+    await expect(current).not.toHaveText(name)
+    await playsOn()
+  }
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await playsOn()
+  // Each of the three films takes three minutes.
+  await toTheNext('03:02')
+  await page.clock.runFor('02:00')
+  await question.getByRole('button').click()
+  await playsOn()
+  await toTheNext('01:02')
+  await page.clock.runFor('03:02')
+  await expect.poll(() => isPlaying(page)).toBe(false)
+  await page.clock.runFor('06:00')
+  await expect(question).toBeHidden()
+})
+
+test('a film that comes when something else was opened waits until the member is back', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  // Beneath another page its film is no part of the document.
+  await page.addInitScript(() => {
+    const { createElement } = Document.prototype
+    const films: HTMLVideoElement[] = []
+    Document.prototype.createElement = function (this: Document, ...tag: Parameters<typeof createElement>) {
+      const element = createElement.apply(this, tag)
+      if (element instanceof HTMLVideoElement) films.push(element)
+      return element
+    } as typeof createElement
+    Object.assign(window, { films })
+  })
+  const film = () =>
+    page.evaluate(() => {
+      const [element] = (window as unknown as { films: HTMLVideoElement[] }).films
+      return element && { isLoaded: element.readyState >= 3, isPlaying: !element.paused }
+    })
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await expect(row(page, '第二章')).toBeVisible()
+  const release = await line.holdAnswer(courseAPI.getMp4Files)
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await page.getByRole('button', { name: '疏散路线图' }).last().click()
+  await expect(page).toHaveURL(/open-file/)
+  release()
+  await expect.poll(film).toEqual({ isLoaded: true, isPlaying: false })
+  await page.goBack()
+  await expect.poll(() => isPlaying(page)).toBe(true)
+})

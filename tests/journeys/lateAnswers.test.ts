@@ -4,6 +4,7 @@ import { homeAPI } from '../../src/api/home'
 import { liveAPI } from '../../src/api/live'
 import { trainingAPI } from '../../src/api/training'
 import { expect, signInByHand, test } from './fixture'
+import { row } from './support/sections'
 
 /** From now on the platform hears everything at once, and the phone hears its answers when the returned function is called. */
 async function holdAnswers(context: BrowserContext) {
@@ -67,6 +68,30 @@ for (const [what, list, item, asks] of left)
     await expect(page).toHaveURL(/profile\/settings$/)
     await expect(page.getByText('退出登录')).toBeVisible()
   })
+
+test('courseware of a course that the member has left does not open', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  const settled = settling(page)
+  await signIn()
+  await open('/profile/settings')
+  await expect(page.getByText('退出登录')).toBeVisible()
+  await page.evaluate(() => void (location.hash = '/study/course/detail/course-01'))
+  await row(page, '第二章').click()
+  await settled()
+  const release = await holdAnswers(context)
+  const asked = page.waitForRequest(request => request.url().includes(courseAPI.getCourseWare.split(':')[0]!))
+  await row(page, '互动课件').click()
+  await asked
+  await page.goBack()
+  await expect(page).toHaveURL(/profile\/settings$/)
+  await release()
+  await settled()
+  await expect(page).toHaveURL(/profile\/settings$/)
+})
 
 test('a class whose code came after the member had left does not open', async ({
   page,

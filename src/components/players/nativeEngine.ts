@@ -69,7 +69,11 @@ export function createNativeEngine(events: NativeEngineEvents) {
     [told.paused]: become('pause', events.paused),
     [told.played]: become('playing', events.played),
     [told.ended]: become('ended', events.ended),
-    [told.loaded]: become('pause', events.loaded),
+    [told.loaded]() {
+      // It may play already.
+      if (status === 'loading') status = 'pause'
+      events.loaded()
+    },
     [told.timeUpdated]: events.timeUpdated,
     [told.position](data) {
       const [total, at] = String(data).split('&').map(Number)

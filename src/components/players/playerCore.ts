@@ -33,16 +33,19 @@ interface Core {
   position: KeptPosition
   /** Supervised study wants a sign of life about once a second. */
   isWatched?: () => boolean
+  /** Calls `play` once nothing lies over the player's page. */
+  whenShown?: (play: () => void) => void
 }
 
 /** What all players do, whichever engine plays: count, tell the page, and start where the member stopped. */
-export function createPlayerCore({ options, emit, position, isWatched }: Core) {
+export function createPlayerCore({ options, emit, position, isWatched, whenShown = play => play() }: Core) {
   const playTime = countPlayTime(() => emit('commit'))
   const isPlaying = ref(false)
   let engine: MediaEngine | undefined
   let watchedAt = 0
 
   const whole = (seconds?: number) => Math.floor(seconds || 0)
+  const play = () => whenShown(() => engine?.play())
 
   return {
     isPlaying: readonly(isPlaying),
@@ -54,9 +57,9 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
       emit('playerLoadeddata')
       const start = whole(position.read()) || whole(Number(options().start))
       // The phone's player may tell the length later: 0 until then.
-      const length = whole(engine.duration()) || Infinity
+      const length = whole(engine.duration()) || whole(options().totalTime) || Infinity
       if (start > 0 && start < length) engine.seek(start)
-      if (isAsked || (options().autoplay ?? true)) engine.play()
+      if (isAsked || (options().autoplay ?? true)) play()
     },
     played() {
       isPlaying.value = true
@@ -107,11 +110,11 @@ export function createPlayerCore({ options, emit, position, isWatched }: Core) {
       },
     /** With `seconds`, only that much is taken off: what was played while a commit was under way still counts. */
     resetLearnTime: (seconds?: number) => playTime.reset(seconds),
-    continuePlay: () => engine?.play(),
+    continuePlay: play,
     pause: () => engine?.pause(),
     replayPlay() {
       engine?.seek(0)
-      engine?.play()
+      play()
     },
   }
 }

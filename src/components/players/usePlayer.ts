@@ -5,6 +5,7 @@ import { t } from '@/commons/texts/i18n'
 import { isPreview } from '@/commons/settings/preview'
 import { rootVm } from '@/commons/rootView'
 import { controlDeviceAwake } from '@/commons/shell/screen'
+import { isMadeBeneath } from '@/commons/utils/useIsActive'
 import { keptPosition } from './keptPosition'
 import { createPlayerCore } from './playerCore'
 import { tipsMap } from '@/store/study/tipsMap'
@@ -27,15 +28,20 @@ function askWhetherHere() {
 
 /** A player in its page: it stops when the app, an attachment or another page takes over, and goes on afterwards. */
 export function usePlayer({ options, emit, isWatched }: PlayerContext) {
+  /** It plays as soon as it may again. */
+  let goesOn = false
+  /** The page is the one shown. */
+  let isShown = !isMadeBeneath()
   const core = createPlayerCore({
     options: () => (isPreview() ? { ...options(), start: 0 } : options()),
     emit,
     position: keptPosition(options),
     isWatched,
+    whenShown(play) {
+      if (isShown) play()
+      else goesOn = true
+    },
   })
-  let goesOn = false
-  /** The page is the one shown. */
-  let isShown = true
   /** The member allowed mobile data, so it plays as soon as it can. */
   let isAsked = false
 
@@ -50,8 +56,9 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
     core.pause()
   }
   function goOn() {
-    if (goesOn && isShown) core.continuePlay()
-    goesOn &&= !isShown
+    if (!goesOn) return
+    goesOn = false
+    core.continuePlay()
   }
   // The shell's own events: the app goes to the background, and comes back.
   useEventListener(document, 'pause', interrupt)
@@ -85,9 +92,10 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
   )
 
   async function timeout() {
+    if (core.engine()?.getStatus() === 'ended') return
     core.pause()
     const { courseTimeTip } = core.engine() ?? {}
-    if (courseTimeTip) return courseTimeTip()
+    if (courseTimeTip) return void courseTimeTip()
     await askWhetherHere()
     core.continuePlay()
     emit('timeoutCallback')

@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import { sectionTypes, type CourseSection } from '@/api/courseStudy'
-import { openWith } from '@/commons/items/handOver'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { hasShell } from '@/commons/shell/host'
@@ -13,17 +13,11 @@ import { NothingToPlay, optionsOf, type OpenedSection } from './openers'
 import { scormPackage } from './scormPackage'
 import { sectionAddress } from './webSection'
 
-const { pdf, url, scorm, epub, task, exam, survey, assessment, kj } = sectionTypes
+const { pdf, url, cloudUrl, scorm, epub, task, exam, survey, assessment, kj } = sectionTypes
 
-const openPage = (to: RouteLocationRaw, section: CourseSection, mode: StudyMode) =>
-  openWith(to, {
-    title: section.name,
-    section,
-    // A trial is known only to the course that is open.
-    mode: { ...mode, preview: !studyCounts(mode) },
-  } satisfies SectionHandOver)
+type OpenPage = (to: RouteLocationRaw) => Promise<void>
 
-function openDocument(section: CourseSection, mode: StudyMode) {
+function openDocument(section: CourseSection, openPage: OpenPage) {
   const { id, resourceId, name, fileType, isCloud, attachmentId } = section
   const query = {
     cName: 'c-pdf',
@@ -43,8 +37,6 @@ function openDocument(section: CourseSection, mode: StudyMode) {
       params: { id: resourceId, fileName: name },
       query,
     },
-    section,
-    mode,
   )
 }
 
@@ -58,12 +50,13 @@ const mayShow = (copy: string) =>
 /** The phone app has a web view of its own for pages, and the resource platform's are framed above the course. */
 async function openAddress(
   section: CourseSection,
-  mode: StudyMode,
   address: string,
+  openPage: OpenPage,
 ): Promise<OpenedSection | undefined> {
   if (!address) throw new NothingToPlay()
   const isSheet = /^xlsx?$/i.test(section.fileType ?? '')
-  const isOutside = section.sectionType === url && (hasShell() || section.isCloud === 2)
+  const isOutside =
+    section.sectionType === cloudUrl || (section.sectionType === url && (hasShell() || section.isCloud === 2))
   if (isOutside && !isSheet) return { view: 'c-outside', options: optionsOf(section, { url: address }) }
   const query = {
     url: address,
@@ -71,15 +64,29 @@ async function openAddress(
     needCommitProgress: 'true',
     ...(isSheet && { needWaterMask: 'true' }),
   }
-  await openPage({ name: 'CourseUrl', query }, section, mode)
+  await openPage({ name: 'CourseUrl', query })
   return undefined
 }
 
-/** Opens sections that lead to a page of their own: documents, web pages, exams, surveys and tasks. */
+/**
+ * Opens sections that lead to a page of their own: documents, web pages, exams, surveys and tasks. `isWanted`: no other
+ * section was chosen meanwhile.
+ */
 export async function openElsewhere(
   section: CourseSection,
   mode: StudyMode,
+  isWanted: () => boolean,
 ): Promise<OpenedSection | undefined> {
+  const here = thisPage()
+  const openPage: OpenPage = async to => {
+    if (!isWanted()) return
+    await here.openWith(to, {
+      title: section.name,
+      section,
+      // A trial is known only to the course that is open.
+      mode: { ...mode, preview: !studyCounts(mode) },
+    } satisfies SectionHandOver)
+  }
   const { commit, dispatch, state } = rootVm.$store
   const { id, resourceId, name: title } = section
   switch (section.sectionType) {
@@ -87,7 +94,7 @@ export async function openElsewhere(
       const path = await localCopy(section)
       if (path && !(await mayShow(path)))
         return { view: 'c-outside', options: optionsOf(section, { url: path, type: 'pdf' }) }
-      if (path || !(await isDownloadedInstead(section, mode))) await openDocument(section, mode)
+      if (path || !(await isDownloadedInstead(section, mode))) await openDocument(section, openPage)
       break
     }
     case epub: {
@@ -105,24 +112,25 @@ export async function openElsewhere(
         needWaterMask: 'true',
         needCommitProgress: 'true',
       }
-      await openPage({ name: 'study-epub', query }, section, mode)
+      await openPage({ name: 'study-epub', query })
       break
     }
     case url:
+    case cloudUrl:
       return openAddress(
         section,
-        mode,
         sectionAddress(section, state.study.courseInfo.source, !mode.preview && !mode.frompage),
+        openPage,
       )
     case kj:
-      return openAddress(section, mode, webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl))
+      return openAddress(
+        section,
+        webPageAddress((await dispatch('getCourseWare', resourceId)).viewUrl),
+        openPage,
+      )
     case scorm:
       commit('SET_SCORM_LIST', await scormPackage(section))
-      await openPage(
-        { name: 'CourseUrl', query: { name: title, progress: 'false', sectionType: 'scorm' } },
-        section,
-        mode,
-      )
+      await openPage({ name: 'CourseUrl', query: { name: title, progress: 'false', sectionType: 'scorm' } })
       break
     case exam:
       await dispatch('before_exam', { id: resourceId, title })
@@ -139,7 +147,7 @@ export async function openElsewhere(
       })
       break
     case task:
-      await openPage(`/workDetails/null/${encodeURIComponent(resourceId)}`, section, mode)
+      await openPage(`/workDetails/null/${encodeURIComponent(resourceId)}`)
       break
   }
   return undefined

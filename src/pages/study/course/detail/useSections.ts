@@ -71,7 +71,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
     commit('SET_ACTIVE_SECTION', section.resourceId)
   }
 
-  function open(section: CourseSection): Promise<OpenedSection | undefined> {
+  function open(section: CourseSection, isWanted: () => boolean): Promise<OpenedSection | undefined> {
     switch (section.sectionType) {
       case sectionTypes.mp4:
       case sectionTypes.videoLike:
@@ -80,7 +80,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
       case sectionTypes.image:
         return openFile(section)
       default:
-        return openElsewhere(section, mode)
+        return openElsewhere(section, mode, isWanted)
     }
   }
 
@@ -115,7 +115,7 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
     const isNewest = turns.begin()
     coming.value = { id: section.id, plays: plays || again }
     try {
-      const opened = await open(section)
+      const opened = await open(section, isNewest)
       if (!isNewest() || !opened) return undefined
       if (again) opened.options.location = 0
       shown.value = { ...opened, chapter, section, key: ++views, plays: coming.value.plays }

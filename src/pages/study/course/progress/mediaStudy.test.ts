@@ -61,7 +61,7 @@ async function confirm() {
 function open(number: number, mode = studyMode()) {
   section = sectionsOf(served.store.state.study.courseChapters)[number]!
   Object.assign(media, { position: 0, isPlaying: false })
-  study = studyMedia({ section, mode, engine: () => engine, onEnd })
+  study = studyMedia({ section, mode, engine: () => engine, goOn: engine.play, onEnd })
 }
 
 beforeAll(() => useLanguage('zh_cn'))

@@ -20,6 +20,8 @@ export interface MediaStudyOptions {
   section: CourseSection
   /** The engine that plays, as soon as there is one. */
   engine: () => MediaEngine | undefined
+  /** Plays on, as soon as the player's page is the one shown. */
+  goOn: () => void
   mode: StudyMode
   /** Seconds counted before this view took over. */
   changeDurationTime?: number
@@ -43,6 +45,7 @@ const longestIntervals = 2500
 export function studyMedia({
   section,
   engine,
+  goOn,
   mode,
   changeDurationTime = 0,
   onEnd,
@@ -147,7 +150,7 @@ export function studyMedia({
     // What is on the device plays without a network, and is reported when it is back.
     if (!counts() || (logId && !isLogOver) || !rootVm.isConnectNetwork) return
     opening ??= replayed
-      .then(() => openLogPatiently(section, engine))
+      .then(() => openLogPatiently(section, { play: goOn, pause: () => engine()?.pause() }))
       .then(
         id => id && takeLog(id),
         error => console.log('study log:', error),
@@ -173,7 +176,7 @@ export function studyMedia({
       isLogOver = true
     } else if (!hasLeft) {
       engine()?.seek(0)
-      engine()?.play()
+      goOn()
     }
   }
 
@@ -194,7 +197,7 @@ export function studyMedia({
     const reading = tellTimeLimit(reply)
     if (!reading) return
     await whileReading(reading)
-    if (!hasLeft && !isEnded) engine()?.play()
+    if (!hasLeft && !isEnded) goOn()
   }
 
   async function refusedBy(failure: HttpResponse) {

@@ -12,16 +12,16 @@ const mostAttempts = 3
  */
 export async function openLogPatiently(
   section: Pick<CourseSection, 'id' | 'courseId'>,
-  player: () => { play(): unknown; pause(): void } | undefined,
+  player: { play(): void; pause(): void },
 ): Promise<string | undefined> {
   for (let attempt = 1; ; attempt++) {
     try {
       const id = await rootVm.$store.dispatch('beginStudyLog', section)
-      if (attempt > 1) player()?.play()
+      if (attempt > 1) player.play()
       return id
     } catch (failure) {
       if (isPreview()) return undefined
-      player()?.pause()
+      player.pause()
       if (document.hidden || attempt > mostAttempts) throw failure
       await tell({ message: t('lkh.112947') })
     }

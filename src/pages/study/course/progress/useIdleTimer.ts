@@ -24,7 +24,8 @@ export function useIdleTimer(onTimeout: () => void) {
       // The company's rules may arrive after the page that keeps the time.
       const { appEnableAuti, appAudio, appPauseTime } = antiBrushRule()
       const isWanted = Number(appEnableAuti) === 1 && (type === 'video' || Number(appAudio) === 1)
-      if (!isWanted || isActive.value) return
+      if (!isWanted) return pause()
+      if (isActive.value) return
       limit = (parseInt(String(appPauseTime), 10) || 0) * 60_000
       if (!limit) return
       startedAt = Date.now()

@@ -56,6 +56,7 @@ export function useMediaSection(
   const study = studyMedia({
     section,
     engine: () => player.value?.engine(),
+    goOn: () => player.value?.continuePlay(),
     mode,
     supervised,
     changeDurationTime: options.changeDurationTime,
