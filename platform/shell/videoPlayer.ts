@@ -12,7 +12,7 @@ interface Player {
 let player: Player | undefined
 
 const styles = `
-  position: fixed; inset: 48px 0 auto; z-index: 1700; height: 56vw; background: #0b0f17; color: #fff; font: 13px sans-serif`
+  position: fixed; inset: 48px 0 auto; z-index: 99999; height: 56vw; background: #0b0f17; color: #fff; font: 13px sans-serif`
 const fullStyles =
   'position: fixed; inset: 0; z-index: 1700; background: #0b0f17; color: #fff; font: 13px sans-serif'
 

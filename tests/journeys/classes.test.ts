@@ -191,7 +191,7 @@ test('documents, pictures, films and sheets of a class open', async ({ page, ope
   await signIn()
   const shown = {
     学员手册: page.locator('canvas').first(),
-    座位与分组表: page.locator('canvas').first(),
+    座位与分组表: page.frameLocator('iframe').getByText('灯塔组'),
     培训中心平面图: page.locator('.body img, .frame img').first(),
     开营回顾: page.locator('video'),
   }

@@ -58,14 +58,14 @@ export const courseFiles = {
   epub: sampleFile('epub', '/media/documents/handbook.epub', 'application/epub+zip'),
   picture: sampleFile('picture', '/media/picture-1500x1000.webp', 'image/webp'),
   scorm: sampleFile('scorm', '/media/scorm.zip', 'application/zip'),
-  /** Office files are shown as the PDF that they were turned into. */
+  /** Office files are shown as the PDF that they were turned into, sheets as a web page. */
   word: sampleFile('word', '/media/documents/checklist.docx', 'application/msword', {
     translateId: papers.startCheck.id,
   }),
   seats: sampleFile('seats', '/media/documents/groups.xlsx', 'application/vnd.ms-excel', {
-    translateId: 'file-seats-pdf',
+    translateId: 'file-seats-page',
   }),
-  seatsPdf: sampleFile('seats-pdf', '/media/documents/groups.pdf', 'application/pdf'),
+  seatsPage: sampleFile('seats-page', '/files/converted/groups.html', 'text/html'),
   ...papers,
   notesForm: asWord(papers.classNotes),
   entryWord: asWord(papers.entryForm),

@@ -1,4 +1,4 @@
-// The seating plan of a training class: one table, as a spreadsheet and as the page that it is shown as.
+// The seating plan of a training class.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
@@ -32,10 +32,3 @@ export function writeSheet(target, folder) {
   }
   execFileSync('zip', ['-q', '-X', target, ...Object.keys(parts)], { cwd: folder })
 }
-
-export const printedSheet = () => `<style>
-  body { margin: 0; font: 13px/1.6 'Noto Sans CJK SC' }
-  table { width: 100%; border-collapse: collapse }
-  td { padding: 8px 12px; border: 1px solid #cfd6e1 }
-  tr:first-child { background: #e6effe; font-weight: 700 }
-</style><table>${rows.map(row => `<tr>${row.map(value => `<td>${value}</td>`).join('')}</tr>`).join('')}</table>`

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium } from '@playwright/test'
 import { certificates } from './certificates.mjs'
-import { printedSheet, writeSheet } from './groups.mjs'
+import { writeSheet } from './groups.mjs'
 import { book, printed } from './handbook.mjs'
 import { frame, frameRate, seconds, sound } from './lesson.mjs'
 import { papers } from './papers.mjs'
@@ -167,16 +167,7 @@ if (wanted('lesson')) {
 for (const [name, file] of Object.entries(papers))
   if (wanted(`documents/${name}`)) writeFileSync(place(`documents/${name}.pdf`), file)
 
-if (wanted('groups')) {
-  writeSheet(place('documents/groups.xlsx'), mkdtempSync(join(work, 'sheet-')))
-  await page.setContent(printedSheet())
-  await page.pdf({
-    path: place('documents/groups.pdf'),
-    width: '150mm',
-    height: '90mm',
-    margin: { top: '8mm', left: '8mm', right: '8mm' },
-  })
-}
+if (wanted('groups')) writeSheet(place('documents/groups.xlsx'), mkdtempSync(join(work, 'sheet-')))
 
 if (wanted('handbook')) {
   await page.setContent(printed())

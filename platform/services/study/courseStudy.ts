@@ -209,5 +209,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
   get(courseAPI.courseTopicUrl, ({ params }) =>
     topicIdsOf((study.courses.find(params.id) ?? study.subjects.require(params.id)).topics),
   )
-  get(courseAPI.systemTopicUrl, ({ query }) => topics.filter(({ id }) => query.ids!.split(',').includes(id)))
+  get(courseAPI.systemTopicUrl, ({ query }) =>
+    topics.filter(({ id }) => query.ids!.split(',').includes(id)).map(topic => ({ ...topic, group: 1 })),
+  )
 }

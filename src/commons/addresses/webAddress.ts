@@ -46,5 +46,7 @@ export function frameSandbox(address: string): string {
   // A frame reads "a.html" as a page of ours, not as a host.
   const page = address.trim() && pageAt(address)
   const keepsOrigin = page && new URL(page).origin !== location.origin
-  return `allow-scripts allow-forms allow-modals${keepsOrigin ? ' allow-same-origin' : ''}`
+  // What a page of ours opens beside the client stays without that origin, too.
+  const own = keepsOrigin ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''
+  return `allow-scripts allow-forms allow-modals allow-popups allow-downloads${own}`
 }

@@ -15,6 +15,8 @@ interface PlayerContext {
   options: () => PlayerOptions
   emit: PlayerEmit
   isWatched?: () => boolean
+  /** A sound goes on while the phone is locked. */
+  hasPicture?: boolean
 }
 
 /** One of four tips, with its button: somebody who has not touched the screen for long is asked to. */
@@ -27,7 +29,7 @@ function askWhetherHere() {
 }
 
 /** A player in its page: it stops when the app, an attachment or another page takes over, and goes on afterwards. */
-export function usePlayer({ options, emit, isWatched }: PlayerContext) {
+export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContext) {
   /** It plays as soon as it may again. */
   let goesOn = false
   /** The page is the one shown. */
@@ -61,7 +63,7 @@ export function usePlayer({ options, emit, isWatched }: PlayerContext) {
     core.continuePlay()
   }
   // The shell's own events: the app goes to the background, and comes back.
-  useEventListener(document, 'pause', interrupt)
+  useEventListener(document, 'pause', hasPicture ? interrupt : keepPositionOffline)
   useEventListener(document, 'resume', goOn)
   onDeactivated(() => {
     isShown = false

@@ -1,6 +1,9 @@
 /** What an attachment is looked at with. Nothing for archives and unknown files. */
 export type AttachmentKind = 'document' | 'picture' | 'audio' | 'video' | 'book'
 
+/** Sheets come as the web page that they were turned into. */
+export const isSheetPage = (extension: string) => /xls|htm/.test(extension)
+
 const kindsByCode: Record<string, AttachmentKind | undefined> = {
   1: 'document',
   2: 'picture',

@@ -23,6 +23,7 @@ export function useOpenedSection(page?: () => number | undefined) {
     section,
     mode,
     start: () => void study?.start(),
+    openedBeside: () => study?.openedBeside(),
     /** The member has reached another page. The server hears of it, and a reload finds it. */
     turned(lessonLocation: number) {
       if (!section) return

@@ -138,8 +138,10 @@ export function useSubjectPage({
       if (isPreview && isAccepted && !isRegister.value)
         rootVm.basePointNetRequest({ action_type: 'learning', business_type: 'subject', itemid: id })
       if (id === subjectId.value) isRegister.value = isAccepted
-      return isAccepted
+      return isAccepted || Boolean(isPreview)
     } catch (failure) {
+      // Who previews a subject need not be one of its learners.
+      if (isPreview) return true
       showFailure(failure)
       return false
     }
@@ -178,6 +180,13 @@ export function useSubjectPage({
       isSupervise: isSupervise(),
     })
 
+  const updateChapters = () =>
+    dispatch('updateSubjectChapters', {
+      subjectInfo: subject.value,
+      subjectId: subjectId.value,
+      isSupervise: isSupervise(),
+    })
+
   async function enter(id = String(route.params[idParam]), query = route.query) {
     status.value = 'loadingDetail'
     try {
@@ -198,11 +207,7 @@ export function useSubjectPage({
     const id = String(route.params[idParam])
     const isShown = status.value === 'ready' && String(subject.value.id) === id && id === subjectId.value
     if (!isShown || !subject.value.subjectChapters) return void enter()
-    return void dispatch('updateSubjectChapters', {
-      subjectInfo: subject.value,
-      subjectId: id,
-      isSupervise: isSupervise(),
-    })
+    return void updateChapters()
   })
 
   /** Another subject takes the page only when it has come. */
@@ -231,6 +236,7 @@ export function useSubjectPage({
     isPreview,
     isOrdered: isLearner(),
     isSupervise,
+    visited: updateChapters,
     showAttempts,
   })
 

@@ -27,6 +27,8 @@ interface SubjectRules {
   /** False for who only looks: nothing could ever be finished. */
   isOrdered?: boolean
   isSupervise?: () => boolean
+  /** A section was visited without leaving the page. */
+  visited?: () => unknown
   /** Shows an exam that was taken before. Without it the exam itself opens. */
   showAttempts?: (exam: SubjectSection) => unknown
 }
@@ -57,6 +59,7 @@ export function useSubjectSections({
   isPreview,
   isOrdered = true,
   isSupervise,
+  visited,
   showAttempts,
 }: SubjectRules) {
   const { state, getters, dispatch } = useStore()
@@ -90,7 +93,8 @@ export function useSubjectSections({
           { title: name },
         )
       case subjectSectionTypes.link:
-        return visitLink(id, url, name)
+        // The phone app shows it above the subject.
+        return visitLink(id, url, name).then(isInside => isInside || visited?.())
       case subjectSectionTypes.live:
         return openItem('live', { ...item, newliveType: 'company' })
       case subjectSectionTypes.liveOther:

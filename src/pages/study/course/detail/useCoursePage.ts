@@ -72,7 +72,12 @@ export function useCoursePage({ idParam = 'id', mode, end = {}, load, entered, l
     id: () => soldId(study.value),
     price: () => study.value.priceInfo,
     changed: price => commit('SET_PRICE_INFO', price),
-    unlocked: sections.replay,
+    unlocked() {
+      // A visit before the payment was none.
+      if (study.value.course.isRegisterCourse)
+        dispatch('registerStudy', study.value.courseSource).catch(error => console.log('visit:', error))
+      return sections.replay()
+    },
   })
   const shared = computed(() => shareOf('course', study.value.courseInfo))
 

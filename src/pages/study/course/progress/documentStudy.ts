@@ -12,6 +12,8 @@ export interface DocumentStudyOptions extends StudiedDocument {
   isOutside?: boolean
 }
 
+/** So long at most does it take a new tab to cover this one, in milliseconds. */
+const untilCovered = 2000
 const firstCommit = 10_000
 const commitEvery = 60_000
 const keepEvery = 5000
@@ -44,13 +46,21 @@ export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions
     keeping.pause()
   }
 
+  /** The document was opened in a tab of its own; it is read there while the client is hidden. */
+  let openedBesideAt = -Infinity
+  let isReadBeside = false
   followApp(
     {
       pause() {
+        isReadBeside = Date.now() - openedBesideAt < untilCovered
+        if (isReadBeside) return
         rest()
         void commit()
       },
-      resume: () => void (log && begin().open()),
+      resume() {
+        if (log && !isReadBeside) begin().open()
+        isReadBeside = false
+      },
       report: () => void commit(),
     },
     isOutside,
@@ -84,6 +94,8 @@ export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions
       await replayOfflineStudy(section, mode)
       await opened.open()
     },
+    /** The same document is about to open in another tab. */
+    openedBeside: () => void (openedBesideAt = Date.now()),
     commit,
     leave,
   }

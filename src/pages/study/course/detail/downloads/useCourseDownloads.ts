@@ -60,9 +60,14 @@ export function useCourseDownloads(mode: StudyMode) {
     const asked = sections.value
     if (!asked.length) return
     const files = await dispatch('getFileArr', asked.map(({ resourceId }) => resourceId).join(','))
-    // The records do not name their sections: they come in the order asked for.
-    if (files.length === asked.length)
-      sizes.value = Object.fromEntries(asked.map(({ id }, place) => [id, files[place]!.size]))
+    // Where the records do not name their files, they can only be told apart by their order.
+    const isNamed = files.some(({ id }) => id)
+    const fileOf = ({ attachmentId, resourceId }: CourseSection, place: number) =>
+      isNamed ? files.find(({ id }) => id && [attachmentId, resourceId].includes(id)) : files[place]
+    if (isNamed || files.length === asked.length)
+      sizes.value = Object.fromEntries(
+        asked.map((section, place) => [section.id, fileOf(section, place)?.size]),
+      )
   }
 
   return { chapters, missing, chosen, sizes, loadSizes, recordOf, downloadsAction }
