@@ -57,7 +57,7 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
   })
   await open(course)
   // Slow enough for the pages that open meanwhile.
-  await page.evaluate(() => window.demoShell.setPhone({ pace: 500 }))
+  await page.evaluate(() => window.demoShell.setPhone({ pace: 2000 }))
   await page.getByRole('button', { name: '下载', exact: true }).click()
   await page.getByRole('button', { name: '全部下载' }).click()
   await expect.poll(() => records(page)).toHaveLength(5)
