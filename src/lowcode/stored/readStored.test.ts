@@ -33,6 +33,12 @@ it.each<[string, string, object, object]>([
     { customDetail: { rules: [{ type: 'REQUIRED' }] } },
   ],
   [
+    'the description of an interface as JSON text',
+    'card-list',
+    { interfaceInfo: { reqUri: '/books', resBody: '[{"code":"data","rightValue":null}]', reqQuery: '' } },
+    { interfaceInfo: { resBody: [{ code: 'data' }], reqQuery: '' } },
+  ],
+  [
     'the description of a data field stays a text',
     'input',
     { fieldDetail: { attrVals: '{}', rules: null } },

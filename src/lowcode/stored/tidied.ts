@@ -15,7 +15,9 @@ const data = setOf(
 /** Data fields as their service describes them. Whoever reads these expects texts of JSON. */
 const fields = setOf('fieldDetail field definedSaaSData')
 /** Elsewhere these may be texts of JSON, too. */
-const records = setOf('attrVals customDetail actionModel rules helpInfo')
+const records = setOf(
+  'attrVals customDetail actionModel rules helpInfo reqBody reqHeader reqParams reqQuery resBody',
+)
 /** Codes are numbers or texts, whichever the page was written with. */
 const numbers = setOf(
   'assignType authType client defaultSortType isShowPagination jumpWay pageStyle paginationType rightValueType titleWay',
