@@ -3,22 +3,16 @@ import type { Validation } from '../../page/pageModule'
 import { useRelease } from '../../page/useRelease'
 import { useDesign } from '../../page/design'
 import { enter, followChange } from '../../page/enteredValues'
-import { pageData, usePage, type PageInterface } from '../../page/pageInterface'
+import { pageData, usePage } from '../../page/pageInterface'
 import { getCompAttrI18n } from '../../texts'
 import { evaluateConditionRules } from '../../values/conditions'
 import { isEmpty } from '../../values/paths'
 import { placeOf, type NodeProps } from '../nodeProps'
+import { newsOf } from '../newsOf'
 import { useEditType } from '../useEditType'
 import { useStoredValue } from '../useStoredValue'
 import { optionsOf, settingsOf } from './settings'
 import { typedValue, type FieldValue } from './typedValue'
-
-/** The values that have raised "change" already. A field that is drawn anew tells only of a new one. */
-const told = new WeakMap<PageInterface, Map<string, unknown>>()
-function toldOn(page: PageInterface) {
-  if (!told.has(page)) told.set(page, new Map())
-  return told.get(page)!
-}
 
 const isYes = (required: unknown) => [1, '1', true, 'true'].includes(required as number)
 
@@ -72,8 +66,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
 
   const isSame = (one: unknown, other: unknown) =>
     kind.comparable(one, attributes()) === kind.comparable(other, attributes())
-  const key = (props.itemKey ?? '') + uid
-  const known = toldOn(page)
+  const isNews = newsOf(page, props)
   let entered: unknown
   function follow(now: unknown) {
     if (now !== entered) kind.replaced?.()
@@ -82,9 +75,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
       // What is shown is what is sent.
       if (!isEmpty(start)) return write(start)
     }
-    const comparable = kind.comparable(now, attributes())
-    if (comparable === (known.get(key) ?? '')) return
-    known.set(key, comparable)
+    if (!isNews(kind.comparable(now, attributes()))) return
     followChange(page, tell('change'))
     if (fault.value !== undefined) check()
   }

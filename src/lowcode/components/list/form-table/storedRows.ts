@@ -99,6 +99,12 @@ export function formData2saasData(
 
 const noCells = ['key', 'serialNumber', 'selected', 'action', 'value']
 
+/** What the cells of a table say, to compare it with what they said before. */
+export const contentOf = (rows: readonly FormRow[]) =>
+  rows.length
+    ? JSON.stringify(rows.map(row => Object.entries(row).filter(([name]) => !noCells.includes(name))))
+    : ''
+
 /** Whether a row says the same as another one: in its unique columns, else in all that it was given. */
 function repeats(row: FormRow, other: FormRow, columns: readonly FormTableColumn[]) {
   const unique = columns.filter(({ isUnique }) => isUnique)

@@ -6,9 +6,17 @@ import { say } from '../../../service/words'
 import { getCompAttrI18n, getI18nText } from '../../../texts'
 import { follow } from '../../../values/paths'
 import { placeOf, type NodeProps } from '../../nodeProps'
+import { newsOf } from '../../newsOf'
 import { useStoredValue } from '../../useStoredValue'
 import { getDefaultValue } from './defaultValue'
-import { formData2saasData, newRowKey, numbered, saasData2formData, withoutRepeats } from './storedRows'
+import {
+  contentOf,
+  formData2saasData,
+  newRowKey,
+  numbered,
+  saasData2formData,
+  withoutRepeats,
+} from './storedRows'
 import { columnsForTable } from './columns'
 import { formTableTexts } from './texts'
 
@@ -66,6 +74,9 @@ export function useFormRows(props: Readonly<NodeProps>) {
     return kept
   }
 
+  const isNews = newsOf(page, props)
+  const tell = () => void props.trigFunc('change', props.compData.actionModel, placeOf(props))
+
   /** Only the first rows come from what was saved before. */
   let isLoaded = false
   function takeStored(value: unknown) {
@@ -76,13 +87,15 @@ export function useFormRows(props: Readonly<NodeProps>) {
     const whole = isMixed ? written.map(row => ({ ...newCells(), ...row })) : written
     saveSaasData(isLoaded ? takeWritten(rows.value, whole) : whole)
     isLoaded ||= value !== undefined
+    if (isNews(contentOf(rows.value))) tell()
   }
   if (!isDesigned) watch(stored, takeStored, { immediate: true })
 
   function change(next: readonly FormRow[]) {
     isLoaded = true
     saveSaasData(next)
-    void props.trigFunc('change', props.compData.actionModel, placeOf(props))
+    isNews(contentOf(next))
+    tell()
   }
 
   /** Whether there is room for one more; else the member hears why not. */
