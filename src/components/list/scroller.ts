@@ -10,3 +10,10 @@ export interface Scroller {
 }
 
 export const scrollerKey: InjectionKey<Scroller> = Symbol.for('scroller')
+
+/** Whether a box between an element and the scroll list around it scrolls by itself. */
+export function scrollsBetween(element: HTMLElement, wrapper?: HTMLElement | null): boolean {
+  const box = element.parentElement
+  if (!box || box === wrapper) return false
+  return /auto|scroll/.test(getComputedStyle(box).overflowY) || scrollsBetween(box, wrapper)
+}

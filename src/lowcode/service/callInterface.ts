@@ -24,7 +24,10 @@ export interface InterfaceCall {
   profile?: Profile
 }
 
-interface CallOptions extends Pick<AxiosRequestConfig, 'responseType' | 'returnAllResponse'> {
+interface CallOptions extends Pick<
+  AxiosRequestConfig,
+  'noPopupMessage' | 'responseType' | 'returnAllResponse'
+> {
   /** Instead of the mapped body, and what is merged into either. */
   replaceData?: object
   assignData?: object

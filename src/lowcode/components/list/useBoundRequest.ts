@@ -37,12 +37,18 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     callOf,
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
-     * the parameters of their names that nobody assigned.
+     * the parameters of their names that nobody assigned. A reply that brings its list is none, whatever its code says.
      */
-    async ask(binding: BoundInterface, pagination: Pagination = {}): Promise<unknown> {
+    async ask(
+      binding: BoundInterface,
+      pagination: Pagination = {},
+      listIn?: (reply: unknown) => unknown,
+    ): Promise<unknown> {
+      const info = binding.interfaceInfo!
       const answer = await whileShown(binding.isShowLoading, () => callInterface(callOf(binding, pagination)))
-      if (hasFailed(binding.interfaceInfo!, answer)) throw answer
-      return namedReply(binding.interfaceInfo!, answer)
+      const reply = namedReply(info, answer)
+      if (hasFailed(info, answer) && !Array.isArray(listIn?.(reply))) throw answer
+      return reply
     },
     /** Makes the assignments and runs what follows an answer. Settles with it. */
     succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown) {

@@ -18,7 +18,11 @@ const pathOf = (config: NonNullable<InterfaceBinding['tableTotalConfig']>) =>
 
 /** Rows that stand below this one's address: how many there are. */
 const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceReply> =>
-  callInterface({ ...call, apiInfo: { ...apiInfo, reqUri: `${apiInfo.reqUri}/count` } })
+  callInterface(
+    { ...call, apiInfo: { ...apiInfo, reqUri: `${apiInfo.reqUri}/count` } },
+    // Not every service has it.
+    { noPopupMessage: true },
+  )
 
 interface Paging {
   /** In place of the component's own attributes. */
@@ -80,8 +84,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     }
   }
 
+  const listIn = (reply: unknown): unknown =>
+    Array.isArray(reply) ? reply : follow(reply, wayToRecords(binding.value) ?? [])
   function rowsOf(reply: unknown): readonly ListRecord[] {
-    const found = Array.isArray(reply) ? reply : follow(reply, wayToRecords(binding.value) ?? [])
+    const found = listIn(reply)
     return Array.isArray(found) ? found : []
   }
 
@@ -99,18 +105,21 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       hasPager.value ? changedRows.turn(rows, start, answered) : [...records.value.slice(0, start), ...rows],
     )
     current.value = first + replies.length - 1
-    // A number that was asked for once may have changed since: a page that is not full is the last one, too.
+    // A number that was asked for once may have changed since: a page that is not full is the last one, too. A service
+    // that knows no pages brings everything.
     isEnd.value =
       !isOpenPaging ||
       hasPager.value ||
-      rowsOf(newest).length < pageSize.value ||
+      rowsOf(newest).length !== pageSize.value ||
       records.value.length >= (total.value ?? Infinity)
   }
 
   /** Where the number of records is not known, a full page may have another one behind it. */
   const pageCount = computed(() => {
     if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
-    return current.value + (records.value.length < pageSize.value ? 0 : 1)
+    const { length } = records.value
+    if (length > pageSize.value) return Math.ceil(length / pageSize.value)
+    return current.value + (length < pageSize.value ? 0 : 1)
   })
 
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
@@ -131,7 +140,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
       const answered = hasPager.value ? question() : ''
-      const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at))))
+      const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
       if (!isNewest()) return
       show(replies, first, answered)
       // A narrower search, or deleted records, may have left nothing here.

@@ -16,7 +16,7 @@ import {
   rootKey,
   withChildren,
 } from './branches'
-import { getRightValue, replyWith } from './replyEntries'
+import { getRightValue, listIn, replyWith } from './replyEntries'
 import { newestOnly } from '@/commons/utils/calls'
 
 /** An entry that can be seen, as one row of the list. */
@@ -76,7 +76,9 @@ export function useTreeData(props: Readonly<NodeProps>) {
     return getRightValue(reply, attributes().returnActions, { saasData, systemList })
   }
   async function ask(values: Pagination) {
-    const reply = await request.ask(attributes(), { current: 1, ...values })
+    const reply = await request.ask(attributes(), { current: 1, ...values }, answer =>
+      listIn(answer, attributes().returnActions),
+    )
     return { reply, found: read(reply) }
   }
   async function follow(reply: unknown) {

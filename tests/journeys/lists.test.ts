@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test'
+import {
+  button,
+  cards,
+  columns,
+  component,
+  from,
+  loopItem,
+  node,
+  page as pageOf,
+  pageVariable,
+  set,
+  tag,
+  to,
+  variable,
+  words,
+} from '../../platform/data/lowcode/build'
+import { onDesktop } from '../../platform/data/lowcode/pages/more'
+import { compNames } from '../../src/lowcode/records/nodes'
+import { expect, test } from './fixture'
+
+const records = (count: number, first = 0) =>
+  Array.from({ length: count }, (_, index) => ({
+    id: `goods-${first + index}`,
+    name: `货品${first + index}`,
+  }))
+
+/** A company's own service, with an answer of its own at each path. */
+const serve = (page: Page, answers: Record<string, (current: number) => object>) =>
+  page.route(/\/saas\/goods\//, route => {
+    const { pathname, searchParams } = new URL(route.request().url())
+    const answer = answers[pathname.split('/goods/')[1]!]
+    return answer
+      ? route.fulfill({ json: answer(Number(searchParams.get('current'))) })
+      : route.fulfill({ status: 404 })
+  })
+const goods = (path: string, binding: object = {}) =>
+  cards(path, [words(`${path}-name`, tag('名称', loopItem, 'name'), { height: 60 })], {
+    interfaceInfo: { reqUri: `goods/${path}`, reqMethod: 'get', type: 3 },
+    isOpenPaging: false,
+    ...binding,
+  })
+const shown = (page: Page, path: string) => page.locator(`[id="${path}"]`).getByText(/^货品/)
+
+test('a list shows what a service answers, whatever it says beside; a refusal is one', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await serve(page, {
+    described: () => ({ code: 0, data: { rows: records(3) } }),
+    plain: () => records(3),
+    odd: () => ({ code: 200, items: records(3) }),
+    whole: () => ({ code: 0, items: records(12) }),
+    refused: () => ({ code: 51000, message: '不行' }),
+  })
+  const row = { code: 'name', dataType: 'SHORT_TEXT' }
+  const reply = [
+    { code: 'data', dataType: 'OBJECT', children: [{ code: 'rows', dataType: 'ARRAY', children: [row] }] },
+  ]
+  const described = { reqUri: 'goods/described', reqMethod: 'get', type: 3, resBody: JSON.stringify(reply) }
+  data.pages.insert(
+    pageOf('answers', '货品', [
+      goods('described', { interfaceInfo: described }),
+      goods('plain'),
+      goods('odd', { dataKeys: ['items'] }),
+      goods('refused', { dataKeys: ['items'] }),
+      goods('whole', { dataKeys: ['items'], isOpenPaging: true, pageSize: 10 }),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/answers')
+  for (const path of ['described', 'plain', 'odd']) await expect(shown(page, path)).toHaveCount(3)
+  await expect(page.locator('[id="refused"]')).toContainText('加载失败')
+  // This service knows no pages.
+  await expect(shown(page, 'whole')).toHaveCount(12)
+  await expect(page.locator('[id="whole"]')).toContainText('没有更多了')
+})
+
+test('a list in a box of a fixed height shows its last card and its pager', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const paged = (current: number) => ({ code: 0, data: { rows: records(10, (current - 1) * 10), total: 30 } })
+  await serve(page, { own: paged, around: paged })
+  const binding = {
+    dataKeys: ['data', 'rows'],
+    tableTotalConfig: ['data', 'total'],
+    paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] },
+    isOpenPaging: true,
+    pageSize: 10,
+  }
+  const own = goods('own', { ...binding, pageStyle: 1 })
+  own.compAttr.styleConfig!.size!.height = { type: '1', unit: 'px', value: 200 }
+  const boxOptions = { height: '200px', overflow: 'auto' }
+  data.pages.insert(
+    pageOf('boxes', '货品', [
+      own,
+      columns('box', [[goods('around', binding)]], {}, { childListAttr: [{ boxOptions }] }),
+    ]),
+  )
+  await signIn()
+  await open('/paasrend/boxes')
+  /** By the wheel, as what is cut off can still be scrolled to by a script. */
+  const scrollTo = (path: string, text: string) =>
+    expect(async () => {
+      await page.locator(`.elementD${path}`).hover({ timeout: 5000 })
+      await page.mouse.wheel(0, 2000)
+      await expect(page.getByText(text, { exact: true })).toBeInViewport({ ratio: 0.9, timeout: 1000 })
+    }).toPass()
+  await scrollTo('own', '1 / 3')
+  await scrollTo('box', '货品29')
+})
+
+test.describe('on the desktop', () => {
+  test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+
+  test('what a form table adds up to follows the rows that an action writes', async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    const price = { key: 'price', name: '单价', fieldType: 'DECIMAL', field: { dataType: 'DECIMAL' } }
+    const total = [component, 'lines', 'column-statistics', 'price-statistics', 'price-total']
+    const lines = node(
+      'list',
+      compNames.formTable,
+      'lines',
+      {},
+      { type: 'pure', columns: [{ ...price, columnType: 'primitive', enableEdit: true }] },
+    )
+    lines.actionModel = {
+      actionData: [{ eventType: 'change', actions: [set(to([variable, 'total'], total, 'DECIMAL'))] }],
+    }
+    const add = from('', [variable, 'goods'], 'ARRAY')
+    data.pages.insert(
+      pageOf(
+        'order',
+        '订单',
+        [
+          button('add', '加货品', [set({ ...add, code: [component, 'lines', 'columns'] })]),
+          lines,
+          words('total', `应付${tag('应付', variable, 'total')}元`),
+        ].map(onDesktop),
+        {
+          variableConfig: [
+            pageVariable('total', 0),
+            pageVariable('goods', [{ price: 20 }, { price: 40 }], 'ARRAY'),
+          ],
+        },
+      ),
+    )
+    await signIn()
+    await open('/paasrend/order?screen=desktop')
+    await page.getByRole('button', { name: '加货品' }).click()
+    await expect(page.getByText('应付60元')).toBeVisible()
+  })
+})
