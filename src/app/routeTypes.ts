@@ -14,7 +14,7 @@ declare module 'vue-router' {
      * What of the address names the record that the page shows. Another one opens a page of its own, where a page would
      * otherwise go on with what it began with.
      */
-    record?: readonly string[]
+    record?: readonly string[] | 'address'
     /** The component name under which the application keeps the page when it is left. */
     keptAs?: string
     /** Asks ahead for what the page is sure to read, while the client still starts. */

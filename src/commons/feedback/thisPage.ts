@@ -3,6 +3,9 @@ import { openWith } from '../items/handOver'
 import { rootVm } from '../rootView'
 import { closeLayers } from './wayBack'
 
+/** The page is the end of a way back: from any page that was opened there, or one whose address begins so. */
+export const cameBack = (from = '') => Boolean(history.state?.forward?.startsWith(from))
+
 /** The way back counts as soon as it is taken: the page behind may still be on its way. */
 const place = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
 

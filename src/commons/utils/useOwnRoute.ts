@@ -1,19 +1,21 @@
 import { shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
+import { useIsActive } from './useIsActive'
 
 /**
  * The address of the page itself, also while the page is kept or is being left: the route is another page's then. It
- * follows when the same page opens with other parameters.
+ * follows when the page itself changes it.
  */
 export function useOwnRoute() {
   const route = useRoute()
   const { name } = route
   const read = () => ({ params: route.params as Record<string, string>, query: route.query })
   const own = shallowRef(read())
+  const isActive = useIsActive()
   watch(
     () => route.fullPath,
     () => {
-      if (route.name === name) own.value = read()
+      if (isActive.value && route.name === name) own.value = read()
     },
   )
   return own

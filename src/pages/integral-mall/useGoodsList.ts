@@ -12,8 +12,7 @@ export function useGoodsList(id: MaybeRefOrGetter<string>, name = '') {
   const { dispatch } = useStore()
   const searchName = ref(name)
   const isOldestFirst = ref(false)
-  const anyPrice = { integralStart: '' as string | number, integralEnd: '' as string | number }
-  const bounds = ref(anyPrice)
+  const bounds = ref({ integralStart: '' as string | number, integralEnd: '' as string | number })
 
   const list = usePagedList<MallGoods>(
     (page, pageSize) =>
@@ -44,11 +43,6 @@ export function useGoodsList(id: MaybeRefOrGetter<string>, name = '') {
     },
     releaseTime() {
       isOldestFirst.value = !isOldestFirst.value
-      return list.reload()
-    },
-    /** Goods of any price again. */
-    forgetRange() {
-      bounds.value = anyPrice
       return list.reload()
     },
     /** Goods between two prices. False when there are none such: then the bounds stay as they were. */

@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 
 const component = () => import('./PaasPage.vue')
-const meta = { keptAs: 'PaasPage' }
+const meta = { keptAs: 'PaasPage', record: 'address' } as const
 
 /** Pages that companies configured: by their id, as the designer links to them, and under a name of their own. */
 export const paasRoutes: RouteRecordRaw[] = [

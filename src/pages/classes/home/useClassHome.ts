@@ -94,7 +94,6 @@ export function useClassHome(id: string) {
   const isIncomplete = computed(() => [signs, tasks].some(({ failed, ready }) => failed && !ready))
   const refresh = () => Promise.all([signs.reload(), tasks.reload()])
   useShownAgain(refresh)
-  useShownAgain(() => Promise.all([info.reload(), notices.reload(), checkRole()]), 'anew')
 
   return { info, sign, tasks, notices, isStudent, isClassTeacher, isIncomplete, refresh }
 }

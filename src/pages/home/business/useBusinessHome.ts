@@ -2,6 +2,7 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
 import { showFailure } from '@/commons/feedback/failure'
+import { cameBack } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
 import { isPreviewed } from '@/commons/member/previewSignIn'
 import { t } from '@/commons/texts/i18n'
@@ -118,7 +119,7 @@ export function useBusinessHome() {
     next => {
       if (!next) return
       // The member comes back to what they left; by any other way it may have changed.
-      if (next === lastShown && layout.value) return void (history.state?.forward || refresh())
+      if (next === lastShown && layout.value) return void (cameBack() || refresh())
       lastShown = next
       siteId.value = wanted.value
       layout.value = undefined

@@ -118,7 +118,7 @@ export function useSubjectPage({
       throw new LedElsewhere()
     }
     if (subjectType === 2) {
-      await here.replace({ name: 'subject-detail-game', params: { id }, state: { ...history.state } })
+      await here.replace({ name: 'subject-detail-game', params: { id } })
       throw new LedElsewhere()
     }
     const reply = isPreview

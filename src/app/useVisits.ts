@@ -1,0 +1,58 @@
+import { computed, shallowRef, watch } from 'vue'
+import { useRouter, type RouteLocationNormalizedLoaded } from 'vue-router'
+
+interface Visit {
+  id: number
+  /** Its first entry in the browser's history. */
+  place: number
+  page?: unknown
+  record?: string
+}
+
+/** Further back a page opens anew. */
+const mostKept = 9
+
+/** All tabs of the home are one visit, which lasts as long as the client. */
+const home: Visit = { id: 0, place: 0 }
+const isHome = ({ matched }: RouteLocationNormalizedLoaded) => matched[0]?.path === '/home'
+
+const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoaded) =>
+  meta.record === 'address' ? fullPath : meta.record?.map(name => params[name] ?? query[name]).join()
+
+/**
+ * A page that is opened is new, and the way back finds it as it was left: each opening is a visit of its own, and only
+ * those that the way back leads to are kept. A page that changes its own address goes on with its visit.
+ */
+export function useVisits() {
+  const { currentRoute } = useRouter()
+  const way = shallowRef<readonly Visit[]>([])
+  const shown = shallowRef<Visit>()
+  let count = 0
+  let last = 0
+
+  watch(
+    currentRoute,
+    route => {
+      const page = route.matched[0]?.components?.default
+      if (!page) return
+      const record = recordOf(route)
+      const place = Number(history.state?.position ?? 0)
+      const before = way.value.filter(visit => visit.place < place)
+      const known = place < last ? way.value.filter(visit => visit.place <= place).at(-1) : shown.value
+      last = place
+      if (isHome(route)) {
+        way.value = before
+        shown.value = home
+      } else if (known?.page === page && known.record === record) {
+        way.value = [...before.filter(visit => visit.place < known.place), known]
+        shown.value = known
+      } else {
+        shown.value = { id: ++count, place, page, record }
+        way.value = [...before, shown.value].slice(-mostKept)
+      }
+    },
+    { immediate: true },
+  )
+
+  return { visits: computed(() => [home, ...way.value]), shown }
+}
