@@ -22,7 +22,14 @@ async function clientFile(folder: string, url: string) {
   const file = normalize(join(folder, path.slice(clientBase.length) || 'index.html'))
   if (!file.startsWith(folder)) return undefined
   const bytes = await readFile(file).catch(() => undefined)
-  return bytes && { bytes, type: types[extname(file)] ?? 'application/octet-stream' }
+  return (
+    bytes && {
+      bytes,
+      type: types[extname(file)] ?? 'application/octet-stream',
+      // Their names change with what they hold.
+      keep: path.includes('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+    }
+  )
 }
 
 const isText = (type: string) => /^text|svg|wasm/.test(type)
@@ -40,7 +47,11 @@ export async function servePlatform(
     const file = await clientFile(clientFolder, request.url!)
     if (!file) return response.writeHead(404).end()
     const packs = isCompressed && isText(file.type)
-    response.writeHead(200, { 'content-type': file.type, ...(packs && { 'content-encoding': 'gzip' }) })
+    response.writeHead(200, {
+      'content-type': file.type,
+      'cache-control': file.keep,
+      ...(packs && { 'content-encoding': 'gzip' }),
+    })
     response.end(packs ? gzipSync(file.bytes) : file.bytes)
   })
   const connections = new Set<Socket>()

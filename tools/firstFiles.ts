@@ -3,25 +3,36 @@ import type { Plugin, Rolldown } from 'vite'
 import { readAtOnce, startPages } from './startPages.ts'
 
 interface First {
-  pages: { address: string; files: string[]; reads: string[] }[]
+  pages: { name: string; address: string; files: string[]; reads: string[] }[]
   /** The file of each language. */
   texts: Record<string, string>
 }
 
 /** Runs in the document, before any other script. The client finds the answers by their addresses. */
 function askFirst({ pages, texts }: First) {
-  const place = location.hash.slice(1)
-  const { files, reads } = pages.find(({ address }) => new RegExp(address).test(place || '/'))!
+  const place = location.hash.slice(1) || '/'
+  const { name, address: pattern, files, reads } = pages.find(({ address }) => RegExp(address).test(place))!
   const words = texts[localStorage.getItem('LanguageSelection') ?? ''] ?? texts.zh_cn!
   for (const href of [words, ...files])
     document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))
   const asked: typeof window.lkhAsked = (window.lkhAsked = {})
-  for (const read of reads) {
-    const address = location.origin + read.replace(':company', window.companyId)
+  const ask = (read: string) => {
+    const address = location.origin + read
     const request = (asked[address] = new XMLHttpRequest())
     request.open('GET', `${address}${address.includes('?') ? '&' : '?'}_=${Date.now()}`)
     request.timeout = 5000
     request.send()
+  }
+  for (const read of reads) ask(read.replace(':company', window.companyId))
+  // The client knows by it whose answers these are.
+  window.lkhAskedBy = document.cookie
+  if (window._app_url_temp_root) return
+  const [, id = ''] = RegExp(pattern).exec(place)!
+  try {
+    const kept: string[] = JSON.parse(localStorage.getItem('first_reads') || '{}')[name] || []
+    for (const read of kept) ask(`//${read.replace(':id', id)}`)
+  } catch (error) {
+    console.log('first reads:', error)
   }
 }
 
@@ -54,7 +65,8 @@ export const firstFiles = (): Plugin => {
           return found
         }
         const atOnce = withImports([entry!])
-        const pages = startPages.map(({ address, code, reads = [] }) => ({
+        const pages = startPages.map(({ name, address, code, reads = [] }) => ({
+          name,
           address,
           files: [...withImports(code.map(file => chunkOf(resolve('src', file))))]
             .filter(file => !atOnce.has(file))

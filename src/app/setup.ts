@@ -17,6 +17,7 @@ import { currentSkin, dynamicCss } from '@/commons/settings/skins'
 import { scrollToView } from '@/components/directives/focus'
 import { store } from '@/store'
 import App from './App.vue'
+import { forgetFirstReads } from './firstPage'
 import { createRootView } from './rootView'
 import { router } from './router'
 import { serveScriptHandlers } from './scriptHandlers'
@@ -63,6 +64,7 @@ export async function setup() {
   view.$on('signedOut', () => {
     emptyResponseCache()
     forgetAhead()
+    forgetFirstReads()
   })
   followUnsent()
   createApp(App)

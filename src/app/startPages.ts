@@ -1,3 +1,4 @@
+import { homeAPI } from '../api/home'
 import { loginAPI } from '../api/login'
 import { systemAPI } from '../api/system'
 
@@ -11,7 +12,12 @@ export interface StartPage {
   later?: string[]
   /** What it waits for, of the company whose id stands at ":company". */
   reads?: string[]
+  /** Parts of the paths that it waits for last. Given, the next visit begins with what the last one has read. */
+  waitsLast?: string[]
 }
+
+/** Where the company's files lie is known from the last visit. */
+const storage = [systemAPI.cloudFileConfig, homeAPI.resourceConfigUrl]
 
 /**
  * Pages that people start with. The build puts their code into few files; the document asks for those and for `reads`
@@ -37,12 +43,14 @@ export const startPages: StartPage[] = [
       'pages/search/FullSearch.vue',
       'store/login/actions.ts',
     ],
+    waitsLast: [...storage, homeAPI.cloudInfo, homeAPI.orgNavConfig, `${homeAPI.homeNavList}?`, '/i18n/'],
   },
   { name: 'site', address: '^/business-home', code: ['pages/home/business/BusinessHome.vue'] },
   {
     name: 'course',
-    address: '^/study/course/detail/',
+    address: '^/study/course/detail/([^/?]+)',
     code: ['pages/study/course/detail/index.vue', 'store/study/actions.ts'],
+    waitsLast: ['/rule-config', ...storage],
   },
   { name: 'other', address: '', code: ['app/areas.ts'] },
 ]

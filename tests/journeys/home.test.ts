@@ -43,28 +43,57 @@ test('a member sees the company’s home', async ({ page, open, signIn, platform
   await expect(blocks(page)).toBeVisible()
 })
 
-test('everything is asked at once and once, and counts in order: the home waits for the company’s rules', async ({
+test('everything is asked once, by the document as far as the last visit tells', async ({
   page,
   open,
   signIn,
-  line,
 }) => {
   const asked: string[] = []
   page.on('request', request => request.method() === 'GET' && asked.push(request.url()))
   await signIn()
-  const release = await line.hold(systemAPI.ruleConfigAll)
-  asked.length = 0
-  const answered = page.waitForResponse(`**/${homeAPI.homeTemplate}*`)
+  for (const visit of ['first', 'second']) {
+    await page.goto('about:blank')
+    asked.length = 0
+    await open('/home')
+    await expect(blocks(page)).toBeVisible()
+    const reads = asked.filter(address => address.includes('/api/'))
+    const plain = reads.map(address => address.split(/[?&]_=/)[0])
+    expect(plain.filter((address, index) => plain.indexOf(address) !== index)).toEqual([])
+    const byDocument = reads.filter(address => address.includes('_=')).join()
+    expect(byDocument.includes(homeAPI.homeTemplate)).toBe(visit === 'second')
+  }
+})
+
+test('settings, rules and the choice of the home that never come hold up nobody who was here before', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  const silent = [
+    homeAPI.homeFirst_URL,
+    homeAPI.resourceConfigUrl,
+    homeAPI.homeConfig,
+    systemAPI.cloudFileConfig,
+    systemAPI.ruleConfig,
+    systemAPI.ruleConfigAll,
+  ]
+  await signIn()
   await open('/home')
-  await answered
-  await page.waitForFunction(() => 'lkhVue' in window)
-  const shownHome = () => page.evaluate(() => window.lkhVue.$store.state.home.homeSelectConfigId)
-  expect(await shownHome()).toBe('')
-  release()
   await expect(blocks(page)).toBeVisible()
-  expect(await shownHome()).toBe('home-company')
-  const reads = asked.filter(address => address.includes('/api/'))
-  expect(reads.filter((address, index) => reads.indexOf(address) !== index)).toEqual([])
+  for (const path of silent) await page.route(`**/${path}*`, () => undefined)
+  await open('/home')
+  await expect(blocks(page)).toBeVisible()
+  const name = () => page.evaluate(() => window.lkhVue?.global.currentUser?.fullName)
+  expect(await name()).toBe('林晓舟')
+
+  // Nothing of it is for anybody else.
+  await signIn('chensiyuan')
+  await open('/home')
+  await page.waitForFunction(() => window.lkhVue?.isLogin)
+  expect(await name()).toBeUndefined()
+  await page.unrouteAll()
+  await open('/home')
+  await expect.poll(name).toBe('陈思远')
 })
 
 test('who reads another language sees the second edition of the home', async ({ page, open, signIn }) => {
@@ -141,7 +170,6 @@ test('the header counts what waits', async ({ page, open, signIn }) => {
 
 for (const [what, path] of [
   ['the look-up of the home page', homeAPI.homeConfig],
-  ['the company’s rules', 'api/v1/system/rule-config/find-all-security'],
   ['the home configuration', homeAPI.homeIdUrl],
   ['the list of its blocks', homeAPI.homeTemplate],
 ] as const)

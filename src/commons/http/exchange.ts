@@ -39,6 +39,8 @@ declare global {
   interface Window {
     /** Reads that the document sends while the client's own files are still on their way, by address. */
     lkhAsked?: Record<string, XMLHttpRequest>
+    /** The document's cookies at that time. */
+    lkhAskedBy?: string
   }
 }
 

@@ -20,7 +20,8 @@ const unstored = new Map<string, string>()
 const prefix = `${mark} `
 const largerStore = async () => (await import('../device/deviceStore')).deviceStore
 
-function fits(key: string, text: string) {
+/** Keeps what the client can do without, such as a copy of a reply. True where there was room for it. */
+export function keepCopy(key: string, text: string) {
   try {
     localStorage.setItem(key, text)
     return true
@@ -34,7 +35,7 @@ const saveInApp = useThrottleFn(() => startPlugin('storageSaveNativeCache'), 500
 
 async function overflow(key: string, text: string) {
   unstored.set(key, text)
-  fits(mark, '1')
+  keepCopy(mark, '1')
   const kept: Overflow = { text, instead: localStorage.getItem(key) }
   await (await largerStore()).setItem(prefix + key, kept)
 }
@@ -42,7 +43,7 @@ async function overflow(key: string, text: string) {
 async function endOverflow(key: string) {
   if (!unstored.delete(key)) return
   await (await largerStore()).removeItem(prefix + key)
-  if (!unstored.size) fits(mark, '0')
+  if (!unstored.size) keepCopy(mark, '0')
 }
 
 const report = (error: unknown) => console.error('the larger store:', error)
@@ -51,7 +52,7 @@ export const readText = (key: string) => unstored.get(key) ?? localStorage.getIt
 
 export function writeText(key: string, text: string) {
   // Replies can be asked for again; what a member did cannot.
-  const isStored = fits(key, text) || (emptyResponseCache(), fits(key, text))
+  const isStored = keepCopy(key, text) || (emptyResponseCache(), keepCopy(key, text))
   void (isStored ? endOverflow(key) : overflow(key, text)).catch(report)
   if (hasShell()) void saveInApp()
 }
@@ -62,14 +63,14 @@ export function removeText(key: string) {
 }
 
 async function readOverflow() {
-  if (localStorage.getItem(mark) !== '1' && fits(mark, '0')) return
+  if (localStorage.getItem(mark) !== '1' && keepCopy(mark, '0')) return
   const store = await largerStore()
   await store.iterate<Overflow | null, void>((kept, place) => {
     const key = place.slice(prefix.length)
     if (!place.startsWith(prefix) || typeof kept?.text !== 'string' || unstored.has(key)) return
     if (localStorage.getItem(key) === kept.instead) unstored.set(key, kept.text)
   })
-  if (!unstored.size) fits(mark, '0')
+  if (!unstored.size) keepCopy(mark, '0')
 }
 
 /** Makes the texts of the larger store readable; the client starts with it. */

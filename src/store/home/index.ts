@@ -1,5 +1,6 @@
 import type { SettingData } from '@/api/records'
 import { forSameMember } from '@/commons/member/signedIn'
+import { within } from '@/commons/utils/calls'
 import { lazyActions } from '../lazyActions'
 import { keepMemberRecord } from '../login/memberSettings'
 import { defineModule, type Callable } from '../types'
@@ -12,9 +13,20 @@ const home = defineModule({
   state: homeState,
   mutations,
   actions: {
-    /** They are read in steps, of which the last may fail. */
-    getSettingApi: ({ rootState }): Promise<SettingData> =>
-      forSameMember(() => readSettings(rootState.login.isLogin)),
+    /** They are read in steps. What is known of the storage serves until its answers are there. */
+    getSettingApi: ({ rootState: { login, sys } }): Promise<SettingData> =>
+      forSameMember(async () => {
+        const { record, storage } = await readSettings(login.isLogin)
+        const isKnown = sys.settingData.organization?.id === record.organization?.id
+        const { resourceConfigs, cloudFileConfig, standardFileConfig, cloudFileOpenFlag } = sys.settingData
+        const known = isKnown && { resourceConfigs, cloudFileConfig, standardFileConfig, cloudFileOpenFlag }
+        const inTime = await within(storage, isKnown ? 0 : undefined)
+        if (!inTime)
+          forSameMember(() => storage)
+            .then(late => keepMemberRecord({ ...sys.settingData, ...late }))
+            .catch(error => console.log('storage:', error))
+        return { ...record, ...known, ...inTime }
+      }),
     async getHomeFirst({ dispatch }, _refresh?: boolean): Promise<SettingData> {
       const record = await dispatch('getSettingApi')
       await keepMemberRecord(record)

@@ -1,24 +1,22 @@
 import { homeAPI } from '@/api/home'
 import { systemAPI, type CloudConfig } from '@/api/system'
-import type { ResourceConfig, SettingData } from '@/api/records'
+import type { SettingData } from '@/api/records'
 import { decrypt } from '@/commons/cipher'
 import { recordFrom } from '@/commons/device/fromJson'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
 
 function decipherFields<T extends object>(record: T, fields: readonly (keyof T)[]): T {
   return { ...record, ...Object.fromEntries(fields.map(field => [field, decrypt(record[field] as string)])) }
 }
 
 function decipher(record: SettingData): SettingData {
-  const { organization, resourceConfigs = [], cloudPreviewAddress, cloudCdnPreviewAddress } = record
+  const { organization, cloudPreviewAddress, cloudCdnPreviewAddress } = record
   const { id = '', name = '', path = '', shortName = '' } = organization ?? {}
   return {
     ...record,
     selectedOrganization: '',
+    resourceConfigs: [],
     organization: decipherFields({ id, name, path, shortName }, ['id', 'name', 'path', 'shortName']),
-    resourceConfigs: resourceConfigs.map((config: ResourceConfig) =>
-      decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),
-    ),
     cloudPreviewAddress: decrypt(cloudPreviewAddress),
     cloudCdnPreviewAddress: decrypt(cloudCdnPreviewAddress),
   }
@@ -33,10 +31,20 @@ const parseValues = (config?: CloudConfig): Record<string, unknown> =>
     }),
   )
 
+/** Where the company's files lie. */
+type Storage = Pick<
+  SettingData,
+  'resourceConfigs' | 'cloudFileConfig' | 'standardFileConfig' | 'cloudFileOpenFlag'
+>
+
+const readPlaces = async (): Promise<Storage> => ({
+  resourceConfigs: (await read(homeAPI.resourceConfigUrl)).map(config =>
+    decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),
+  ),
+})
+
 /** The company's own cloud storage, with what it leaves out behind it, and the storage that all companies share. */
-async function readCloudConfig(
-  companyId?: string,
-): Promise<Pick<SettingData, 'cloudFileConfig' | 'standardFileConfig' | 'cloudFileOpenFlag'>> {
+async function readCloudConfig(companyId?: string): Promise<Storage> {
   const { body } = await request(systemAPI.cloudFileConfig, {
     params: { companyId },
   })
@@ -49,18 +57,11 @@ async function readCloudConfig(
   }
 }
 
-/** The settings record of the company and the signed-in member, readable. */
-export async function readSettings(isLogin: boolean): Promise<SettingData> {
-  const [{ body }, resourceConfigs] = await Promise.all([
-    request(homeAPI.homeFirst_URL),
-    isLogin
-      ? request(homeAPI.resourceConfigUrl).then(
-          reply => reply.body,
-          () => undefined,
-        )
-      : undefined,
-  ])
-  const record = decipher({ ...body, resourceConfigs })
-  const cloud = await readCloudConfig(record.organization?.id).catch(() => ({}))
-  return { ...record, ...cloud }
+/** The settings record of the company and the signed-in member, readable, and the storage, which seldom changes. */
+export async function readSettings(isLogin: boolean) {
+  const places = isLogin ? readPlaces().catch(() => ({})) : undefined
+  const record = decipher((await request(homeAPI.homeFirst_URL)).body)
+  const cloud = readCloudConfig(record.organization?.id).catch(() => ({}))
+  const storage = Promise.all([places, cloud]).then((parts): Storage => Object.assign({}, ...parts))
+  return { record, storage }
 }

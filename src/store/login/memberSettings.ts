@@ -1,16 +1,22 @@
-import { promiseTimeout } from '@vueuse/shared'
 import type { CurrentUser, SettingData } from '@/api/records'
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
+import { encrypt } from '@/commons/cipher'
 import { recordFrom } from '@/commons/device/fromJson'
 import { whenFree } from '@/commons/http/whenFree'
 import { startPlugin } from '@/commons/plugin/plugins'
-import { localUserField } from '@/commons/member/loginRecord'
+import { ownSignIn } from '@/commons/member/signedIn'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { within } from '@/commons/utils/calls'
 import { copyOf } from '@/commons/utils/copyOf'
 
 const recordKey = 'localStorage_cache_user_data'
 const globalKey = storageKeys.global.INIT_GLOBAL_KEY
+
+/** The sign-in, and the site, that the record is of. */
+const ownerKey = 'settings_owner'
+const owner = () => encrypt(`${ownSignIn() || 'visitor'} ${getLocalBackendUrl()}`)
 
 /** Every page counts on these. */
 const isWhole = (member?: Partial<CurrentUser>) =>
@@ -48,6 +54,7 @@ export async function keepMemberRecord(record: SettingData) {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', record)
   try {
     localStorage.setItem(recordKey, JSON.stringify(record))
+    localStorage.setItem(ownerKey, owner())
     startPlugin('storageSaveNativeCache')
     if (record.currentUser)
       whenFree(() => keepGlobalTable().catch(error => console.log('settings 出错：', error)))
@@ -56,17 +63,7 @@ export async function keepMemberRecord(record: SettingData) {
   }
 }
 
-/** A network that answers nothing must not keep the client from starting; what comes later still counts. */
-const longestWait = 8000
-
 const attempts = 3
-
-/** The record that the device kept of the member. Somebody else's may still lie here when a portal has signed them in. */
-function ownRecord() {
-  const kept = keptMemberRecord()
-  const last = localUserField('userid')
-  return kept.currentUser && (!last || last === kept.currentUser.id) ? kept : undefined
-}
 
 /** Nothing can be kept for a member whom the client doesn't know: then one lost answer is asked for again. */
 async function askForSettings() {
@@ -74,19 +71,27 @@ async function askForSettings() {
     try {
       return await rootVm.$store.dispatch('getRASSettingAction')
     } catch (failure) {
-      if (attempt === attempts || ownRecord() || !rootVm.isLogin) throw failure
+      if (attempt === attempts || rootVm.global.currentUser || !rootVm.isLogin) throw failure
     }
   }
 }
 
-/** The settings of the company and whoever is signed in; without a network a member has those that the device kept. */
+/** The record of the last visit, where it was the same sign-in on the same site. */
+function ownRecord() {
+  const kept = keptMemberRecord()
+  const isWhole = rootVm.isLogin ? kept.currentUser : kept.organization?.id
+  return isWhole && localStorage.getItem(ownerKey) === owner() ? kept : undefined
+}
+
+/** A network that answers nothing must not keep the client from starting; what comes later still counts. */
+const longestWait = 8000
+
+/** The settings of the company and whoever is signed in. Until they come, those of the last visit serve. */
 export async function loadMemberSettings() {
-  try {
-    await Promise.race([askForSettings(), promiseTimeout(longestWait, true)])
-  } catch {
-    const kept = ownRecord()
-    if (kept && rootVm.isLogin) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
-  }
+  const kept = ownRecord()
+  if (kept) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
+  const settings = askForSettings().catch(error => console.log('settings:', error))
+  await within(settings, kept ? undefined : longestWait)
 }
 
 export async function dropMemberRecord() {

@@ -129,10 +129,15 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
 }
 
 /**
- * Makes the course the open one, after the member's new visit is registered where there is one to register. Until
- * that has succeeded the course before stays as it is. The progress is merged when it comes.
+ * Makes the course the open one, once the rules are there and the member's new visit is registered, where there is one
+ * to register. Until that has succeeded the course before stays as it is. The progress is merged when it comes.
  */
-async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnType<typeof thisPage>) {
+async function openCourse(
+  context: StudyContext,
+  load: CourseLoad,
+  here: ReturnType<typeof thisPage>,
+  rules?: Promise<unknown>,
+) {
   const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, isSold, ...source } = load
   here.mustBeOpen()
@@ -140,7 +145,7 @@ async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnT
   const registered = !isPerview && isRegistered(body, source.type)
   const price = isSold ? await priceOf(context, source) : free
   const isVisit = registered && price.tipStatus === 1
-  if (isVisit && !dontNeedRegister) await dispatch('registerStudy', source)
+  await Promise.all([rules, isVisit && !dontNeedRegister && dispatch('registerStudy', source)])
   // The course that is open by now stays as it is.
   here.mustBeOpen()
 
@@ -210,8 +215,8 @@ async function dealCourseInfo(
     await rootVm.$router.push({ name: 'previewCourseDetail', params: { id }, query })
     return
   }
-  // Everything that can fail comes first: until the new course stands, the old one stays as it is.
-  await readStudyRules(context)
+  const rules = readStudyRules(context)
+  rules.catch(() => undefined)
   const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
   const isTrial = Boolean(opening.isCoursePreview) && Number(type) === 6
   const { homeConfigId } = query ?? {}
@@ -220,6 +225,7 @@ async function dealCourseInfo(
     context,
     { ...source, body, offlineCurrentResourceId, dontNeedRegister, isSold: true },
     here,
+    rules,
   )
   if (opening.isReload) return
   const { knowledgePaymentEnable, fromOrigin } = opening

@@ -1,9 +1,12 @@
 import { homeAPI, type HomeChoice } from '@/api/home'
 import { systemAPI } from '@/api/system'
 import { askAhead } from '@/commons/http/ahead'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
+import { readRecords, writeRecord } from '@/commons/keeping/memberRecords'
+import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
-import { keptMemberRecord, likelyMember } from '@/store/login/memberSettings'
+import { within } from '@/commons/utils/calls'
+import { likelyMember } from '@/store/login/memberSettings'
 
 const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
 
@@ -24,13 +27,42 @@ async function lastOrganization(): Promise<string | undefined> {
   return body.homeConfig?.at(-1)?.organizationId
 }
 
-/** Which home page the member sees: a sub-site's, or the one that the company's rule names. */
-export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> {
-  if (branchId) return (await request(homeAPI.branch, { params: { id: branchId } })).body
-  const { organization, currentUser } = keptMemberRecord()
+async function chooseHome(): Promise<HomeChoice> {
+  const { organization, currentUser } = rootVm.global
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
-  const rule = await rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined)
+  const asked = rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined)
+  const rule = await within(asked)
   const found = rule?.value === '1' && rootVm.isLogin ? await lastOrganization() : undefined
-  const params = { companyId: currentUser?.rootOrganization.id, ...(found && { orgId: found }) }
-  return (await request(homeAPI.homeConfig, { params })).body
+  return read(homeAPI.homeConfig, { companyId: currentUser?.rootOrganization.id, orgId: found })
+}
+
+/** The home of a member's last visit, by their company. */
+const recordName = 'home'
+
+/** Shows the home that the member has by now, unless they have gone on. */
+function correctHome() {
+  const { name, query } = rootVm.$router.currentRoute.value
+  if (query.toHome || (name === 'home-index' && !query.id))
+    void rootVm.$router.replace({ path: '/home', force: true })
+}
+
+/**
+ * Which home page the member sees: a sub-site's, or the one that the company's rule names. Where that takes long it is
+ * the one of the last visit, until the answer names another.
+ */
+export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> {
+  if (branchId) return read(homeAPI.branch, { id: branchId })
+  const member = memberId()
+  const company = rootVm.global.currentUser?.rootOrganization.id
+  if (!member || !company) return chooseHome()
+  const kept = readRecords<HomeChoice>(member, recordName)[company]
+  const answer = chooseHome().then(home => {
+    writeRecord(member, recordName, company, home)
+    return home
+  })
+  if (!kept) return answer
+  const settled = answer.catch(() => kept)
+  const inTime = await within(settled)
+  if (!inTime) void settled.then(({ id }) => id !== kept.id && correctHome())
+  return inTime ?? kept
 }

@@ -3,26 +3,29 @@ import type { HomeConfig } from '@/api/home'
 import type { RuleRecord } from '@/api/system'
 import { whenFree } from '@/commons/http/whenFree'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
-import { newestOnly } from '@/commons/utils/calls'
+import { newestOnly, sideAnswer } from '@/commons/utils/calls'
 
 /** Set when the sign-in has just asked whether the password must be changed: the next start does not ask again. */
 let skipsPasswordReminder = false
 export const skipPasswordReminderOnce = () => void (skipsPasswordReminder = true)
 
-async function loadRules() {
-  const { body } = await rootVm.$store.dispatch('getAllRule')
-  const byKey = Object.fromEntries(body.map((rule: RuleRecord) => [rule.key, rule]))
-  rootVm.$store.commit('SET_RULE_CONFIG_ALL', byKey)
-}
+/** Whoever needs one that has not come asks for it alone. */
+const loadRules = () =>
+  sideAnswer(rootVm.$store.dispatch('getAllRule'), ({ body }) => {
+    const byKey = Object.fromEntries(body.map((rule: RuleRecord) => [rule.key, rule]))
+    rootVm.$store.commit('SET_RULE_CONFIG_ALL', byKey)
+  })
 
 async function loadSettings(homeConfigId: string, onHome: (home: HomeConfig) => void, businessType: boolean) {
   const { commit, dispatch } = rootVm.$store
-  const record = await dispatch('getHomeFirst', true)
+  const settings = dispatch('getHomeFirst', true)
+  // Those of the last visit serve as well.
+  await (rootVm.global.organization ? sideAnswer(settings, () => undefined) : settings)
   const home = homeConfigId ? dispatch('getHomeId', { id: homeConfigId, businessType }) : undefined
   commit('FORGET_PAGE_RULES')
-  dispatch('getSettingConfig', { id: record.currentUser?.rootOrganization.id ?? record.organization?.id })
+  dispatch('getSettingConfig')
   if (skipsPasswordReminder) skipsPasswordReminder = false
-  else if (record.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
+  else if (rootVm.global.currentUser?.initSetting === 1) dispatch('getPswUpdateWindow')
   // A configuration that cannot be read has told the page already.
   await home?.then(onHome, error => console.log('home configuration:', error))
 }
