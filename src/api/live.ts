@@ -316,7 +316,10 @@ export interface VhallLive extends Ours<{
 }
 
 /** What the second supplier's script joins with; the server has signed it. */
-export interface VhallJoin {
+export interface VhallJoin extends Ours<{
+  /** The recording of a live that is over. */
+  record: string
+}> {
   account: string
   app_key: string
   email: string

@@ -1,5 +1,7 @@
 import { showLive, showReplay } from './film'
 import { openLine } from './roomLine'
+import type { RoomQuestion } from '../../../src/api/live'
+import type { GenseeQuestion } from '../../../src/pages/live/room/gensee/genseeRoom'
 
 interface Join {
   uid: string
@@ -8,6 +10,17 @@ interface Join {
   /** Instead of what is on air. */
   replay?: string
 }
+
+const seconds = (time: number) => Math.floor(time / 1000)
+const questionItem = ({ nickname, content, time, answer }: RoomQuestion): GenseeQuestion => ({
+  question: content,
+  submitor: nickname,
+  submitTime: seconds(time),
+  answer: answer?.content,
+  answerBy: answer?.name ?? '',
+  answerTime: answer && seconds(answer.time),
+  isCanceled: false,
+})
 
 /** Plays the vendor's web room: its picture, and a channel for what is said. */
 const GS = {
@@ -20,13 +33,13 @@ const GS = {
       : openLine({ uid, roomid: room }, frame => {
           if (frame.type === 'state') {
             for (const message of frame.state.messages) tell('chat', message)
-            for (const question of frame.state.questions) tell('question', question)
+            for (const question of frame.state.questions) tell('question', questionItem(question))
             tell('ban', { isAll: true, isBanned: frame.state.isAllMuted })
             tell('ban', { isAll: false, isBanned: frame.state.isMuted })
             if (frame.state.signIn) tell('sign', frame.state.signIn)
           }
           if (frame.type === 'message') tell('chat', frame.message)
-          if (frame.type === 'question') tell('question', frame.question)
+          if (frame.type === 'question') tell('question', questionItem(frame.question))
           if (frame.type === 'mute' && (!frame.uid || frame.uid === uid))
             tell('ban', { isAll: !frame.uid, isBanned: frame.isMuted })
           if (frame.type === 'signIn') tell('sign', frame.signIn)

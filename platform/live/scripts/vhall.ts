@@ -1,6 +1,6 @@
 import type { RoomQuestion } from '../../../src/api/live'
 import type { RoomMessage } from '../room'
-import { showLive } from './film'
+import { showLive, showReplay } from './film'
 import { openLine, type HeardFrame, type LineState, type RoomLine } from './roomLine'
 import { drawSlide } from './slides'
 
@@ -13,9 +13,7 @@ interface Options {
 
 const timeText = (time: number) => new Date(time).toTimeString().slice(0, 8)
 
-const chatItem = ({ id, uid, name, portrait, role, text, time }: RoomMessage) => ({
-  id,
-  account_id: uid,
+const chatItem = ({ name, portrait, role, text, time }: RoomMessage) => ({
   avatar: portrait,
   nick_name: name,
   user_role: role,
@@ -23,9 +21,7 @@ const chatItem = ({ id, uid, name, portrait, role, text, time }: RoomMessage) =>
   content: text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`),
 })
 
-const questionItem = ({ id, userId, nickname, content, time, answer }: RoomQuestion) => ({
-  id,
-  account_id: userId,
+const questionItem = ({ nickname, content, time, answer }: RoomQuestion) => ({
   avatar: '',
   nick_name: nickname,
   created_at: timeText(time),
@@ -56,9 +52,10 @@ class VhallSDK {
   readonly doc = { zoomIn: () => this.zoom(1.1), zoomOut: () => this.zoom(1 / 1.1) }
 
   constructor(options: Options) {
-    const { account, app_key, email, roomid, signedat, username, sign } = options
+    const { record, account, app_key, email, roomid, signedat, username, sign } = options
     this.docPlace = () => document.querySelector<HTMLElement>(options.docContent)
-    this.player = showLive(document.querySelector(options.videoContent))
+    const picture = document.querySelector(options.videoContent)
+    this.player = record ? showReplay(picture, String(record)) : showLive(picture)
     const key = { account, app_key, email, roomid, signedat, username, sign } as Record<string, string>
     this.line = openLine(key, frame => this.hear(frame))
   }

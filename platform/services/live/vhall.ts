@@ -48,6 +48,7 @@ export function vhallLives({ get, data, now }: Platform) {
       signedat: Math.floor(now() / 1000) * 1000,
       username: member.fullName,
     }
-    return { ...join, sign: signatureOf(join, secretKey) }
+    const record = live.endedAt ? replaysOf(live)[0]?.url : undefined
+    return { ...join, sign: signatureOf(join, secretKey), record }
   })
 }

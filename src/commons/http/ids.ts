@@ -1,4 +1,4 @@
-export const isIdName = (name: string) => /^(id|ids|userid)$|Ids?$/.test(name)
+export const isIdName = (name: string) => /^(id|ids|uid|userid|itemid|cateid)$|Ids?$/.test(name)
 
 /** An id as pages compare it with others and with addresses, and as it goes out again: a text, which keeps every digit. */
 export function textId(value: unknown): unknown {

@@ -2,6 +2,7 @@ import type { AppliedLive, LiveApplication } from '@/api/live'
 import { vhallSupplier } from '@/api/live'
 import { formatTime } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
+import { typedText } from '@/commons/texts/typedText'
 import { isIOS } from '@/commons/utils/env'
 import { emptyFields, type LiveFields } from './liveForm'
 
@@ -40,10 +41,14 @@ export function blankResolve(form: Partial<ApplicationForm>): LiveApplication {
   return Object.fromEntries(Object.entries(sent).filter(([, value]) => value || value === 0))
 }
 
+/** What a live is about, as HTML. */
+export const descOf = (live: Partial<AppliedLive>, supplier: number) =>
+  (supplier === vhallSupplier ? live.vhallExtendInfo?.desc : live.genseeDesc) ?? ''
+
 /** The form of a live that is to be changed. */
 export function processInitForm(live: Partial<AppliedLive>, supplier: number): ApplicationForm {
   const isVhall = supplier === vhallSupplier
-  const { desc, liveMode } = live.vhallExtendInfo ?? {}
+  const { liveMode } = live.vhallExtendInfo ?? {}
   const form = emptyApplication()
   return {
     subject: live.subject ?? '',
@@ -54,7 +59,7 @@ export function processInitForm(live: Partial<AppliedLive>, supplier: number): A
     planNumber: String(live.planNumber ?? ''),
     lecturerDesc: live.lecturerDesc ?? '',
     shareScope: shareScopeCols()[(live.shareScope ?? 1) - 1] ?? form.shareScope,
-    desc: (isVhall ? desc : live.genseeDesc) ?? '',
+    desc: typedText(descOf(live, supplier)),
     liveMode: (isVhall && liveModeCols()[(liveMode ?? 1) - 1]) || form.liveMode,
   }
 }

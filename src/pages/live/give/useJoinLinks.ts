@@ -19,20 +19,25 @@ export function useJoinLinks() {
   return async ({
     id,
     subject,
+    memberAddress,
     viewPerson = 1,
     viewPersonExternal = 1,
-  }: Pick<Gensee, 'id' | 'subject' | 'viewPerson' | 'viewPersonExternal'>): Promise<ShareLink[]> => {
+  }: Pick<Gensee, 'id' | 'subject' | 'viewPerson' | 'viewPersonExternal'> & {
+    /** Where members find a live that has a page of its own. */
+    memberAddress?: string
+  }): Promise<ShareLink[]> => {
     const links: LiveJoinLinks = await dispatch('getGenseeJoinUrl', { genseeId: id })
     const { attendeeJoinUrl, attendeeToken } = await dispatch('attendeeJoinUrl', { genseeId: id })
     const joinId = joinIdOf(attendeeJoinUrl)
+    const insiderUrl = memberAddress ?? links.insiderUrl
     const outsideUrl = links.outsideUrl + (joinId && `&joinId=${joinId}`)
-    const texts = packageJoinShareTemplate(links.insiderUrl, outsideUrl, attendeeToken, subject)
+    const texts = packageJoinShareTemplate(insiderUrl, outsideUrl, attendeeToken, subject)
     return [
       ...(viewPerson
         ? [
             {
               title: t('lkh.client.live.forMembers'),
-              address: links.insiderUrl,
+              address: insiderUrl,
               invitation: texts.innerJoinTemplate,
             },
           ]

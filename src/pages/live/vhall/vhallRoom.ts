@@ -3,6 +3,8 @@ import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Answer, Role, Talk } from '../room/talk'
 import { vendorScript } from '../room/vendorScripts'
+import { rootVm } from '@/commons/rootView'
+import { typedText } from '@/commons/texts/typedText'
 
 /** What the second supplier's room shows besides picture and talk. */
 export interface VhallEvents {
@@ -13,8 +15,9 @@ export interface VhallEvents {
 
 /** A message or question as that room writes it. */
 interface MessageItem {
-  id: string
-  account_id: string
+  /** Some rooms name their messages, and who wrote them. */
+  id?: string
+  account_id?: string
   /** 1: a notice of the room. */
   msgType?: number
   avatar?: string
@@ -65,6 +68,9 @@ const timeOf = ({
   created_at: created = '',
 }: Pick<MessageItem, 'date_time' | 'created_at'>) => (time ?? created).slice(0, 5)
 
+const idOf = ({ id, nick_name: name, date_time: time, created_at: created, content }: MessageItem) =>
+  id ?? [name, time, created, content].join()
+
 const answerOf = ({
   nick_name,
   role_name,
@@ -86,16 +92,19 @@ export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEve
   ])
   if (talk.isLeft()) return
   const room = VHSDKInstance(join)
+  const ownName = rootVm.global.currentUser?.fullName
+  const writerOf = ({ account_id: id, nick_name: name }: MessageItem) =>
+    id ?? (name === ownName ? talk.ownId.value : name)
   room.on('ready', ({ account_id: id }: { account_id: string }) => (talk.ownId.value = id))
   room.on('chat', (item: MessageItem) =>
     talk.hear({
-      id: item.id,
+      id: idOf(item),
       isNotice: item.msgType === 1,
-      senderId: item.account_id,
+      senderId: writerOf(item),
       name: item.nick_name,
       portrait: portraitOf(item),
       role: item.user_role,
-      text: item.content,
+      text: typedText(item.content),
       html: item.content,
       pictures: item.img_urls,
       time: timeOf(item),
@@ -103,10 +112,10 @@ export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEve
   )
   room.on('question', (item: MessageItem) =>
     talk.hearQuestion({
-      id: item.id,
-      askerId: item.account_id,
+      id: idOf(item),
+      askerId: writerOf(item),
       name: item.nick_name,
-      text: item.content,
+      text: typedText(item.content),
       html: item.content,
       time: timeOf(item),
       answers: item.subs?.map(answerOf) ?? [],
@@ -125,7 +134,7 @@ export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEve
   room.doc.zoomIn()
   room.doc.zoomOut()
   talk.enter({
-    say: text => room.sendChat(text),
+    say: text => talk.showOwn(text, () => room.sendChat(text)),
     ask: text => room.sendQuestion(text),
     sign: id => room.sendSign(id),
     leave: () => room.destroy(),

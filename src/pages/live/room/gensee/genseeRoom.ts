@@ -1,7 +1,6 @@
-import { roomStatus, type RoomQuestion, type RoomSignIn } from '@/api/live'
+import { roomStatus, type RoomSignIn } from '@/api/live'
 import { dateFormat } from '@/commons/formats/time'
-import { asQuestion } from '../roomQuestion'
-import type { Role, Talk } from '../talk'
+import type { Question, Role, Talk } from '../talk'
 import { vendorScript } from '../vendorScripts'
 
 interface GenseeMessage {
@@ -13,6 +12,29 @@ interface GenseeMessage {
   text: string
   time: number
 }
+
+/** A question as the vendor's room writes it: again when it is answered or taken back. Times are whole seconds. */
+export interface GenseeQuestion {
+  question: string
+  submitor: string
+  submitTime: number
+  answer?: string
+  /** Empty while nobody has answered. */
+  answerBy?: string
+  answerTime?: number
+  isCanceled?: boolean | number | string
+}
+const timeOf = (seconds = 0) => dateFormat(Number(seconds) * 1000, 'H:i:s')
+const questionOf = (told: GenseeQuestion): Question => ({
+  id: [told.submitor, told.submitTime, told.question].join(),
+  name: told.submitor,
+  text: told.question,
+  time: timeOf(told.submitTime),
+  isCancelled: ['1', 'true'].includes(String(told.isCanceled)),
+  answers: told.answerBy
+    ? [{ name: told.answerBy, text: told.answer ?? '', time: timeOf(told.answerTime) }]
+    : [],
+})
 
 type Send = (command: string, payload: object, done: (refusal?: object) => void) => void
 
@@ -47,9 +69,9 @@ export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void)
   const channel = window.GS!.join(entry)
   talk.ownId.value = entry.uid
   channel.bind('chat', ({ id, uid, name, portrait, role, text, time }: GenseeMessage) =>
-    talk.hear({ id, senderId: uid, name, portrait, role, text, time: dateFormat(time, 'H:i') }),
+    talk.hear({ id, senderId: String(uid), name, portrait, role, text, time: dateFormat(time, 'H:i') }),
   )
-  channel.bind('question', (question: RoomQuestion) => talk.hearQuestion(asQuestion(question)))
+  channel.bind('question', (question: GenseeQuestion) => talk.hearQuestion(questionOf(question)))
   channel.bind('ban', ({ isAll, isBanned }: { isAll: boolean; isBanned: boolean }) =>
     talk.muted(isAll ? 'all' : 'self', isBanned),
   )

@@ -14,7 +14,7 @@ export function chatOf(chat: NativeChat): ChatMessage & { senderId: string } {
       ? [chat.userInfo.id, chat.userInfo.name, chat.chatMsg]
       : [chat.senderUserID, chat.senderName, chat.content]
   const id = [senderId, chat.sendTime, text].join()
-  return { id, senderId, name, text, time: timeOf(chat.sendTime, 'H:i') }
+  return { id, senderId: String(senderId), name, text, time: timeOf(chat.sendTime, 'H:i') }
 }
 
 interface AndroidQuestion {

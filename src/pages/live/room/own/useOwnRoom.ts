@@ -40,7 +40,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
   /** How the room stands for the visitor. */
   function take(joined: Joined) {
     liveId = joined.liveId
-    talk.ownId.value = joined.userId
+    talk.ownId.value = String(joined.userId)
     status.value = joined.status
     isCameraOn.value = joined.isOpenCamera !== 0
     talk.muted('self', joined.userBanned === 1, true)
@@ -63,7 +63,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
     if (isLeft) return
     people.value = (await request(liveAPI.userList, { params: place() })).body
   }
-  const nameOf = (userId: string) => people.value.find(person => person.userId === userId)?.nickname
+  const nameOf = (userId: string) => people.value.find(person => person.userId === String(userId))?.nickname
   const readPeopleSoon = useDebounceFn(() => readPeople().catch(log), 500)
 
   function stand(now: number) {
@@ -115,7 +115,11 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
         talk,
       )
       if (isLeft) return chat.leave()
-      return talk.enter({ ...services, ...chat })
+      return talk.enter({
+        ...services,
+        ...chat,
+        say: text => talk.showOwn(text, () => chat.say(text)),
+      })
     } catch (error) {
       log(error)
       await new Promise(resolve => setTimeout(resolve, 5000))
