@@ -3,16 +3,19 @@ import { systemAPI } from '@/api/system'
 import { request } from '../http/client'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
+import { sideAnswer } from '../utils/calls'
+
+/** As each company last said. */
+const isReplaced: Record<string, boolean> = {}
 
 /** Whether the member's company has replaced its class pages by configured ones. */
 export async function getPaasTrainSwitch(): Promise<boolean> {
-  const { organization } = rootVm.$store.state.sys.settingData
-  try {
-    const { body } = await request(systemAPI.company, { params: { id: organization?.id } })
-    return Boolean(body.paasTrainSwitch)
-  } catch {
-    return false
-  }
+  const { id = '' } = rootVm.$store.state.sys.settingData.organization ?? {}
+  await sideAnswer(
+    request(systemAPI.company, { params: { id } }),
+    ({ body }) => (isReplaced[id] = Boolean(body.paasTrainSwitch)),
+  )
+  return isReplaced[id] ?? false
 }
 
 /** What a configured page gets to know of the address that it stands for. */

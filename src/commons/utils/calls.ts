@@ -26,12 +26,12 @@ export const within = <T>(promise: Promise<T>, ms = 1000): Promise<T | void> =>
 
 /**
  * What a page shows beside its own record, such as a price or a count. The page waits a second at most, and stands
- * without it; `use` gets the answer whenever it is there.
+ * without it; `use` gets the answer whenever it is there. What a store action answers needs none.
  *
  *     const course = reactive(await read(path))
  *     await sideAnswer(priceOf(course.id), price => (course.price = price))
  */
-export const sideAnswer = <T>(answer: Promise<T>, use: (answer: T) => unknown): Promise<unknown> =>
+export const sideAnswer = <T>(answer: Promise<T>, use?: (answer: T) => unknown): Promise<unknown> =>
   within(answer.then(use).catch(failure => console.log('side answer:', failure)))
 
 /** Runs `fn` unless its last run is still under way: a second tap on a button does nothing. */

@@ -8,13 +8,14 @@ import type {
   PlacedOrder,
 } from '@/api/integral-mall'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
-import { whileBusy } from '@/commons/feedback/busy'
+import { attempt, whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { fromJson } from '@/commons/device/fromJson'
 import { validators } from '@/commons/formats/validators'
 import { sendKept, unanswered, whenSeen } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
 import { t } from '@/commons/texts/i18n'
+import { sideAnswer } from '@/commons/utils/calls'
 import { useStore } from '@/store/useStore'
 
 const pickUp = 'mode1'
@@ -145,16 +146,27 @@ export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsI
       if (order.value.curSelAddress) return
       change({ curSelAddress: mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
     }
-    await Promise.all([dispatch('getPickupStationList'), chooseDefault(), dispatch('getIntegralInfo')])
+    await Promise.all([
+      sideAnswer(readStations()),
+      sideAnswer(chooseDefault()),
+      sideAnswer(dispatch('getIntegralInfo')),
+    ])
+  }
+  async function readStations() {
+    await dispatch('getPickupStationList')
     const sentTo = mall.stations.find(({ id }) => id === lost.value?.pickUpId)
     if (sentTo) change({ selPickupArea: sentTo.area, selPickupPoint: sentTo.pickUpPoint })
+  }
+  async function setPickUp(flag: boolean) {
+    change({ distributionMode: flag ? pickUp : '' })
+    if (flag && !mall.stations.length) await attempt(readStations)
   }
 
   return reactive({
     order,
     change,
     isPickUp,
-    setPickUp: (flag: boolean) => change({ distributionMode: flag ? pickUp : '' }),
+    setPickUp,
     total,
     areas,
     points,

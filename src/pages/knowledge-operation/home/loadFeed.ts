@@ -1,5 +1,6 @@
 import type { FeedEntry } from '@/api/knowledgeOperation'
 import { rootVm } from '@/commons/rootView'
+import { sideAnswer } from '@/commons/utils/calls'
 import {
   daGuanRecommendedListApi,
   getDaGuanRecommendFlag,
@@ -21,11 +22,16 @@ const community = () => rootVm.$store.state.knowledgeOperation
 /** Asks whether the outside engine serves the feed. Its order holds, or ends, when that changes; else the member's does. */
 async function checkEngine() {
   const { commit } = rootVm.$store
-  const isOn = await getDaGuanRecommendFlag().catch(() => false)
-  const { daGuanFlag, orderType } = community()
-  commit('knowledgeOperation/SET_DAGUAN_FLAG', isOn ? 1 : 0)
-  if (isOn && daGuanFlag !== 1) commit('knowledgeOperation/SET_ORDERTYPE', feedOrders.engine)
-  if (!isOn && orderType === feedOrders.engine) commit('knowledgeOperation/SET_ORDERTYPE', feedOrders.newest)
+  await sideAnswer(
+    getDaGuanRecommendFlag().catch(() => false),
+    isOn => {
+      const { daGuanFlag, orderType } = community()
+      commit('knowledgeOperation/SET_DAGUAN_FLAG', isOn ? 1 : 0)
+      if (isOn && daGuanFlag !== 1) commit('knowledgeOperation/SET_ORDERTYPE', feedOrders.engine)
+      if (!isOn && orderType === feedOrders.engine)
+        commit('knowledgeOperation/SET_ORDERTYPE', feedOrders.newest)
+    },
+  )
 }
 
 async function enginePicks() {

@@ -1,19 +1,21 @@
-import { onActivated, watch } from 'vue'
+import { onActivated, reactive, watch } from 'vue'
 import type { StudyRow } from '@/api/subject'
 import type { PagedRows } from '@/components/list/usePagedList'
 import { rootVm } from '@/commons/rootView'
+import { sideAnswer } from '@/commons/utils/calls'
 import { useStore } from '@/store/useStore'
 
 /** Adds to each row how far the member is with it. Without that the rows show all the same. */
-export async function addProgress<T extends StudyRow>(rows: T[]): Promise<T[]> {
-  if (!rows.length || !rootVm.isLogin) return rows
-  const known = await rootVm.$store
-    .dispatch('getCourseListProgress', rows.map(({ id }) => id).join(','))
-    .catch(error => console.log('progress of the list:', error))
-  for (const row of rows) {
-    const found = known?.find(({ courseId }) => courseId === row.id)
-    if (found) row.finishStatus = found.finishStatus
-  }
+export async function addProgress<T extends StudyRow>(listed: T[]): Promise<T[]> {
+  if (!listed.length || !rootVm.isLogin) return listed
+  const rows = reactive(listed) as T[]
+  const ids = rows.map(({ id }) => id).join(',')
+  await sideAnswer(rootVm.$store.dispatch('getCourseListProgress', ids), known => {
+    for (const row of rows) {
+      const found = known.find(({ courseId }) => courseId === row.id)
+      if (found) row.finishStatus = found.finishStatus
+    }
+  })
   return rows
 }
 
