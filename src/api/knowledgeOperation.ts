@@ -299,11 +299,11 @@ export interface DraftForm {
 }
 export interface ArticleDraft {
   id: string
-  title: string
-  introduction: string
-  content: string
-  topics: AskTopic[]
-  knowledgeCircleVOS: { id: string; name: string }[]
+  title?: string
+  introduction?: string
+  content?: string
+  topics?: AskTopic[]
+  knowledgeCircleVOS?: { id: string; name: string }[]
   columnId?: string
   columnTitle?: string
   isFree?: 0 | 1

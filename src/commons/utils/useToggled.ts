@@ -1,10 +1,11 @@
 import { computed, shallowRef } from 'vue'
+import { attempt } from '../feedback/busy'
 
 /**
- * What a tap turns on and off, such as a favourite. The first answer may still be on its way by then: as soon as a tap has
- * changed something, that counts for more. One that failed, and answers nothing, leaves it as it was read.
+ * What a tap turns on and off, such as a favourite. Where the first answer failed, or is still on its way, a tap asks
+ * before it changes anything: unknown is not "off". A change that failed answers nothing, and leaves it as it was.
  */
-export function useToggled<T>(read: () => Promise<T>, change: (now?: T) => Promise<T | undefined>) {
+export function useToggled<T>(read: () => Promise<T>, change: (now: T) => Promise<T | undefined>) {
   const first = shallowRef<T>()
   const changed = shallowRef<T>()
   const value = computed(() => changed.value ?? first.value)
@@ -15,7 +16,8 @@ export function useToggled<T>(read: () => Promise<T>, change: (now?: T) => Promi
   return {
     value,
     async toggle() {
-      changed.value = (await change(value.value)) ?? changed.value
+      if (value.value === undefined && !(await attempt(async () => void (first.value = await read())))) return
+      changed.value = (await change(value.value!)) ?? changed.value
     },
   }
 }

@@ -4,7 +4,6 @@ import { convertShareUrlURL, serviceAddress } from '@/commons/addresses/addresse
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { shell } from '@/commons/shell/host'
 import type { ShareRecord } from '../share/shareMessage'
-import type { OpenedDocument } from './openedDocument'
 
 const coverKinds = 'mp4 mp3 word pdf excel ppt epub txt other other img'.split(' ')
 
@@ -40,14 +39,17 @@ export const collectRecordOf = (item: KnowledgeItem) => ({
   fileType: item.type,
 })
 
-/** With it the phone's own readers share, keep and rate a document by themselves. `shareTemp`: the company's words. */
-export const packageShareInfo = (item: OpenedDocument, shareTemp: object) => ({
+/**
+ * With it the phone's own readers share, keep and rate a document by themselves. `shareTemp`: the company's words.
+ * `collectId`: the member's own record of it among their favourites.
+ */
+export const packageShareInfo = (item: KnowledgeItem, shareTemp: object, collectId: string) => ({
   shareMessage: shareRecordOf(item),
   shareTemp,
   collectInfo: {
     ...collectRecordOf(item),
     collectUrl: serviceAddress(courseAPI.systemCollectUrl),
-    collectId: item.collectId ?? '',
+    collectId,
   },
   scoreInfo: {
     id: item.id,

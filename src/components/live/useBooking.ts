@@ -50,7 +50,7 @@ export function useBooking(id: string, live: () => Booked | undefined, isReady: 
       await until(isReady).toBe(true)
       return (await read(pathWith(liveAPI.subStatus, { id }))).subStatus === 1
     },
-    (isOn = false) => change(id, live()!, !isOn),
+    isOn => change(id, live()!, !isOn),
   )
   return reactive({ isBooked, toggle })
 }

@@ -6,24 +6,24 @@ import { t } from '@/commons/texts/i18n'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
+import type { LoadedRecord } from '@/components/record/useRecord'
 
 /** The member's portrait, and its change: the picked picture shows at once, and goes again when it is not saved. */
-export function usePortrait(member: () => MemberRecord, saved: () => void) {
+export function usePortrait(member: LoadedRecord<MemberRecord>, saved: () => void) {
   const picked = ref('')
-  const imageURL = computed(() => picked.value || member().memberDetail.thumbnailPath || '')
+  const imageURL = computed(() => picked.value || member.value?.memberDetail.thumbnailPath || '')
 
   async function getImageFunc() {
     const [photo] = await pickMedia({ type: 'photo' })
     if (!photo) return
     picked.value = photo.thumbnailPath ?? photo.path
     try {
-      await whileBusy(() =>
-        rootVm.$store.dispatch('setPersonMessage', {
-          headPortrait: photo.thumbnailId || photo.id,
-          // It is saved with the picture, and would be lost without.
-          summary: member().memberDetail.summary ?? '',
-        }),
-      )
+      await whileBusy(async () => {
+        // It is saved with the picture, and would be lost without.
+        const { summary = '' } = (await member.newest()).memberDetail
+        const headPortrait = photo.thumbnailId || photo.id
+        await rootVm.$store.dispatch('setPersonMessage', { headPortrait, summary })
+      })
     } catch (failure) {
       picked.value = ''
       return showFailure(failure, t('lkh.client.account.portraitNotSaved'), { ignoresCode: true })

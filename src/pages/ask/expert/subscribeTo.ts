@@ -9,6 +9,7 @@ import { toast } from '@/commons/feedback/toast'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { isListed } from '@/components/list/isListed'
+import { subscribeOnce, type Subscriptions } from '@/components/useSubscribed'
 
 /** The expert's page and a post that asks an expert each have their own words. */
 const words = {
@@ -58,24 +59,23 @@ async function isProven({ prove, empty, wrong }: Words) {
 }
 
 /** Neither an expert's record nor a post tells whether the member subscribes: their list does. */
-export const subscribesTo = (expertId: string) =>
-  isListed(expertId, (page, pageSize) => rootVm.$store.dispatch('getMySubscribe', { page, pageSize }))
+export const expertSubscriptions = (): Subscriptions => ({
+  known: rootVm.$store.state.ask.subscriptions,
+  isListed: expertId =>
+    isListed(expertId, (page, pageSize) => rootVm.$store.dispatch('getMySubscribe', { page, pageSize })),
+})
 
 /** Subscribes to an expert for points, once the member has confirmed the price. True when it is done. */
-export async function subscribeTo({ id, subscriptionIntegral = 0 }: PricedExpert, place: keyof typeof words) {
-  const texts = words[place]
-  try {
+export const subscribeTo = ({ id, subscriptionIntegral = 0 }: PricedExpert, place: keyof typeof words) =>
+  subscribeOnce(expertSubscriptions(), id, async () => {
+    const texts = words[place]
     if (!(await isProven(texts))) return false
     const message = t(texts.price, ['', subscriptionIntegral])
     if (!(await ask({ message, confirm: t('lkh.105044') }))) return false
     await rootVm.$store.dispatch('postSubscribeSubmit', { expertId: id, clientVersion: 'app' })
     toast(t('lkh.104713'))
     return true
-  } catch (failure) {
-    showFailure(failure, undefined, { duration: 3000 })
-    return false
-  }
-}
+  })
 
 /** Opens the company's notes on subscriptions, if there are any. */
 export async function openNotes() {

@@ -1,29 +1,27 @@
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
-import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
-import { submitSubscribed } from '@/store/knowledgeOperation/requests'
+import { subscribeOnce, type Subscriptions } from '@/components/useSubscribed'
+import { getSubscribeColumnsApi, submitSubscribed } from '@/store/knowledgeOperation/requests'
 import { subscribeText } from './prices'
 
-/** Asks for the price of a column and takes it, unless it was paid in this visit. True once the column is open. */
-export async function subscribeTo(columnId: string, price?: number): Promise<boolean> {
-  const { subscriptions } = rootVm.$store.state.knowledgeOperation
-  if (subscriptions[columnId]) return true
-  const isSure = await ask({
-    title: t('lkh.104565'),
-    message: t('lkh.104566'),
-    confirm: subscribeText(price),
-  })
-  if (!isSure) return false
-  try {
+export const columnSubscriptions = (): Subscriptions => ({
+  known: rootVm.$store.state.knowledgeOperation.subscriptions,
+  isListed: async columnId => (await getSubscribeColumnsApi(0)).some(({ id }) => id === columnId),
+})
+
+/** Asks for the price of a column and takes it, unless it is paid already. True once the column is open. */
+export const subscribeTo = (columnId: string, price?: number) =>
+  subscribeOnce(columnSubscriptions(), columnId, async () => {
+    const isSure = await ask({
+      title: t('lkh.104565'),
+      message: t('lkh.104566'),
+      confirm: subscribeText(price),
+    })
+    if (!isSure) return false
     await whileBusy(() => submitSubscribed(columnId))
-    subscriptions[columnId] = true
     toast(t('lkh.104568'))
     return true
-  } catch (failure) {
-    showFailure(failure)
-    return false
-  }
-}
+  })

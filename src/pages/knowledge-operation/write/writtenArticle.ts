@@ -48,11 +48,11 @@ export const draftForm = (article: WrittenArticle, type: ArticleType): DraftForm
 export const articleOfDraft = (draft: ArticleDraft, sharer: WrittenArticle['sharer']): WrittenArticle => ({
   ...emptyArticle(),
   sharer,
-  title: draft.title,
-  description: draft.introduction,
-  content: draft.content,
-  topics: draft.topics,
-  knowledgeCircleVOS: draft.knowledgeCircleVOS,
+  title: draft.title ?? '',
+  description: draft.introduction ?? '',
+  content: draft.content ?? '',
+  topics: draft.topics ?? [],
+  knowledgeCircleVOS: draft.knowledgeCircleVOS ?? [],
   columnsItem: draft.columnId ? { id: draft.columnId, title: draft.columnTitle } : {},
   isFree: !draft.isFree,
 })

@@ -6,8 +6,9 @@ import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
+import { sideAnswer } from '@/commons/utils/calls'
 import { countInRows } from '@/components/knowledge/countInRows'
-import { openedDocument, readDocument } from '@/components/knowledge/openedDocument'
+import { openedDocument } from '@/components/knowledge/openedDocument'
 import { protectedPage } from '@/store/knowledge/protectedPage'
 
 /** A document opens once it is known that it can. Else the member hears why, and stays: at the home, if nowhere yet. */
@@ -24,8 +25,11 @@ export async function enterDocument(
   tellHost('setWaterMaskPath', 'knowledge')
   const count = countInRows(String(to.params.id))
   try {
-    const [item] = await whileBusy(() =>
-      Promise.all([readDocument(String(to.params.id)), dispatch('promptlyConfig', ['preventConfig'])]),
+    const [{ body: item }] = await whileBusy(() =>
+      Promise.all([
+        dispatch('getKnowledgeInfo', String(to.params.id)),
+        sideAnswer(dispatch('promptlyConfig', ['preventConfig'])),
+      ]),
     )
     const { id, type, resourceId, name } = item
     count('browseCount')

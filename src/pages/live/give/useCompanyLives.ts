@@ -1,15 +1,15 @@
 import { useStore } from '@/store/useStore'
 
-/** Reads the company's supplier of lives, and whether new ones need an approval. What cannot be had stays as it was. */
+/** What the company decides about its lives: the store has it once it is read. */
 export function useCompanyLives() {
   const { state, dispatch } = useStore()
-  return async () => {
-    const { currentUser } = state
-    const organizationId =
-      currentUser?.organization?.id ?? state.home.homeUserFirstDatas.organization?.id ?? '1'
-    await Promise.allSettled([
-      dispatch('live/setSupplierVal', currentUser?.rootOrganization.id ?? ''),
-      dispatch('live/setApprovalStatusVal', organizationId),
-    ])
+  return {
+    readSupplier: () => dispatch('live/setSupplierVal', state.currentUser?.rootOrganization.id ?? ''),
+    /** Whether new lives need an approval. */
+    readApproval() {
+      const { currentUser, home } = state
+      const { id = '1' } = currentUser?.organization ?? home.homeUserFirstDatas.organization ?? {}
+      return dispatch('live/setApprovalStatusVal', id)
+    },
   }
 }

@@ -32,7 +32,7 @@ export function useFavourite(
   /** The id of the member's record; empty for none. */
   const { value: recordId, toggle } = useToggled(
     async () => (await favouriteOf(id)) ?? '',
-    async (before = '') => {
+    async before => {
       const [done, failed] = before ? ['lkh.105208', 'lkh.199415'] : ['lkh.105230', 'lkh.199416']
       const now = await whileBusy(before ? () => remove(before) : add).catch(() => undefined)
       const message = t(now === undefined ? failed : done)
