@@ -40,6 +40,8 @@ const ways: Record<string, (visit: Visit) => Promise<unknown>> = {
   async 'the catalogue over the picture'(visit) {
     const { page } = visit
     await playTrial(visit)
+    // At its end the offer would come by itself.
+    await page.locator('video').evaluate((film: HTMLVideoElement) => film.pause())
     const player = page.locator('.player')
     const open = async (name: string) => {
       const button = player.getByRole('button', { name, exact: true })
