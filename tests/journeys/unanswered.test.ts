@@ -1,9 +1,14 @@
+import { activityAPI } from '../../src/api/activity'
 import { askExpertAPI } from '../../src/api/askBar'
 import { courseAPI } from '../../src/api/courseStudy'
 import { orderApi } from '../../src/api/integral-mall'
 import { communityAPI } from '../../src/api/knowledgeOperation'
 import { liveAPI } from '../../src/api/live'
+import { matchAPI } from '../../src/api/match'
+import { newsAPI } from '../../src/api/news'
+import { paymentAPI } from '../../src/api/payments'
 import { profileAPI } from '../../src/api/profile'
+import { systemAPI } from '../../src/api/system'
 import { trainingAPI } from '../../src/api/training'
 import { Refusal } from '../../platform/core/exchange'
 import { expect, expectToast, test } from './fixture'
@@ -166,3 +171,28 @@ test('a kept document is not kept a second time', async ({ page, platform, open,
   await expectToast(page, /取消/)
   await expect(heart).toHaveAttribute('aria-pressed', 'false')
 })
+
+/** Pages with a question beside their own record, and what shows of them though nobody ever answers that. */
+const silent: [path: string, question: string, shown: string][] = [
+  ['/activity', activityAPI.centre.surveys, '[data-group]'],
+  ['/class/signup/class-06', paymentAPI.goodsPrice, 'text=报名'],
+  ['/game', systemAPI.getRule, 'text=闯关赛'],
+  ['/home/new', newsAPI.categoryList, 'text=三位同事获评年度金牌讲师'],
+  ['/integral-mall/order/goods-06', orderApi.pickupStationList, 'text=提交订单'],
+  ['/knowledge-operation', communityAPI.engineSwitch, 'article'],
+  ['/match/worksDetail/works-11', matchAPI.matchProcessIds, 'text=评分'],
+  ['/profile/learn-time', systemAPI.serviceTime, 'text=本月'],
+  ['/study/course/index', courseAPI.listProgress, '.card.row'],
+]
+for (const [path, question, shown] of silent)
+  test(`${path} opens though ${question} is never answered`, async ({ page, open, signIn }) => {
+    // No request is given up by itself: a page that waits for this one never shows.
+    await page.addInitScript(() =>
+      Object.defineProperty(XMLHttpRequest.prototype, 'timeout', { get: () => 0, set() {} }),
+    )
+    await page.route(`**/${question}?*`, () => undefined)
+    await page.route(`**/${question}`, () => undefined)
+    await signIn()
+    await open(path)
+    await expect(page.locator(shown).first()).toBeVisible()
+  })

@@ -21,6 +21,8 @@ import { pagingOf, startPaging } from './paging'
 type Reply<T> = Partial<Page<T>> & {
   /** Of a list from several services: the names of those that did not answer. */
   missing?: readonly string[]
+  /** Where one of them takes longer than the others: the page as it is once that has answered, too. */
+  whole?: Promise<Reply<T>>
 }
 
 export interface PagedListOptions<T = any> {
@@ -138,7 +140,14 @@ export function usePagedList<T = any>(
     try {
       const reply = await load(at.page, at.page === 1 ? firstSize : pageSize)
       if (!isNewest() || at !== paging.value) return
-      show(at.page, reply && 'body' in reply ? reply.body : (reply as Reply<T>))
+      const asked = at.page
+      const rows = reply && 'body' in reply ? reply.body : (reply as Reply<T>)
+      show(asked, rows)
+      void rows?.whole?.then(whole => {
+        if (!isNewest() || at !== paging.value) return
+        at.nextStart = at.lastStart
+        show(asked, whole)
+      })
       if (isAnew) at.round++
       line.arrived()
     } catch (error) {

@@ -6,6 +6,7 @@ import {
   type ClassRow,
 } from '@/api/activity'
 import { request } from '@/commons/http/client'
+import { within } from '@/commons/utils/calls'
 import { deployment } from '@/commons/settings/deployment'
 import type { ActivityHomeState, ResourceStudyConfig } from '.'
 import type { Context } from '../types'
@@ -70,28 +71,36 @@ async function activitiesOf(
 export interface Activities {
   items: ActivityItem[]
   missing: ActivityType[]
+  /** Where one of them takes longer than the others: what they answer together. */
+  whole?: Promise<Activities>
 }
 
 /**
- * `status` as the services number it: 1 coming up, 2 under way, 3 over. One that fails leaves the others their rows; the
- * list fails with all of them.
+ * `status` as the services number it: 1 coming up, 2 under way, 3 over. One that fails, or takes much longer, leaves the
+ * others their rows; the list fails with all of them.
  */
 async function ofEveryKind(
   query: ListQuery,
   status: 1 | 2 | 3,
   compare: (one: ActivityItem, other: ActivityItem) => number,
 ): Promise<Activities> {
-  const lists = await Promise.allSettled(
-    sources.map(([address, dataType]) =>
-      activitiesOf(address, { ...query, status }, dataType, status === 2 ? 0 : status, status === 3),
-    ),
+  const group = status === 2 ? 0 : status
+  const found = new Map<ActivityType, ActivityItem[]>()
+  const asked = sources.map(async ([address, dataType]) =>
+    found.set(dataType, await activitiesOf(address, { ...query, status }, dataType, group, status === 3)),
   )
-  const [first] = lists
-  if (first!.status === 'rejected' && lists.every(list => list.status === 'rejected')) throw first!.reason
-  return {
-    items: lists.flatMap(list => (list.status === 'fulfilled' ? list.value : [])).sort(compare),
-    missing: sources.flatMap(([, dataType], at) => (lists[at]!.status === 'rejected' ? dataType : [])),
-  }
+  const here = (): Activities => ({
+    items: [...found.values()].flat().sort(compare),
+    missing: sources.flatMap(([, dataType]) => (found.has(dataType) ? [] : dataType)),
+  })
+  let isWhole = false
+  const whole = Promise.allSettled(asked).then(() => {
+    isWhole = true
+    return here()
+  })
+  await Promise.any(asked).catch(({ errors }: AggregateError) => Promise.reject(errors[0]))
+  await within(whole)
+  return { ...here(), ...(!isWhole && { whole }) }
 }
 const byStart = (one: ActivityItem, other: ActivityItem) => one.byST - other.byST
 

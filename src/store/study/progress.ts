@@ -131,8 +131,9 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   // The store's own sections, not the payload's: only they are watched by the pages. Another course may be open by now.
   if (state.courseInfo.id !== courseId) return
   const stored = sectionsOf(state.courseChapters)
-  if (!isPerview) await mergeExams(stored)
   mergeAsked(stored, progress)
+  // No section waits for the figures of the exams.
+  if (!isPerview) void mergeExams(stored)
   if (currentResourceId && state.courseInfo.id === courseId)
     commit('SET_CURRENT_RESOURCEID', currentResourceId)
 }

@@ -36,19 +36,29 @@ export function useActivities(tab: Ref<number>) {
     if (running.items.length >= pageSize) return running
     const next = await dispatch('getComeUpDataList', query(1))
     lastRunning = page
-    return { items: [...running.items, ...next.items], missing: [...running.missing, ...next.missing] }
+    const parts = [running, next]
+    const together = (lists: Activities[]): Activities => ({
+      items: lists.flatMap(({ items }) => items),
+      missing: lists.flatMap(({ missing }) => missing),
+    })
+    const isWhole = parts.every(({ whole }) => !whole)
+    return {
+      ...together(parts),
+      ...(!isWhole && { whole: Promise.all(parts.map(part => part.whole ?? part)).then(together) }),
+    }
   }
+  const named = ({ items, missing }: Activities) => ({
+    items: items.map(item => ({ ...item, group: groupOf(item) })),
+    missing: missing.map(type => t(itemKindLabels[kindOf(activityItems, type)!]!)),
+  })
 
   return usePagedList<GroupedActivity>(
     async page => {
       await dispatch('rulesKnown', ['lives', 'study'])
-      const { items, missing } = tab.value
+      const list = tab.value
         ? await dispatch('getCompleteDataList', { ...query(page), liveType: liveType() })
         : await current(page)
-      return {
-        items: items.map(item => ({ ...item, group: groupOf(item) })),
-        missing: missing.map(type => t(itemKindLabels[kindOf(activityItems, type)!]!)),
-      }
+      return { ...named(list), whole: list.whole?.then(named) }
     },
     { pageSize, key: tab },
   )
