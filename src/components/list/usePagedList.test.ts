@@ -42,6 +42,11 @@ test.each<[string, Answer[], { pages: number[]; ids: number[]; status?: string }
     [{ items: rows(1, 3), recordCount: 0 }],
     { pages: [1], ids: [1, 2, 3] },
   ],
+  [
+    '14 rows that come at once are all there is',
+    [{ items: rows(1, 14), recordCount: 14 }],
+    { pages: [1], ids: rows(1, 14).map(({ id }) => id) },
+  ],
   ['no rows', [{ items: [], recordCount: 0 }], { pages: [1], ids: [], status: 'notDatas' }],
   [
     'a reply without rows adds none and ends the list',

@@ -123,7 +123,9 @@ export function usePagedList<T = any>(
     at.recordCount = total ?? at.nextStart
     /** The last of the usual pages that are here now. */
     const last = asked === 1 ? firstSize / pageSize : asked
-    at.isEnd = total === undefined ? count < size : last >= Math.ceil(total / pageSize)
+    // Some services answer all rows at once, whatever page is asked for.
+    at.isEnd =
+      total === undefined ? count < size : last >= Math.ceil(total / pageSize) || at.nextStart >= total
     at.page = at.isEnd ? asked : last + 1
     at.lastPage = asked
     at.missing = [...new Set([...(asked === 1 ? [] : at.missing), ...(reply?.missing ?? [])])]
