@@ -1,10 +1,10 @@
 import { service, type Ours, type Path } from './service'
 
-/** The items that approvals are about, by their ids. */
+/** The items that approvals are about, by their ids; null for what a service does not know. */
 export const approvedItemAPI = service({
-  courses: 'course-study/course-front/find-by-ids' as Path<ApprovedItem[]>,
-  vhallLives: 'live/vhall/front/find-by-ids' as Path<ApprovedItem[]>,
-  lives: 'live/gensee/front/find-by-ids' as Path<ApprovedItem[]>,
+  courses: 'course-study/course-front/find-by-ids' as Path<(ApprovedItem | null)[]>,
+  vhallLives: 'live/vhall/front/find-by-ids' as Path<(ApprovedItem | null)[]>,
+  lives: 'live/gensee/front/find-by-ids' as Path<(ApprovedItem | null)[]>,
 })
 
 /** Something that waits for the member's approval. */

@@ -101,7 +101,11 @@ export function approvals({ get, post, data, now }: Platform) {
       .all()
       .filter(({ id, vendor }) => isAsked(ids, id) && (vendor === 'vhall') === (approvalType === 3))
       .map(({ id, subject }) => ({ id, subject, organization: company, approvalType }))
-  get(approvedItemAPI.courses, ({ query }) => approvedCourses.filter(({ id }) => isAsked(query.ids, id)))
+  get(approvedItemAPI.courses, ({ query }) =>
+    String(query.ids)
+      .split(',')
+      .map(asked => approvedCourses.find(({ id }) => id === asked) ?? null),
+  )
   get(approvedItemAPI.lives, ({ query }) => livesOf(2, query.ids))
   get(approvedItemAPI.vhallLives, ({ query }) => livesOf(3, query.ids))
 

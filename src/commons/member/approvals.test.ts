@@ -37,7 +37,7 @@ it('says what waiting approvals are about', async () => {
   const organization = { name: '总部' }
   answers = {
     [systemAPI.studentApprovedRecord]: { items, recordCount: 3 },
-    [approvedItemAPI.courses]: [{ id: 'c1', name: 'Course', organization, approvalType: 1 }],
+    [approvedItemAPI.courses]: [{ id: 'c1', name: 'Course', organization, approvalType: 1 }, null, null],
     [approvedItemAPI.vhallLives]: [],
     [approvedItemAPI.lives]: [{ id: 'l1', subject: 'Live', approvalType: 2 }],
   }

@@ -12,7 +12,7 @@ async function readItems(approvals: readonly Approval[]): Promise<Map<string, Ap
   const lists = await Promise.all(
     Object.values(approvedItemAPI).map(async path => {
       try {
-        return (await request<ApprovedItem[]>(path, { params })).body ?? []
+        return (await request(path, { params })).body ?? []
       } catch (failure) {
         // A company may do without one of these services. What the others know can be decided all the same.
         if (isRefusal(failure)) return []
@@ -20,7 +20,7 @@ async function readItems(approvals: readonly Approval[]): Promise<Map<string, Ap
       }
     }),
   )
-  return new Map(lists.flat().map(item => [item.id, item]))
+  return new Map(lists.flat().flatMap(item => (item ? [[item.id, item] as const] : [])))
 }
 
 /** The same approvals with what they are about. */
