@@ -4,7 +4,7 @@ import { messageAPI } from '../../src/api/message'
 import { systemAPI } from '../../src/api/system'
 import { trainingAPI } from '../../src/api/training'
 import { homeBlocks } from '../../platform/data/home/blocks'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, signInByHand, test } from './fixture'
 
 /** A service that is down for as long as the returned function has not been called. */
 async function breakDown(page: Page, path: string) {
@@ -285,6 +285,18 @@ test('a scanned address is obeyed once, not on the way back to it', async ({
   await expect(page).toHaveURL(/#\/home\?signId/)
   await expect(blocks(page)).toBeVisible()
   expect(signs).toBe(1)
+})
+
+test('a scanned arrival counts on the home of a sub-site, too, and a visitor signs in first', async ({
+  page,
+  open,
+}) => {
+  await open('/home?baodao=1&classId=class-01')
+  await expect(page).toHaveURL(/#\/login/)
+  const report = page.waitForRequest(request => request.url().includes(trainingAPI.report))
+  await signInByHand(page, 'zhuyuhang')
+  await report
+  await expect(page).toHaveURL(/#\/business-home/)
 })
 
 test('the notice comes first, then the study tasks; what is put off returns at the next start', async ({

@@ -5,6 +5,7 @@ import { askAhead } from '@/commons/http/ahead'
 import { rootVm } from '@/commons/rootView'
 import { mergePageDictionary } from '@/commons/texts/pageDictionary'
 import { homeQueries } from '@/store/home/homeQueries'
+import { codesOf } from '../scan/queryActions'
 import { resolveHomeConfig } from './resolveHomeConfig'
 import { skipPasswordReminderOnce } from './useHomeStart'
 
@@ -41,7 +42,8 @@ export async function enterHome(
   try {
     const home = await resolveHomeConfig(to.query.homeConfigId as string | undefined)
     if (isDrawnByEngine(home.type)) {
-      return { name: 'business-home', query: { id: home.id, toHome: 'true' }, replace: true }
+      const query = { ...codesOf(to.query), id: home.id, toHome: 'true' }
+      return { name: 'business-home', query, replace: true }
     }
     if (from.name === 'login') skipPasswordReminderOnce()
     show(home.id)
