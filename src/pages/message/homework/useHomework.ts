@@ -62,7 +62,8 @@ export function useHomework() {
   })
   const work = computed(() => homework.value?.work)
 
-  const isAuthor = computed(() => (work.value?.memberId ?? author ?? memberId()) === memberId())
+  /** A reviewer never writes, whether the work tells whose it is or not. */
+  const isAuthor = computed(() => !toJudge && (work.value?.memberId ?? author ?? memberId()) === memberId())
   /** The class shows a work whose time is over. */
   const isViewOnly = query.businessView === '1'
   const mayWrite = computed(
