@@ -40,7 +40,7 @@ const statisticRoutes: RouteRecordRaw[] = [
 const offerRoutes: RouteRecordRaw[] = [
   {
     name: 'class-teacher-choose',
-    path: '/class/teacher/classes/:tool(draws|votes)',
+    path: '/class/teacher/classes/:tool(classes|draws|votes)',
     component: () => import('./ChooseClass.vue'),
   },
   {
