@@ -54,12 +54,14 @@ describe('openItem', () => {
     await openItem('class', { id: 'k1', isTeacher: true })
     await openItem('survey', { id: 'r1', branchId: 'b1' })
     await openItem('subject', { id: 's1', subjectType: 3, url: 'https://elsewhere' })
+    await openItem('subject', { id: 's2', subjectType: 3 })
     await openItem('article', { id: 'a1' })
     expect(opened).toEqual([
       ['validateCourseInfo', { courseId: 'c1', title: 'Sales', homeConfigId: 'b1', type: 5, sourceId: 'k1' }],
       ['before_goto_class', { key: { id: 'k1', isTeacher: true } }],
       ['research_activity_access', { researchQuestionaryId: 'r1', branchId: 'b1' }],
       ['gotoEexternalActivity', { id: 's1', subjectType: 3, url: 'https://elsewhere' }],
+      ['/study/subject/detail/s2'],
       ['knowledgeOperation/getArticleDetailData', { id: 'a1' }],
       ['/artical-detail/a1'],
     ])

@@ -136,7 +136,8 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
       homeConfigId: item.branchId,
     }),
   subject: item =>
-    Number(item.subjectType) === 3
+    // Without its address the subject's own page leads on to it.
+    Number(item.subjectType) === 3 && item.url
       ? openers.outside({ ...item })
       : openPage(
           item,

@@ -306,7 +306,7 @@ export const blockFetches = {
       return read(homeAPI.homeGuessYouLike_URL, { memberId }).catch(() => [])
     },
     keep: ({ commit }, items) => {
-      commit('HOME_SET_GUESS_YOU_LIKE_DATAS', items)
+      commit('HOME_SET_GUESS_YOU_LIKE_DATAS', items.filter(Boolean))
     },
   }),
 

@@ -39,7 +39,7 @@ const studied =
   ({ style, type, dataRange }: BlockSettings) => ({
     orderBy,
     componentsStyle: String(style || 1),
-    type: type && type !== '0' ? String(type) : undefined,
+    type: type ? String(type) : undefined,
     dataRange: Number(dataRange) || 0,
     companyType: 2,
   })

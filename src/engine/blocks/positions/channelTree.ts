@@ -6,14 +6,14 @@ export interface PositionBranch extends PositionNode {
   pname: string
 }
 
-/** The channels below a node, each with its own, in their order. */
+/** The channels below a node, each with its own, in their order. On top stand those whose parent is not among them. */
 export function channelTree(
   nodes: readonly PositionNode[],
-  above: Pick<PositionNode, 'id'> & { name?: string; pname?: string } = { id: '' },
+  above?: PositionNode & { pname: string },
 ): PositionBranch[] {
-  const pname = above.name ? `${above.pname ?? ''}${above.name}>` : ''
+  const pname = above ? `${above.pname}${above.name}>` : ''
   return nodes
-    .filter(({ parentId }) => (parentId ?? '') === above.id)
+    .filter(({ parentId }) => (above ? parentId === above.id : !nodes.some(({ id }) => id === parentId)))
     .sort((one, other) => one.sequence - other.sequence)
     .map(node => ({ ...node, pname, children: channelTree(nodes, { ...node, pname }) }))
 }
