@@ -39,7 +39,7 @@ export function rowName({ leftName, label, code }: ParamRow) {
   if (leftName) return leftName
   const name = String(code)
   if (!label || label === name) return name
-  return /^[0-9A-Z]{8}$/.test(name) ? label : `${name} (${label})`
+  return /^(column-)?[0-9A-Z]{8}$/.test(name) ? label : `${name} (${label})`
 }
 
 /** Rows that take over every field of a record as it is. */
