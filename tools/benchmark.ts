@@ -1,7 +1,16 @@
 import { setTimeout as pause } from 'node:timers/promises'
-import { chromium, devices, type Browser, type Locator, type Page } from '@playwright/test'
+import {
+  chromium,
+  devices,
+  type Browser,
+  type BrowserContext,
+  type Locator,
+  type Page,
+} from '@playwright/test'
 import { servePlatform } from '../platform/serve'
 import { findChromium } from './chromium.mjs'
+
+type Platform = Awaited<ReturnType<typeof servePlatform>>
 
 interface Case {
   name: string
@@ -11,6 +20,8 @@ interface Case {
   shows: (page: Page) => ReturnType<Page['locator']>
   /** The wait begins with a tap on this, once the page before has come to rest. */
   tap?: string
+  /** The member was here before, on this device. */
+  isReturn?: boolean
 }
 
 const courseId = 'course-01'
@@ -44,6 +55,9 @@ const cases: Case[] = [
     tap: courseName,
   },
 ]
+const returns = cases
+  .filter(({ isMember, tap }) => isMember && !tap)
+  .map(page => ({ ...page, name: `${page.name}, on the next visit`, isReturn: true }))
 
 const { defaultBrowserType: _, ...phone } = devices['Pixel 7']
 
@@ -56,8 +70,12 @@ async function untilVisible(locator: Locator) {
   }
 }
 
-/** Milliseconds until the page shows, and kilobytes until it rests, with an empty cache. */
-async function visit(browser: Browser, { isMember, path, shows, tap }: Case, latency: number) {
+/** A phone with a platform of its own, for as long as it is used. */
+async function onPhone<T>(
+  browser: Browser,
+  isMember: boolean,
+  use: (context: BrowserContext, platform: Platform) => Promise<T>,
+) {
   const platform = await servePlatform('dist', { isCompressed: true })
   const context = await browser.newContext({
     ...phone,
@@ -74,6 +92,24 @@ async function visit(browser: Browser, { isMember, path, shows, tap }: Case, lat
       const value = encodeURIComponent(`Bearer__${session}`)
       await context.addCookies([{ name: 'authorization', value, url: platform.origin }])
     }
+    return await use(context, platform)
+  } finally {
+    await context.close()
+    await platform.close()
+  }
+}
+
+/** Milliseconds until the page shows, and kilobytes until it rests. Only who was here before has files of it. */
+const visit = (browser: Browser, { isMember, path, shows, tap, isReturn }: Case, latency: number) =>
+  onPhone(browser, isMember, async (context, { origin }) => {
+    const address = `${origin}/app/wechat/#${path}`
+    if (isReturn) {
+      const before = await context.newPage()
+      await before.goto(address)
+      await untilVisible(shows(before).first())
+      await before.waitForLoadState('networkidle')
+      await before.close()
+    }
     const page = await context.newPage()
     const network = await context.newCDPSession(page)
     let bytes = 0
@@ -86,7 +122,7 @@ async function visit(browser: Browser, { isMember, path, shows, tap }: Case, lat
       uploadThroughput: -1,
     })
     let start = Date.now()
-    await page.goto(`${platform.origin}/app/wechat/#${path}`, { waitUntil: 'commit' })
+    await page.goto(address, { waitUntil: 'commit' })
     if (tap) {
       const item = page.getByText(tap).first()
       await item.waitFor()
@@ -99,11 +135,7 @@ async function visit(browser: Browser, { isMember, path, shows, tap }: Case, lat
     const waited = Date.now() - start
     await page.waitForLoadState('networkidle')
     return { waited, kilobytes: bytes / 1000 }
-  } finally {
-    await context.close()
-    await platform.close()
-  }
-}
+  })
 
 const median = (values: number[]) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)]!
 const delays = [200, 1000] as const
@@ -125,10 +157,66 @@ async function measure(browser: Browser, page: Case) {
   }
 }
 
+/** Milliseconds for which a subject that opens answers no tap. */
+const subjectBlock = (browser: Browser, chapters: number, size: number) =>
+  onPhone(browser, true, async (context, { data, origin }) => {
+    const subject = data.study.subjects.require('subject-02')
+    const [section] = subject.chapters[0]!.courseChapterSections
+    subject.chapters = Array.from({ length: chapters }, (_, chapter) => ({
+      name: `${chapter + 1}`,
+      learnSequence: 1,
+      courseChapterSections: Array.from({ length: size }, (_, at) => ({
+        ...section!,
+        id: `section-${chapter}-${at}`,
+        name: `${chapter + 1}.${at + 1}`,
+      })),
+    }))
+    const page = await context.newPage()
+    await page.goto(`${origin}/app/wechat/#/home/profile`)
+    await page.waitForLoadState('networkidle')
+    const longest = await page.evaluateHandle(() => {
+      const block = { time: 0 }
+      new PerformanceObserver(list => {
+        for (const { duration } of list.getEntries()) block.time = Math.max(block.time, duration)
+      }).observe({ type: 'longtask' })
+      return block
+    })
+    await page.evaluate(id => window.lkhVue.$router.push(`/study/subject/detail/${id}`), subject.id)
+    await untilVisible(page.getByText('1.1', { exact: true }))
+    await page.waitForLoadState('networkidle')
+    return (await longest.jsonValue()).time
+  })
+
+/** What a configured page of 200 fields takes beside the same form by hand, as the client itself measures it. */
+const configuredForm = (browser: Browser) =>
+  onPhone(browser, true, async (context, { origin }) => {
+    const page = await context.newPage()
+    await page.goto(`${origin}/app/wechat/#/paas-twin`)
+    await page.getByRole('button', { name: 'Measure fields' }).click()
+    const cells = page.locator('.result').first().locator('td')
+    await cells.first().waitFor({ timeout: 300_000 })
+    const [configured, written, times] = (await cells.allInnerTexts()).map(parseFloat)
+    return { 'first drawing of 200 fields': 'configured', ms: configured, 'by hand': written, times }
+  })
+
 export async function benchmark() {
   const browser = await chromium.launch({ executablePath: findChromium() })
   const rows = []
-  for (const page of cases) rows.push(await measure(browser, page))
+  for (const page of [...cases, ...returns]) rows.push(await measure(browser, page))
   console.table(rows)
+  const subjects = []
+  for (const [chapters, size] of [
+    [5, 4],
+    [25, 8],
+  ] as const) {
+    const blocks = []
+    for (let round = 0; round < 3; round++) blocks.push(await subjectBlock(browser, chapters, size))
+    subjects.push({
+      'sections of a subject': chapters * size,
+      'longest block (ms)': Math.round(median(blocks)),
+    })
+  }
+  console.table(subjects)
+  console.table([await configuredForm(browser)])
   await browser.close()
 }

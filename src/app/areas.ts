@@ -97,6 +97,7 @@ export const areaRoutes: RouteRecordRaw[] = [
   askRoutes,
   classRoutes,
   classroomRoutes,
-  import.meta.env.DEV ? [blocksRoutes, exampleRoutes, paasTwinRoute] : [],
+  import.meta.env.DEV ? [blocksRoutes, exampleRoutes] : [],
+  import.meta.env.DEV || import.meta.env.MODE === 'bench' ? paasTwinRoute : [],
   systemRoutes,
 ].flat()

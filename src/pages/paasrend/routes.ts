@@ -12,7 +12,7 @@ export const paasRoutes: RouteRecordRaw[] = [
   { name: 'app-data-error', path: '/app-data-error', component: () => import('./DataErrorPage.vue') },
 ]
 
-/** What configured pages cost; in the development build only. */
+/** What configured pages cost; for developers and the benchmark. */
 export const paasTwinRoute: RouteRecordRaw = {
   name: 'paas-twin',
   path: '/paas-twin',

@@ -191,10 +191,15 @@ export const subjectActions = {
       [...groups].map(async ([sectionType, sections]) => {
         const ids = sections.flatMap(({ resourceId }) => resourceId || []).join(',')
         const details = ids ? await fetchDetails(sectionType, ids).catch(() => undefined) : undefined
-        for (const obj of sections) {
-          const progress = details?.find(({ id }) => String(id) === String(obj.resourceId))
-          if (progress) Object.assign(obj, await dispatch('differ', { obj, progress }))
-        }
+        const found = new Map(details?.map(facts => [String(facts.id), facts]))
+        const merged = await Promise.all(
+          sections.map(obj => {
+            const progress = found.get(String(obj.resourceId))
+            return progress && dispatch('differ', { obj, progress })
+          }),
+        )
+        // In one go: the page would draw all of them again for each.
+        sections.forEach((section, at) => Object.assign(section, merged[at]))
       }),
     )
   },
@@ -245,8 +250,9 @@ const withChapters = (
 
 /** Marks and covers stay while they are asked for again. */
 function keepDetails(before: readonly SubjectSection[], after: readonly SubjectSection[]) {
+  const knownSections = new Map(before.map(section => [section.id, section]))
   for (const section of after) {
-    const known = before.find(({ id }) => id === section.id)
+    const known = knownSections.get(section.id)
     if (known) Object.assign(section, { ...known, ...section })
   }
 }

@@ -3,10 +3,11 @@ import type { CourseSection } from '@/api/courseStudy'
 import { isChapterOpen, isSectionOpen } from './order'
 
 /** Subjects keep how far a section is in a record of its own; the rules read courses. */
-const asCourseChapter = (chapter: SubjectChapter) => ({
-  ...chapter,
-  courseChapterSections: chapter.courseChapterSections.map(
-    ({ progress, ...section }) => ({ ...section, finishStatus: progress?.finishStatus }) as CourseSection,
+const asCourseChapter = ({ learnSequence, courseChapterSections }: SubjectChapter) => ({
+  learnSequence,
+  courseChapterSections: courseChapterSections.map(
+    ({ id, resourceId, required, progress }) =>
+      ({ id, resourceId, required, finishStatus: progress?.finishStatus }) as CourseSection,
   ),
 })
 
@@ -19,16 +20,19 @@ export const isSubjectChapterOpen = (
 export const isSectionFinished = ({ progress }: SubjectSection) =>
   progress?.finishStatus === 2 || progress?.finishStatus === 4
 
-/** The text that says why a section of a subject cannot be opened yet; nothing when it can. */
-export function subjectRefusal(
-  subject: Pick<SubjectDetail, 'learnSequence'>,
-  chapters: readonly SubjectChapter[],
-  section: Pick<SubjectSection, 'id' | 'resourceId'>,
-): string | undefined {
-  const at = chapters.findIndex(({ courseChapterSections }) =>
-    courseChapterSections.some(({ id }) => id === section.id),
-  )
-  if (at < 0) return undefined
-  if (!isSubjectChapterOpen(subject, chapters.slice(0, at))) return 'lkh.103430'
-  return isSectionOpen(asCourseChapter(chapters[at]!), section) ? undefined : 'lkh.103431'
+/** Why sections of a subject cannot be opened yet: text keys by their ids. Those that can are missing. */
+export function subjectRefusals(
+  { learnSequence }: Pick<SubjectDetail, 'learnSequence'>,
+  subjectChapters: readonly SubjectChapter[],
+) {
+  const refusals = new Map<string, string>()
+  const chapters = subjectChapters.map(asCourseChapter)
+  chapters.forEach((chapter, at) => {
+    const isOpen = isChapterOpen({ addType: 2, learnSequence }, chapters.slice(0, at))
+    for (const section of chapter.courseChapterSections) {
+      if (!isOpen) refusals.set(section.id, 'lkh.103430')
+      else if (!isSectionOpen(chapter, section)) refusals.set(section.id, 'lkh.103431')
+    }
+  })
+  return refusals
 }

@@ -10,7 +10,7 @@ import { openItem } from '@/commons/items/openItem'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { within } from '@/commons/utils/calls'
-import { subjectRefusal } from '@/store/study/subjectOrder'
+import { subjectRefusals } from '@/store/study/subjectOrder'
 import { useStore } from '@/store/useStore'
 
 interface SubjectRules {
@@ -116,7 +116,7 @@ export function useSubjectSections({
     const isTrial = Boolean(section.isTrialWatch) && needPay.value
     if (needPay.value && !isTrial) return pay()
     const chapters = subject().subjectChapters ?? []
-    const refusal = isTrial || !isOrdered ? undefined : subjectRefusal(subject(), chapters, section)
+    const refusal = isTrial || !isOrdered ? undefined : subjectRefusals(subject(), chapters).get(section.id)
     if (refusal) return tell({ message: t(refusal) })
     if (isTrial || isRegister.value) return toDetail(section, isTrial)
     return (await register()) ? toDetail(section) : undefined
