@@ -187,16 +187,16 @@ const subjectBlock = (browser: Browser, chapters: number, size: number) =>
     return (await longest.jsonValue()).time
   })
 
-/** What a configured page of 200 fields takes beside the same form by hand, as the client itself measures it. */
-const configuredForm = (browser: Browser) =>
+/** What a configured page of 200 parts takes beside the same one by hand, as the client itself measures it. */
+const configuredPage = (browser: Browser, kind: 'components' | 'fields') =>
   onPhone(browser, true, async (context, { origin }) => {
     const page = await context.newPage()
     await page.goto(`${origin}/app/wechat/#/paas-twin`)
-    await page.getByRole('button', { name: 'Measure fields' }).click()
+    await page.getByRole('button', { name: `Measure ${kind}` }).click()
     const cells = page.locator('.result').first().locator('td')
     await cells.first().waitFor({ timeout: 300_000 })
     const [configured, written, times] = (await cells.allInnerTexts()).map(parseFloat)
-    return { 'first drawing of 200 fields': 'configured', ms: configured, 'by hand': written, times }
+    return { 'first drawing of 200': kind, 'configured (ms)': configured, 'by hand (ms)': written, times }
   })
 
 export async function benchmark() {
@@ -217,6 +217,6 @@ export async function benchmark() {
     })
   }
   console.table(subjects)
-  console.table([await configuredForm(browser)])
+  console.table([await configuredPage(browser, 'components'), await configuredPage(browser, 'fields')])
   await browser.close()
 }
