@@ -1,7 +1,7 @@
 import { watchEffect } from 'vue'
 import { definitionFor } from '@/lowcode/panel/definitions'
 import { guarded } from '@/lowcode/page/guarded'
-import { copyOf } from '@/commons/utils/copyOf'
+import { copyOf, isSame } from '@/commons/utils/copyOf'
 import { stagePlace } from '@/lowcode/components/layout/stage-container/stagePlace'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 import type { PageConfig } from '@/lowcode/records/pages'
@@ -15,8 +15,6 @@ import { collectComponents, collectContainers, findCompPath } from '@/lowcode/va
 export function keepDataDescribed(page: PageConfig, quietly: (run: () => void) => void) {
   watchEffect(() => quietly(() => describeData(page.pageInfor)))
 }
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 function describeData(roots: readonly ComponentNode[]) {
   const containers = collectContainers(roots)

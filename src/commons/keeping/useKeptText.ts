@@ -11,14 +11,13 @@ import {
 import { isBusy } from '../feedback/busy'
 import { memberId } from '../member/signedIn'
 import { rootVm } from '../rootView'
-import { copyOf } from '../utils/copyOf'
+import { copyOf, isSame } from '../utils/copyOf'
 import { isRecord } from '../utils/isRecord'
 import { followApp } from '../shell/followApp'
 import { readRecords, writeRecord } from './memberRecords'
 import { forgetAnswered } from './sendOnce'
 
 const name = 'texts'
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /** What was typed since something was sent; nothing when that was all. */
 function restOf<T>(text: T, sent: unknown): T | undefined {

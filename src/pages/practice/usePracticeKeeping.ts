@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { watch, type Ref } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import type { PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -9,8 +9,9 @@ import { leavesToSignIn, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { t } from '@/commons/texts/i18n'
+import { isSame } from '@/commons/utils/copyOf'
 import { createLine } from '@/commons/utils/inTurn'
-import { useStopwatch } from '@/commons/utils/useStopwatch'
+import { stopwatchStates, useStopwatch } from '@/commons/utils/useStopwatch'
 import type { RunningPractice } from '@/store/practice'
 import { countAnswers, handInForm, progressForm } from '@/store/practice/judging'
 import { keepResult } from '@/store/practice/results'
@@ -23,7 +24,8 @@ import { useStore } from '@/store/useStore'
 export function usePracticeKeeping(
   practice: RunningPractice,
   from: PracticeSource,
-  currentIndex: () => number,
+  /** The place of the question that shows. */
+  active: Ref<number>,
 ) {
   const { dispatch } = useStore()
   const stopwatch = useStopwatch()
@@ -32,29 +34,64 @@ export function usePracticeKeeping(
   const seconds = () => Math.floor(stopwatch.getRest() / 1000)
   let isOver = false
 
+  /** What was answered and marked, by question: as this page and the platform last agreed. */
+  const answered = ({ paper }: RunningPractice) =>
+    Object.fromEntries(
+      paper.questions.map(one => [one.originalQuestionId, [one.answer ?? '', one.isFavorite || 0]]),
+    )
+  let agreed = answered(practice)
+
+  /** Whether the practice went on at another device, from where it goes on here, too. */
+  async function catchUp() {
+    const newest = await dispatch('getPracticeDetail', { practiceId: practice.practiceId, from })
+    if (!newest || isSame(answered(newest), agreed)) return false
+    const here = answered(practice)
+    const own = practice.paper.questions.filter(({ originalQuestionId: id }) => !isSame(here[id], agreed[id]))
+    agreed = answered(newest)
+    Object.assign(practice, newest)
+    for (const question of practice.paper.questions) {
+      const changed = own.find(one => one.originalQuestionId === question.originalQuestionId)
+      Object.assign(question, changed, { id: question.id })
+    }
+    active.value = newest.currentIndex! - 1
+    const isRunning = stopwatch.state.value === stopwatchStates.running
+    stopwatch.setTime(newest.time! * 1000)
+    if (isRunning) stopwatch.start()
+    return true
+  }
+
   // An older state must not arrive after a newer one.
   const inTurn = createLine()
   const save = () =>
     inTurn(async () => {
       if (isOver) return
+      const state = answered(practice)
+      // Who has only looked on takes nothing back that was answered on another device.
+      if (isSame(state, agreed) && (await catchUp())) return
       const { success } = await dispatch(
         'saveOnExitSubmit',
-        progressForm(practice, currentIndex(), seconds()),
+        progressForm(practice, active.value + 1, seconds()),
       )
       if (!success) throw new Error('The progress was not accepted')
+      agreed = state
     })
-  const saveQuietly = () => save().catch(error => console.log('practice progress:', error))
+  const quietly = (work: () => Promise<unknown>) =>
+    work().catch(error => console.log('practice progress:', error))
+  const saveQuietly = () => quietly(save)
 
   followApp({
     pause() {
       stopwatch.pause()
       void saveQuietly()
     },
-    resume: () => stopwatch.start(),
+    resume() {
+      stopwatch.start()
+      void quietly(() => inTurn(catchUp))
+    },
   })
   watch(
     () => rootVm.isConnectNetwork,
-    isConnected => void (isConnected && saveQuietly()),
+    isConnected => void (isConnected && quietly(() => inTurn(catchUp).then(save))),
   )
 
   onBeforeRouteLeave(async to => {
@@ -74,12 +111,16 @@ export function usePracticeKeeping(
     const action = from === 'list' ? 'practiceSubmit' : 'practiceSubmitError'
     try {
       await whileBusy(() =>
-        sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form => dispatch(action, form)),
+        inTurn(async () => {
+          await sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form =>
+            dispatch(action, form),
+          )
+          isOver = true
+        }),
       )
     } catch (failure) {
       return showFailure(failure, t('lkh.104026'))
     }
-    isOver = true
     const spent = seconds()
     keepResult({
       practiceId,

@@ -8,13 +8,13 @@ import type {
   SavedPractice,
 } from '@/api/practice'
 import type { Page } from '@/api/records'
-import { postJson, request } from '@/commons/http/client'
+import { postJson, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
 import { isRefusal } from '@/commons/keeping/sendOnce'
 import { memberId } from '@/commons/member/signedIn'
 import type { Context } from '../types'
-import type { PracticeState } from '.'
+import type { PracticeState, RunningPractice } from '.'
 import { practicePages } from './names'
 
 type PracticeContext = Context<PracticeState>
@@ -56,23 +56,28 @@ const actions = {
     const address = params.from === practicePages.wrong ? practice.errorEnter : practice.enter
     commit('SET_PRACTICE_DATA', (await request<PracticePaper>(address, { params })).body)
   },
-  /** What was saved of an attempt; without `practiceRecord` there is nothing. */
-  getPracticeDetail: async (
+  /** An attempt that was saved half-way, if there is one. */
+  async getPracticeDetail(
     _: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },
-  ): Promise<Partial<SavedPractice>> =>
-    (await request(pathWith(practice.practiceDetail, { id: practiceId }), { params: { from } })).body,
+  ): Promise<RunningPractice | undefined> {
+    try {
+      const saved = await read(pathWith(practice.practiceDetail, { id: practiceId }), { from })
+      return saved.practiceRecord && resumed(saved as SavedPractice)
+    } catch (failure) {
+      // What the service refuses to show is as good as never saved; a lost answer is asked for again.
+      if (!isRefusal(failure)) throw failure
+      return undefined
+    }
+  },
 
   /** Goes on where the member has left a practice, or begins it. */
   async openPractice(
     { commit, dispatch }: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },
   ): Promise<void> {
-    // What the service refuses to show is as good as never saved; a lost answer is asked for again.
-    const saved = await dispatch('getPracticeDetail', { practiceId, from }).catch(failure => {
-      if (!isRefusal(failure)) throw failure
-    })
-    if (saved?.practiceRecord) commit('SET_PRACTICE_DATA', resumed(saved as SavedPractice))
+    const saved = await dispatch('getPracticeDetail', { practiceId, from })
+    if (saved) commit('SET_PRACTICE_DATA', saved)
     else await dispatch('getPracticeEnter', { from: practicePages[from], id: practiceId })
   },
 
