@@ -46,9 +46,7 @@ export function openSharedItem({ question }: AskMessage) {
 
 const writingKinds = { 1: 'question', 2: 'article', 3: 'share', 4: 'discuss' } as const
 
-/** Some lists leave out the topics of a post, or what an answer answers. */
-const isWhole = ({ question, discuss }: AskMessage) =>
-  Boolean(discuss ? question.id : question.questionTopics)
+/** As it stands now: lists leave some of it out, and its author may have changed it on another device. */
 async function wholeEntry({ businessId: id, question, discuss }: AskMessage): Promise<AskMessage> {
   const { dispatch } = rootVm.$store
   if (!discuss) return entryOfPost(await dispatch('getQuestionDetailsUrl', { id }))
@@ -61,7 +59,7 @@ export async function editPost(entry: AskMessage) {
   if (muting.isForbidden) return void toast(t('lkh.105252'))
   const here = thisPage()
   let edited = entry
-  if (!isWhole(entry) && !(await attempt(async () => (edited = await wholeEntry(entry))))) return undefined
+  if (!(await attempt(async () => (edited = await wholeEntry(entry))))) return undefined
   const { businessId: id, businessType, question, discuss } = edited
   if (businessType === 3) return here.push({ name: 'share-edit', params: { id, type: businessType } })
   const { commit } = rootVm.$store

@@ -73,27 +73,25 @@ export function useHomework() {
 
   /** Works known only by their own id would else share one draft. */
   const place = () => ({ task: taskId ?? work.value!.taskId, member: author ?? memberId() })
-  const openEditor = (here = thisPage()) => {
+  /** The member may have written on another device meanwhile: the editor takes the copy of what is there now. */
+  async function goWorkEdit(here = thisPage()) {
+    await whileBusy(homework.reload)
+    if (homework.failed || !mayWrite.value) return undefined
     const { task, member } = place()
+    if (work.value) {
+      const { title = '', content = '', contentTxt = '' } = work.value
+      const value = { title, content, text: contentTxt }
+      await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value })
+      await leaveCopy(task, member, { title, content, contentTxt })
+    }
     return here.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
-  }
-
-  /** The editor takes the work from the copy that is left here. */
-  async function goWorkEdit() {
-    const here = thisPage()
-    const { title = '', content = '', contentTxt = '' } = work.value ?? {}
-    const { task, member } = place()
-    const value = { title, content, text: contentTxt }
-    await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value })
-    await leaveCopy(task, member, { title, content, contentTxt })
-    return openEditor(here)
   }
 
   /** Hands in for the first time: where the task has a window, only within it. */
   async function goWorkSubmit() {
     const [start, end] = [Number(query.startTime), Number(query.endTime)]
-    if (!start || !end) return openEditor()
     const here = thisPage()
+    if (!start || !end) return goWorkEdit(here)
     let now: number
     try {
       now = await whileBusy(() => dispatch('getServiceTime'))
@@ -101,7 +99,7 @@ export function useHomework() {
       return toast(t('lkh.101892'))
     }
     if (now < start) return toast(t('lkh.101891'))
-    return now > end ? toast(t('lkh.101895')) : openEditor(here)
+    return now > end ? toast(t('lkh.101895')) : goWorkEdit(here)
   }
 
   const goWorkScore = () =>
