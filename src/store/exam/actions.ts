@@ -71,12 +71,11 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
   })
 }
 
-/** The invigilator may have added time while the client was closed. */
+/** By the server's clock. The invigilator may have added time while the client was closed. */
 async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
-  const [{ examRecord }, now] = await Promise.all([
-    read(pathWith(examAPI.basic, { id: examId })),
-    serverTime(),
-  ])
+  const now = await serverTime()
+  if (now < endTime) return false
+  const { examRecord } = await read(pathWith(examAPI.basic, { id: examId }))
   return examRecord?.id !== examRecordId || (examRecord.endTime ?? endTime) <= now
 }
 
@@ -210,9 +209,9 @@ const actions = {
    * owed, which the answer false says.
    */
   async sendOwedAnswers(_: ExamContext, owed: OwedAnswers): Promise<boolean> {
-    const { examId, examRecordId, endTime, answeredAt: lastCacheTime, submitDetailType, isElsewhere } = owed
+    const { examId, examRecordId, answeredAt: lastCacheTime, submitDetailType, isElsewhere } = owed
     const submission = { examId, examRecordId, lastCacheTime }
-    const isDue = submitDetailType || (!isElsewhere && Date.now() > endTime && (await isTimeOver(owed)))
+    const isDue = submitDetailType || (!isElsewhere && (await isTimeOver(owed)))
     const reply = isDue
       ? await submitForGood({ ...submission, submitType: 'Hand', submitDetailType: submitDetailType || 3 })
       : await submitAnswers({ ...submission, submitType: 'Auto', submitDetailType: 1 })

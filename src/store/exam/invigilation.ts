@@ -25,7 +25,8 @@ let heartbeat: ReturnType<typeof setInterval> | undefined
 function address() {
   const backend = getLocalBackendUrl()
   const host = backend.includes('://') ? backend.split('://')[1]! : window._domain_.split('/')[2]!
-  const scheme = location.protocol === 'https:' ? 'wss' : 'ws'
+  // In the phone app the page has a scheme of its own.
+  const scheme = (backend.includes('://') ? backend : location.protocol).startsWith('http:') ? 'ws' : 'wss'
   return `${scheme}://${host}/${settings().global.urlRoot}/exam/ws/exam`
 }
 

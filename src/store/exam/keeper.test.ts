@@ -144,11 +144,11 @@ async function startClient(line: Line) {
   async function openPaper(begins: boolean) {
     for (;;) {
       try {
-        const { exam, questions, ahead, stored } = await line.until(
+        const { exam, questions, clock, stored } = await line.until(
           loadOpenPaper({ examId, begins: begins ? 1 : 0 }),
         )
         const { id: examRecordId, endTime } = exam.examRecord
-        const attempt = { examId, examRecordId, owner: 'linxiao', ahead, endsAt: () => endTime - ahead }
+        const attempt = { examId, examRecordId, owner: 'linxiao', endTime: () => endTime, now: clock.now }
         return { questions: answeredOf(questions), keeper: keeping.answerKeeper(attempt, questions, stored) }
       } catch (failure) {
         if ((failure as { status: number }).status !== 0) throw failure

@@ -19,10 +19,9 @@ export interface KeptAttempt {
   examRecordId: string
   /** Whose answers these are, also after the sign-in has run out. */
   owner: string
-  /** The device's time at which the attempt ends. */
-  endsAt: () => number
-  /** Milliseconds by which the server's clock is ahead of the device's. */
-  ahead: number
+  /** When the attempt ends, and the time, both by the server's clock. */
+  endTime: () => number
+  now: () => number
 }
 
 interface Listener {
@@ -41,7 +40,7 @@ export const lastAnsweredAt = (examRecordId: string, owner: string) =>
  * client is closed, answers and hand-in go out by themselves once there is a way.
  */
 export function answerKeeper(
-  { examId, examRecordId, owner, endsAt, ahead }: KeptAttempt,
+  { examId, examRecordId, owner, endTime, now }: KeptAttempt,
   questions: readonly Question[],
   stored: readonly StoredAnswer[] = [],
   listener: Listener = {},
@@ -63,7 +62,7 @@ export function answerKeeper(
     keepUnsent(
       'sendOwedAnswers',
       examRecordId,
-      { examId, examRecordId, endTime: endsAt(), answeredAt, submitDetailType: dueHandIn, isElsewhere },
+      { examId, examRecordId, endTime: endTime(), answeredAt, submitDetailType: dueHandIn, isElsewhere },
       owner,
     )
   owe()
@@ -71,7 +70,7 @@ export function answerKeeper(
   /** What the server has to hear lies on the device at once. */
   function keepFresh() {
     if (isOver || !fresh.size) return
-    answeredAt = Math.max(Date.now() + ahead, answeredAt + 1)
+    answeredAt = Math.max(now(), answeredAt + 1)
     owe()
     keepUnsentAnswers([...fresh].map(question => unsentAnswer(examRecordId, question)))
     fresh.clear()

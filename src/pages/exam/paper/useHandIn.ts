@@ -66,7 +66,7 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     const changed = questions.filter(
       ({ id, subs }) => ids.includes(id) || subs?.some(sub => ids.includes(sub.id)),
     )
-    if (!changed.length) return
+    if (!changed.length) return reload()
     const blank = answeredOf(changed)
     for (const question of blank) question.answerRecord = dataModel(question.type)
     dropChanged(
@@ -131,6 +131,14 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     }
   }
 
+  /** Without a way to the server the paper closes. It goes out by itself, once its time is over there, too. */
+  async function leaveOwed() {
+    if (isOver) return
+    end()
+    await show({ message: t('lkh.client.exam.owed') })
+    await leave()
+  }
+
   async function handInForced(kind: keyof typeof forcedHandIns) {
     if (isOver) return
     const { detail, message } = forcedHandIns[kind]
@@ -143,11 +151,9 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
       else if (reply) await showResult(t(message))
     } catch {
       keeper().oweHandIn(detail)
-      end()
-      await show({ message: t('lkh.client.exam.owed') })
-      await leave()
+      await leaveOwed()
     }
   }
 
-  return { handIn, handInForced, hear, leave, isOver: () => isOver }
+  return { handIn, handInForced, leaveOwed, hear, leave, isOver: () => isOver }
 }

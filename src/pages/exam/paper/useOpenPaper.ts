@@ -3,11 +3,13 @@ import { accessNeeded } from '@/api/exam'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
-import { releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
+import { keepUnsent, releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
+import { memberId } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
 import { useCountdown } from '@/commons/utils/useCountdown'
 import { useRecord } from '@/components/record/useRecord'
 import { loadOpenPaper, type OpenedPaper, type PaperRequest } from '@/store/exam/loadPaper'
+import { lastAnsweredAt } from '@/store/exam/keeper'
 import { useStore } from '@/store/useStore'
 import { afterFailure, asksForFace, failedTooOften } from '../face/faceSteps'
 import { useFacePanel } from '../face/useFacePanel'
@@ -97,7 +99,10 @@ export function useOpenPaper(examId: string) {
       hasHeardOfChanges = false
       const { id, endTime } = paper.exam.examRecord
       if (endTime > paper.loadedAt) return paper
-      // Its time ran out while nobody was here.
+      // Its time ran out while nobody was here, maybe on another device that will never hand it in.
+      const answeredAt = lastAnsweredAt(id, memberId()) ?? paper.loadedAt
+      const owed = { examId, examRecordId: id, endTime, answeredAt, submitDetailType: 3 } as const
+      keepUnsent('sendOwedAnswers', id, owed)
       releaseUnsent('sendOwedAnswers', id)
       await sendUnsent()
       return leave(showDetails)

@@ -1,24 +1,44 @@
 import { useIntervalFn } from '@vueuse/core'
 import { ref } from 'vue'
+import type { ServerClock } from '@/commons/http/serverTime'
 import { t } from '@/commons/texts/i18n'
 import { durationText } from '@/store/exam/questions'
 
-/** The countdown's text; tells once when the time is over. */
-export function useTimeLeft(endsAt: () => number, over: () => void) {
+const second = 1000
+/** Ticks may be late on a busy device. */
+const longestTick = 5 * second
+
+/**
+ * The countdown's text; tells once when the time is over, and whether the server has said so. It is asked again at the end,
+ * and whenever the device's clock was set or the device has slept.
+ */
+export function useTimeLeft(endTime: () => number, clock: ServerClock, over: (isSure: boolean) => void) {
   const text = ref('')
-  function tick() {
-    const left = endsAt() - Date.now()
-    text.value = left > 0 ? durationText(left) : t('lkh.103897')
-    if (left > 0) return
-    clock.pause()
-    over()
+  let last = Date.now()
+  const left = () => endTime() - clock.now()
+  const ask = () =>
+    clock.ask().then(
+      () => true,
+      () => false,
+    )
+
+  async function tick() {
+    const passed = Date.now() - last
+    last = Date.now()
+    if (passed < 0 || passed > longestTick) void ask()
+    text.value = left() > 0 ? durationText(left()) : t('lkh.103897')
+    if (left() > 0) return
+    ticking.pause()
+    const isSure = await ask()
+    if (left() > 0) ticking.resume()
+    else over(isSure)
   }
-  const clock = useIntervalFn(tick, 1000, { immediate: false, immediateCallback: true })
-  clock.resume()
+  const ticking = useIntervalFn(tick, second, { immediate: false, immediateCallback: true })
+  ticking.resume()
   return {
     text,
-    stop: clock.pause,
+    stop: ticking.pause,
     /** The end was moved. */
-    restart: clock.resume,
+    restart: ticking.resume,
   }
 }
