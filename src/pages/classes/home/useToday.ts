@@ -1,5 +1,6 @@
 import type { ClassActivity } from '@/api/training'
 import { memberId } from '@/commons/member/signedIn'
+import { followDays } from '@/commons/shell/followApp'
 import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
@@ -31,5 +32,6 @@ export function useToday(id: string) {
     }
   })
   useShownAgain(plan.reload)
+  followDays(plan.reload)
   return plan
 }

@@ -55,13 +55,16 @@ export function formOf(record: OutsideCertificate): OutsideForm {
   }
 }
 
-const startOfDay = (day: string) => readTime(day)?.getTime()
+/** A day of the member's own time zone. One that stays the same is told as it was: it may begin elsewhere. */
+const timeOf = (day: string, before?: number | '') =>
+  before && plainDay(before) === day ? before : readTime(day)?.getTime()
 
-/** What travels: days are the local ones. */
-export const recordOf = (form: OutsideForm) => ({
+/** What travels; `before` is what stands of it already. */
+export const recordOf = (form: OutsideForm, before?: OutsideCertificate) => ({
   ...form,
-  issueTime: startOfDay(form.issueTime),
-  expirationTime: form.expirationType === 0 ? startOfDay(form.expirationTime) : ('' as const),
+  issueTime: timeOf(form.issueTime, before?.issueTime),
+  expirationTime:
+    form.expirationType === 0 ? timeOf(form.expirationTime, before?.expirationTime) : ('' as const),
 })
 
 const missing = (text: string, field: string): Wrong => ({
