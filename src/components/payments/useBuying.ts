@@ -39,6 +39,14 @@ export function useBuying(isAgreed: () => boolean = () => true) {
     isBuying,
     buy,
     buyItem: ({ goodsId, goodsType }: PriceInfo, nativeCallback?: () => unknown) =>
-      buy(() => payOrder({ goodsId, goodsType: goodsType as GoodsType, nativeCallback })),
+      buy(async () => {
+        try {
+          await payOrder({ goodsId, goodsType: goodsType as GoodsType, nativeCallback })
+        } catch (failure) {
+          // It may be paid for already, on another device.
+          void nativeCallback?.()
+          throw failure
+        }
+      }),
   }
 }

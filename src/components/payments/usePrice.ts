@@ -1,6 +1,7 @@
 import { useEventListener } from '@vueuse/core'
 import { onActivated, ref } from 'vue'
 import type { PriceInfo } from '@/api/payments'
+import { followApp } from '@/commons/shell/followApp'
 import { useStore } from '@/store/useStore'
 
 export interface PricedItem {
@@ -34,6 +35,7 @@ export function usePrice({ id, price, changed, unlocked }: PricedItem) {
   }
 
   onActivated(refresh)
+  followApp({ resume: refresh })
   // Going back from the payment page may show this one exactly as it was left.
   useEventListener(window, 'pageshow', ({ persisted }) => void (persisted && refresh()))
 

@@ -139,16 +139,19 @@ export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsI
   }
 
   async function load() {
-    const chooseDefault = async () => {
-      if (order.value.curSelAddress) return
+    /** The chosen address as it is now; one that is gone makes room for the default. */
+    const chooseAddress = async () => {
+      const { curSelAddress: chosen } = order.value
+      if (lost.value) return
       await dispatch('getAddressList')
-      // The member may have chosen one meanwhile.
-      if (order.value.curSelAddress) return
-      change({ curSelAddress: mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
+      // The member may have chosen another one meanwhile.
+      if (order.value.curSelAddress !== chosen) return
+      const standing = mall.addressList.find(({ id }) => id === chosen?.id)
+      change({ curSelAddress: standing ?? mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
     }
     await Promise.all([
       sideAnswer(readStations()),
-      sideAnswer(chooseDefault()),
+      sideAnswer(chooseAddress()),
       sideAnswer(dispatch('getIntegralInfo')),
     ])
   }
