@@ -1,18 +1,21 @@
-import { tryOnScopeDispose, useUserMedia } from '@vueuse/core'
-import { ref, type Ref } from 'vue'
+import { useUserMedia } from '@vueuse/core'
+import { ref, watch, type Ref } from 'vue'
 import { pickMedia } from '@/commons/media/pickMedia'
 import { uploadFile } from '@/commons/media/uploads'
 
 /** The front camera in the page, or the phone's own where a page gets none. */
 export function useCamera(video: Ref<HTMLVideoElement | null>) {
-  const { stream, start, stop } = useUserMedia({ constraints: { video: { facingMode: 'user' } } })
+  const { stream, restart } = useUserMedia({ constraints: { video: { facingMode: 'user' } } })
   /** There is no picture to see: none was allowed, or there is no camera. */
   const isRefused = ref(false)
-  start().then(
-    opened => (isRefused.value = !opened),
-    () => (isRefused.value = true),
-  )
-  tryOnScopeDispose(stop)
+  const open = () =>
+    restart().then(
+      opened => (isRefused.value = !opened),
+      () => (isRefused.value = true),
+    )
+  void open()
+  // The phone takes a camera away with its permission, or for another app.
+  watch(stream, opened => opened?.getVideoTracks()[0]?.addEventListener('ended', open))
 
   async function shoot() {
     const place = video.value!
