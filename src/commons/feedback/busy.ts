@@ -1,9 +1,12 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, shallowRef } from 'vue'
 import { showFailure } from './failure'
 import { rootVm } from '../rootView'
 
 /** The shared loader is up. */
 export const isBusy = () => rootVm.loaded || rootVm.$store.state.masks > 0
+
+/** A box waits for its answer. What is on its way behind it may wait for that, too: the loader must not cover it. */
+export const isAsking = shallowRef(false)
 
 const words = shallowReactive<string[]>([])
 /** What the shared loader says, if the work under way has a word of its own. */

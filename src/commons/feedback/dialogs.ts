@@ -3,6 +3,7 @@ import 'vant/es/dialog/style'
 import type { VNode } from 'vue'
 import { t } from '../texts/i18n'
 import { useCountdown } from '../utils/useCountdown'
+import { isAsking } from './busy'
 import { addLayer } from './wayBack'
 
 export interface Box {
@@ -53,7 +54,9 @@ export function openBox({
     )
     // The way back says no, or that the member has read it.
     const remove = addLayer(() => close(isConfirmedByWayBack))
+    isAsking.value = true
     await answer
+    isAsking.value = false
     remove()
   })
   /** Answers in the member's place. */
