@@ -135,7 +135,8 @@ test('a page of the resource platform gets the member’s token, and is studied 
 }) => {
   const asked = page.waitForRequest(/factory\.html/)
   await signIn()
-  await open('/study/course/detail/course-16')
+  await open('/activity')
+  await page.evaluate(() => void window.lkhVue.$router.push('/study/course/detail/course-16'))
   await row(page, '虚拟参观').click()
   expect(platform.data.sessions.memberOf(new URL((await asked).url()).searchParams.get('token')!)?.id).toBe(
     memberId,
@@ -144,7 +145,8 @@ test('a page of the resource platform gets the member’s token, and is studied 
   const lastCommit = page.waitForRequest(
     request => request.url().endsWith(courseAPI.updateProgressUrl) && /flush=true/.test(request.postData()!),
   )
-  await page.getByRole('button', { name: '关闭' }).click()
+  // The way back closes that page alone.
+  await page.goBack()
   await lastCommit
   await expect(row(page, '虚拟参观')).toContainText('学习中')
 })

@@ -77,3 +77,20 @@ test('without a camera in the page the photo comes from the phone', async ({
   await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: picture })
   await expect(page.getByRole('article').first()).toBeVisible()
 })
+
+test('a camera that the phone takes away is opened again', async ({ page, open, signIn }) => {
+  await signIn()
+  await begin({ page, open }, 'exam-05')
+  const state = () =>
+    page.locator('video').evaluate((video: HTMLVideoElement) => {
+      const [track] = (video.srcObject as MediaStream | null)?.getVideoTracks() ?? []
+      return track?.readyState
+    })
+  await expect.poll(state).toBe('live')
+  await page.locator('video').evaluate((video: HTMLVideoElement) => {
+    const [track] = (video.srcObject as MediaStream).getVideoTracks()
+    track!.stop()
+    track!.dispatchEvent(new Event('ended'))
+  })
+  await expect.poll(state).toBe('live')
+})

@@ -193,3 +193,24 @@ test.describe('where the platform tells how often the page may be left, and who 
     await expect(page.getByLabel('手机号')).toHaveValue(/^138/)
   })
 })
+
+test('the way back asks once, however often it is pressed, and locks nobody out', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/activity')
+  const follow = (path: string) => page.evaluate(to => void window.lkhVue.$router.push(to), path)
+  await begin({ page, open: follow }, 'exam-01')
+  await option(page, '切断电源').click()
+  for (const _ of ['first', 'second']) {
+    await page.evaluate(() => history.back())
+    await expect(box(page)).toContainText('考试尚未交卷')
+    await page.evaluate(() => history.back())
+    await expect(box(page)).toBeHidden()
+    await expect(page).toHaveURL(/answer-paper/)
+  }
+  await option(page, '穿戴好防护用品').click()
+  await expect(option(page, '穿戴好防护用品')).toBeChecked()
+})

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import type { OutsideCertificate } from '@/api/certificates'
 import { getDistanceMonth, nextAction, ocStatusMap } from './outside'
+import { formOf, recordOf } from './outsideForm'
 
 test.each([
   // status, audit, filter, badge
@@ -30,4 +32,13 @@ test('only what runs out soon can be renewed', () => {
   expect(nextAction(1, { expirationType: 0, expirationTime: soon })).toBe('renewal')
   expect(nextAction(1, { expirationType: 0, expirationTime: soon * 2 })).toBeUndefined()
   expect(nextAction(4, { expirationType: 1, expirationTime: soon })).toBeUndefined()
+})
+
+test('a day that nobody changes is handed in as it was stored, wherever that day began', () => {
+  const [issueTime, expirationTime] = [2025, 2028].map(year => new Date(year, 5, 1, 7, 30).getTime())
+  const before = { issueTime, expirationType: 0, expirationTime } as OutsideCertificate
+  const form = formOf(before)
+  expect(recordOf(form, before)).toMatchObject({ issueTime, expirationTime })
+  const changed = recordOf({ ...form, expirationTime: '2029-06-01' }, before)
+  expect(changed).toMatchObject({ issueTime, expirationTime: new Date(2029, 5, 1).getTime() })
 })
