@@ -7,7 +7,7 @@ export const matchAPI = service({
   matchIndexWorksAndEssence: 'microclass/works-front/front/find' as Path<Page<WorksCard>>,
   matchIndexBanner: 'microclass/competition-banner/find' as Path<MatchBanner[]>,
   matchWorksId: 'microclass/works/getWorksId?processWorksId=' as Path<{ id?: string }>,
-  matchProcessIds: 'microclass/works/getProcessIds' as Path<string[]>,
+  matchProcessIds: 'microclass/works/getProcessIds' as Path<(string | { id: string })[]>,
   matchDetail: 'microclass/competition/detail/:id' as Path<MatchDetail>,
   matchDetailWorks: 'microclass/works-front/front/find' as Path<Page<WorksCard>>,
   matchSignup: 'microclass/competition-regist' as Path<never, void>,

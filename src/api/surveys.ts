@@ -51,7 +51,7 @@ export interface SurveyDimension {
 /** An answer as the server keeps it. */
 export interface StoredSurveyAnswer {
   questionId: string
-  answer: string | number
+  answer?: string | number
   remark?: string
   createTime?: number
 }
@@ -112,7 +112,7 @@ export interface SurveyRowItem {
   name: string
   /** 2 not started, 3 under way, 4 over. */
   status: number
-  joinNumber: number
+  joinNumber?: number
   startTime?: number
   endTime?: number
 }

@@ -3,6 +3,7 @@ import type { Page } from '@/api/records'
 import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
+import { rowsOf } from '@/commons/http/rowsOf'
 import type { Context } from '../types'
 import type { MatchState } from '.'
 
@@ -20,7 +21,7 @@ const actions = {
   matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
     read(matchAPI.matchIndexWorksAndEssence, query),
   matchIndexGetBanner: async ({ commit }: MatchContext): Promise<void> =>
-    commit('SET_MATCH_BANNERS', await read(matchAPI.matchIndexBanner)),
+    commit('SET_MATCH_BANNERS', rowsOf(await read(matchAPI.matchIndexBanner))),
 
   getMatchDetail: (_: MatchContext, { id }: { id: string }): Promise<HttpResponse<MatchDetail>> =>
     request(pathWith(matchAPI.matchDetail, { id })),
@@ -44,9 +45,11 @@ const actions = {
     postForm(matchAPI.matchCancelSignup, form),
 
   worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(pathWith(matchAPI.works, { id })),
-  /** The entries of a works in the stages of its competition. */
-  getProcessIds: (_: MatchContext, worksId: string): Promise<string[]> =>
-    read(matchAPI.matchProcessIds, { worksId }),
+  /** The entries of a works in the stages of its competition. Services tell their ids or their records, if they do. */
+  async getProcessIds(_: MatchContext, worksId: string): Promise<string[]> {
+    const entries = await read(matchAPI.matchProcessIds, { worksId })
+    return Array.isArray(entries) ? entries.map(entry => (typeof entry === 'string' ? entry : entry.id)) : []
+  },
   /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
   juryMarkScore: async (
     _: MatchContext,

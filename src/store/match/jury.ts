@@ -1,6 +1,7 @@
 import { matchAPI, type ReviewedWorks } from '@/api/match'
 import type { Page } from '@/api/records'
-import { request } from '@/commons/http/client'
+import { read, request } from '@/commons/http/client'
+import { rowsOf } from '@/commons/http/rowsOf'
 
 /** The works that the signed-in judge has to mark: for the pages of the jury. */
 export const worksJuryApi = async (params: {
@@ -12,4 +13,4 @@ export const worksJuryApi = async (params: {
 }): Promise<Page<ReviewedWorks>> => (await request(matchAPI.myReviewWorks, { params })).body
 
 export const getWorksIds = async (params: { ids: string }): Promise<ReviewedWorks[]> =>
-  (await request(matchAPI.reviewWorksByIds, { params })).body
+  rowsOf(await read(matchAPI.reviewWorksByIds, params))

@@ -127,8 +127,9 @@ function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
     if (!own) return question.rows.some(({ id }) => answers.has(id))
     question.remark = own.remark ?? ''
     question.answeredAt = own.createTime
-    if (question.type === questionTypes.essay) question.text = String(own.answer)
-    else question.chosen = placesOf(question, own.answer).filter(place => place >= 0)
+    const { answer = '' } = own
+    if (question.type === questionTypes.essay) question.text = String(answer)
+    else question.chosen = placesOf(question, answer).filter(place => place >= 0)
     return true
   })
 }
