@@ -136,6 +136,7 @@ test('a page of the resource platform gets the member’s token, and is studied 
   const asked = page.waitForRequest(/factory\.html/)
   await signIn()
   await open('/activity')
+  await page.waitForFunction(() => window.lkhVue?.$router.currentRoute.value.matched.length)
   await page.evaluate(() => void window.lkhVue.$router.push('/study/course/detail/course-16'))
   await row(page, '虚拟参观').click()
   expect(platform.data.sessions.memberOf(new URL((await asked).url()).searchParams.get('token')!)?.id).toBe(

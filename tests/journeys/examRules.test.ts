@@ -201,6 +201,7 @@ test('the way back asks once, however often it is pressed, and locks nobody out'
 }) => {
   await signIn()
   await open('/activity')
+  await page.waitForFunction(() => window.lkhVue?.$router.currentRoute.value.matched.length)
   const follow = (path: string) => page.evaluate(to => void window.lkhVue.$router.push(to), path)
   await begin({ page, open: follow }, 'exam-01')
   await option(page, '切断电源').click()
