@@ -99,12 +99,14 @@ export function bookLedger({ get, post, data: { library, members }, now }: Platf
   })
 
   /** One that cannot be done refuses all of them. */
-  const loansOf = (ids: unknown) =>
-    idsOf(ids).map(id => {
+  function loansOf(ids: unknown) {
+    if (!idsOf(ids).length) throw new No(51069, '请先选择借阅')
+    return idsOf(ids).map(id => {
       const loan = library.loans.find(id)
       if (!loan) throw new No(51061, '所选的借阅中有已归还的，请重新选择')
       return loan
     })
+  }
   post(
     'api/v1/saas/ledger/returned',
     answer(({ member, form }) => {
