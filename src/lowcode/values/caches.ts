@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { fromJson } from '@/commons/device/fromJson'
 import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
 import { CookieHelper } from './cookies'
@@ -26,7 +27,8 @@ const writes = shallowRef(0)
 
 export function readCache({ type, name }: CacheValue) {
   void writes.value
-  return caches[type]?.read(name) ?? null
+  const text = caches[type]?.read(name) ?? null
+  return /^[[{]/.test(text ?? '') ? fromJson<unknown>(text, text) : text
 }
 
 /** Records and lists are kept as JSON, for as long as the member is signed in. */
