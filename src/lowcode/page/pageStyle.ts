@@ -13,7 +13,8 @@ export function pageStyle(page: PageInterface): CSSProperties {
   const own: StyleConfig | undefined = isPlain ? plain : styleConfig
   const { background, border, font } = global.appStyle ?? {}
   const color =
-    background?.backgroundColor && `rgba(${background.backgroundColor},${background.backgroundOpacity}%)`
+    background?.backgroundColor &&
+    `rgba(${Object.values(background.backgroundColor).slice(0, 3)},${background.backgroundOpacity}%)`
   return {
     height: background?.height,
     background: color,

@@ -19,7 +19,11 @@ export interface PageSettings {
 
 export interface GlobalStyle {
   appStyle?: {
-    background?: { height?: string; backgroundColor?: number[]; backgroundOpacity?: number }
+    background?: {
+      height?: string
+      backgroundColor?: number[] | Record<'r' | 'g' | 'b', number>
+      backgroundOpacity?: number
+    }
     border?: Record<string, string>
     font?: Record<string, string>
   }
