@@ -2,6 +2,7 @@ import { lowcodeAPI } from '@/api/lowcode'
 import { convertFileURL } from '@/commons/addresses/addresses'
 import { request } from '@/commons/http/client'
 import { mergeLocaleMessage, storedLanguage, type Messages } from '@/commons/texts/i18n'
+import { within } from '@/commons/utils/calls'
 import { lkhPaaS } from '../window'
 
 const files = new Map<string, Promise<Messages>>()
@@ -49,7 +50,8 @@ export function pageTexts(companyId: string) {
         mergeLocaleMessage(code, Object.assign({}, ...files))
         lkhPaaS().i18nLoaded = code
       })
-      if (code !== 'zh_cn') await merged
+      // What comes later is drawn then.
+      if (code !== 'zh_cn') await within(merged, 1000)
     },
   }
 }
