@@ -22,7 +22,7 @@ export function useRuntime(pageId: string, isPreview: boolean) {
   const container: RenderContainer = {
     pageInterface: runtime,
     ...componentEvents(runtime),
-    reload: async () => undefined,
+    reload: async () => runtime,
   }
   provide(containerName, () => container)
   return runtime

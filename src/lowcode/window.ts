@@ -2,7 +2,6 @@ import type { ActionEvent } from './records/actions'
 
 /** Functions by the id of a page or the uid of a component. */
 type ById<F> = Record<string, F | null | undefined>
-type Command = (command: string) => unknown
 
 /**
  * The runtime's own record on the window. Host pages, pages in other windows and outside libraries call what stands
@@ -28,10 +27,10 @@ export interface PaaSWindow {
   doUserReturnActionsMap?: ById<() => unknown>
   doReturnParamsMap?: ById<(values: Record<string, unknown>) => unknown>
   paramsToChild?: Record<string, Record<string, unknown>>
-  resetTable?: ById<Command>
-  resetTree?: ById<Command>
-  toggleList?: ById<Command>
-  switchCompMode?: ById<Command>
+  resetTable?: ById<(command: string) => unknown>
+  resetTree?: ById<(command: string) => unknown>
+  toggleList?: ById<(command: string) => unknown>
+  switchCompMode?: ById<(command: string) => unknown>
 }
 
 export interface CloudConfig {
@@ -92,21 +91,4 @@ export function placeIn<T>(record: Record<string, T | null | undefined>, id: str
 export function publish<K extends MapName>(name: K, id: string, run: NonNullable<PaaSWindow[K]>[string]) {
   const map = (lkhPaaS()[name] ??= {} as never) as Record<string, unknown>
   return placeIn(map, id, run as unknown)
-}
-
-type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'
-const living = new Map<string, Set<Command>>()
-
-/** Lets a component hear the commands to its uid. A list inside the cards of another one lives more than once. */
-export function hearCommands(name: CommandMap, uid: string, hear: Command) {
-  const key = `${name} ${uid}`
-  const all = living.get(key) ?? new Set()
-  living.set(key, all.add(hear))
-  const forget = publish(name, uid, command => Promise.all([...all].map(one => one(command))))
-  return () => {
-    all.delete(hear)
-    if (all.size) return
-    living.delete(key)
-    forget()
-  }
 }

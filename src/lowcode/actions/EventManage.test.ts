@@ -5,6 +5,7 @@ import { EventManage } from './EventManage'
 
 const page = {
   pageId: 'one',
+  here: { isOpen: () => true },
   profile: pageProfile,
   pageInfor: [],
   varMap: {},

@@ -1,10 +1,11 @@
 import { rootVm } from '@/commons/rootView'
+import { newestOnly } from '@/commons/utils/calls'
 import { isRecord } from '@/commons/utils/isRecord'
 import { agreed } from '../components/form/chosenValue'
-import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
+import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
-import type { Assignment } from '../records/params'
+import { assignTypes, type Assignment, type ParamRow } from '../records/params'
 import {
   attributeMark,
   dataKinds,
@@ -13,6 +14,7 @@ import {
   wholeValue,
   type ValueRef,
 } from '../records/references'
+import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
 import { forgetRefusal } from '../service/words'
@@ -46,6 +48,10 @@ export interface Callbacks {
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void
   onValidateFail?(): void
+  /** One of several places for a page, as in cards, shows it there. */
+  onInsert?(page: InsertedPage): void
+  /** The run reads something; the answer is rejected where there is none. */
+  onRead?(action: ActionOf<'setInterface'>, answer: Promise<unknown>): void
   /** A page that the run opened has given values back, by their names. */
   onReturn?(values: Record<string, unknown>): void
 }
@@ -54,6 +60,16 @@ export interface Callbacks {
 export interface Run {
   isStopped: boolean
 }
+
+const turns = new WeakMap<PageInterface, WeakMap<object, ReturnType<typeof newestOnly>[]>>()
+
+const listChanges: readonly unknown[] = [
+  assignTypes.listBefore,
+  assignTypes.childrenBefore,
+  assignTypes.updateItems,
+  assignTypes.deleteItems,
+]
+const isListChange = ({ assignType }: ParamRow) => listChanges.includes(assignType)
 
 /** Runs the actions that are configured for an event of a page or component. */
 export class EventManage {
@@ -80,6 +96,28 @@ export class EventManage {
       eventVariable: eventParams,
       resBody: interfaceResponse,
     }
+  }
+
+  /** Whether what it learns still counts: a newer run may have asked the same since. */
+  isNewest = () => true
+
+  /** It leads on, asks or covers the screen only where the member still waits for it. */
+  mayLead() {
+    return this.page.here.isOpen() && this.isNewest()
+  }
+
+  /** Asks something that cards, or a field with each letter, ask over and over: only the newest answer counts. */
+  asking(question: object) {
+    const ofPage = turns.get(this.page) ?? new WeakMap()
+    turns.set(this.page, ofPage)
+    const ofQuestion = ofPage.get(question) ?? []
+    ofPage.set(question, ofQuestion)
+    // Each stage has values of its own.
+    const turn = (ofQuestion[Number(this.extraData.layoutInfo?.stageIndex ?? 0)] ??= newestOnly())
+    const isNewest = turn.begin()
+    const asking = Object.assign(Object.create(this) as EventManage, { turn })
+    asking.isNewest = () => isNewest() && this.isNewest()
+    return asking
   }
 
   /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
@@ -250,7 +288,7 @@ export class EventManage {
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
         if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
-      } else if (entry.code) {
+      } else if (entry.code && (this.isNewest() || isListChange(entry))) {
         const target = entry.code as ValueRef
         const isStageItem =
           Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === compNames.stage

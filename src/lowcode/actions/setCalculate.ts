@@ -1,3 +1,4 @@
+import { followLookup } from '../page/lookups'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
@@ -21,13 +22,20 @@ const converted: Record<string, (value: unknown) => unknown> = {
 /** Has the server compute a formula, and keeps the value. */
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
-  const paraMap: Record<string, unknown> = {}
-  for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
-    // The first one that has a value counts.
-    if (paraMap[dataName]) continue
-    const value = manage._getObjVal(code) ?? ''
-    paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
-  }
-  const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
-  if (reply.code === 0) manage._setObjVal(target, reply.data, String(target[1]))
+  const asking = manage.asking(calculate)
+  await followLookup(
+    manage.page,
+    async () => {
+      const paraMap: Record<string, unknown> = {}
+      for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
+        // The first one that has a value counts.
+        if (paraMap[dataName]) continue
+        const value = manage._getObjVal(code) ?? ''
+        paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
+      }
+      const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
+      if (reply.code === 0 && asking.isNewest()) manage._setObjVal(target, reply.data, String(target[1]))
+    },
+    asking.turn,
+  )
 }) satisfies Operation<'setCalculate'>

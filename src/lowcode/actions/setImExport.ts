@@ -13,17 +13,20 @@ async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport
   if (!params.bindInfo) return
   const { saasData: SaaSData, partVariable: _, ...context } = manage.context()
   toast(t('lkh.client.lowcode.exporting'))
-  const reply = await whileShown(true, () =>
-    callInterface(
-      {
-        ...context,
-        apiInfo: params.bindInfo as InterfaceInfo,
-        paramsConfig: params.inputParams,
-        SaaSData,
-        outerPageId: manage.currentPageId,
-      },
-      { assignData: { handleType: '2' } },
-    ),
+  const reply = await whileShown(
+    true,
+    () =>
+      callInterface(
+        {
+          ...context,
+          apiInfo: params.bindInfo as InterfaceInfo,
+          paramsConfig: params.inputParams,
+          SaaSData,
+          outerPageId: manage.currentPageId,
+        },
+        { assignData: { handleType: '2' } },
+      ),
+    manage.page.here,
   )
   if (Number(reply.code) !== 0) return
   if (params.strategy === 1) await downloadFileById(reply.data?.id ?? reply.data)

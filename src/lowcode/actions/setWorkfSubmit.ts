@@ -3,6 +3,7 @@ import { lookupsEnded } from '../page/lookups'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
+import { tellSilentRefusal } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
 import type { Operation } from './operations'
 
@@ -13,14 +14,19 @@ export default (async (manage, { params, isShowLoading }) => {
   const { profile } = manage.page
   manage.emit('interfaceStart')
   try {
-    await lookupsEnded(manage.page)
+    if (!(await lookupsEnded(manage.page))) return false
     const formVariables = buildParams(inputParams, manage.context())
     const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
-    const reply: ServiceReply = await whileShown(isShowLoading, () =>
-      getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
+    const reply: ServiceReply = await whileShown(
+      isShowLoading,
+      () => getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
+      manage.page.here,
     )
     if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
-    else manage.emit('interfaceError', reply)
+    else {
+      manage.emit('interfaceError', reply)
+      tellSilentRefusal(reply, { translates: profile.translates, pageId: manage.currentPageId })
+    }
   } catch (error) {
     manage.emit('interfaceError', error)
   } finally {

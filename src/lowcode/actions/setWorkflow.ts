@@ -1,10 +1,13 @@
+import { hasShell } from '@/commons/shell/host'
 import { getMenuId } from '../service/pageAddress'
 import { pageContext } from '../service/tokens'
 import type { Operation } from './operations'
+import { openHere } from './page/jumpPage'
 
 /** Opens the form that starts a workflow. The names of its address are what the form's page reads. */
-export default (({ page: { profile } }, { workflowInfo }) => {
-  if (!workflowInfo) return
+export default ((manage, { workflowInfo }) => {
+  if (!workflowInfo || !manage.mayLead()) return
+  const { profile } = manage.page
   const { id, name, nameI18n, procdefKey, formKey, status } = workflowInfo
   const query = {
     toekn: pageContext().token,
@@ -19,5 +22,8 @@ export default (({ page: { profile } }, { workflowInfo }) => {
   const pairs = Object.entries(query)
     .filter(([, value]) => value !== undefined)
     .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
-  window.open(`${location.origin}${location.pathname}#/workflow/flowform?${pairs.join('&')}`)
+  const uri = `${location.origin}${location.pathname}#/workflow/flowform?${pairs.join('&')}`
+  // The phone app has no tabs.
+  if (hasShell()) openHere(manage, uri)
+  else window.open(uri)
 }) satisfies Operation<'setWorkflow'>

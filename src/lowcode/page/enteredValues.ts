@@ -8,6 +8,8 @@ import type { PageInterface } from './pageInterface'
 interface Entered {
   at: number
   values: Record<string, unknown>
+  /** What they belong to may lie in the page's variables, by their ids. */
+  variables?: [id: string, value: unknown][]
 }
 
 interface Entry {
@@ -28,6 +30,12 @@ export function enter(page: PageInterface, write: () => void) {
   write()
   const { uids } = entryOf(page)
   for (const [uid, value] of Object.entries(page.saasData)) if (value !== before[uid]) uids.add(uid)
+}
+
+/** Whether the member has changed something on the page, or in one of its components. */
+export const hasEntered = (page: PageInterface, uid?: string) => {
+  const { uids } = entryOf(page)
+  return uid === undefined ? uids.size > 0 : uids.has(uid)
 }
 
 export function followChange(page: PageInterface, run: Promise<unknown>) {
@@ -54,7 +62,8 @@ export function useEnteredValues(page: PageInterface) {
     const { uids } = entryOf(page)
     if (!uids.size) return
     const values = Object.fromEntries([...uids].map(uid => [uid, page.saasData[uid]]))
-    onDevice.write(writer, place, { at: Date.now(), values } satisfies Entered)
+    const variables = page.varMap.variableConfig.map(({ id, value }): [string, unknown] => [id, value])
+    onDevice.write(writer, place, { at: Date.now(), values, variables } satisfies Entered)
   }
   rootVm.$on('signInExpired', keep)
   onUnmounted(() => rootVm.$off('signInExpired', keep))
@@ -65,6 +74,8 @@ export function useEnteredValues(page: PageInterface) {
     if (!entered) return
     onDevice.write(writer, place)
     if (Date.now() - entered.at > longest) return
+    for (const [id, value] of entered.variables ?? [])
+      if (value !== undefined) page.setVarMap({ list: 'variableConfig', id, value })
     const { uids, runs } = entryOf(page)
     for (let turn = 0; turn < mostTurns; turn++) {
       const missing = Object.entries(entered.values).filter(

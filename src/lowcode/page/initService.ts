@@ -1,6 +1,7 @@
 import type { App } from 'vue'
-import { lowcodeAPI, type ConfiguredPage } from '@/api/lowcode'
+import { lowcodeAPI, type ConfiguredPage, type PageUser } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
+import { within } from '@/commons/utils/calls'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
 import { currentCompanyId } from '../service/pageAddress'
@@ -8,13 +9,14 @@ import { isPreview } from '../service/statusHandlers'
 import { loadComponents } from './components'
 import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
+import { followLookup } from './lookups'
 import type { PageInterface } from './pageInterface'
-import type { WebSiteState } from './pageModule'
+import { freshPageState, type WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
 import { prepareNodes } from './prepareNodes'
 import { shareStorage } from './shareStorage'
 import { readPage } from '../stored/readStored'
-import { getCurrentUserDetail, getSystemVariables, systemVariablesFor } from './systemVariables'
+import { getCurrentUserDetail, getSystemVariables, knownUser, systemVariablesFor } from './systemVariables'
 
 /** Most pages need none, so neither does their code load. */
 export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
@@ -60,25 +62,35 @@ export async function initService(
   const { pageId: id, profile } = page
   const handed = page.opener?.params ?? takeParams(id)
   const texts = pageTexts(currentCompanyId())
+  const asked = getCurrentUserDetail()
   const [{ body: stored }, user] = await Promise.all([
     request(lowcodeAPI.page, { params: { id, page: pageKey }, keepsNull: true }),
-    getCurrentUserDetail(),
+    within(asked, 1000),
   ])
   const body = readPage(stored)
   const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
-    useOuterLibraries(app, nodes, page),
+    // One whose server hangs leaves gaps.
+    within(useOuterLibraries(app, nodes, page), 5000),
   ])
 
+  const variables = (user?: PageUser) =>
+    getSystemVariables(systemVariablesFor(body.currentApps), query, user, profile)
   page.load({
+    ...freshPageState(),
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
     PageInfor: nodes,
-    systemList: getSystemVariables(systemVariablesFor(body.currentApps), query, user, profile),
+    systemList: variables(user ?? knownUser()),
     isPreview: isPreview(),
     fieldsRule: body.fieldsRule ?? {},
     i18nConfig: body.i18nConfig ?? [],
   })
+  if (!user && knownUser())
+    void followLookup(page, async () => {
+      const found = (await asked) ?? (await getCurrentUserDetail())
+      if (found) page.setSystemList(variables(found))
+    })
   return body
 }

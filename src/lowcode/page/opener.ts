@@ -1,3 +1,5 @@
+import type { TargetPage } from '../records/actions'
+
 /** What a page has of the one that opened it. Both may be the same page, so its id tells nothing. */
 export interface Opener {
   /** Values for its parameters, by name. */
@@ -12,3 +14,6 @@ export interface Opener {
   /** Nothing more comes of the page. */
   forget?(): void
 }
+
+/** A page that stands inside another one. */
+export type InsertedPage = TargetPage & { opener?: Opener }

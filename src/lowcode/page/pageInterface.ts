@@ -1,4 +1,5 @@
 import { inject } from 'vue'
+import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { untypedStore } from '@/store/runtimeModules'
 import type { EventManage } from '../actions/EventManage'
@@ -22,11 +23,12 @@ export function createPageInterface(
 ) {
   const store = untypedStore(rootVm.$store)
   const state = store.state[nameSpace] as WebSiteState
+  let isClosed = false
   const change =
     <K extends keyof PageMutations>(name: K) =>
     (...[payload]: Payload<K>) => {
       // What was on its way when the page was left has nobody to tell.
-      if (store.hasModule(nameSpace)) store.commit(`${nameSpace}/${name}`, payload)
+      if (!isClosed && store.hasModule(nameSpace)) store.commit(`${nameSpace}/${name}`, payload)
     }
   return {
     nameSpace,
@@ -34,6 +36,8 @@ export function createPageInterface(
     outerPageId: pageId,
     profile,
     opener,
+    /** Its place on the member's way: what it has begun leads on from there alone. */
+    here: thisPage(),
     get route() {
       return rootVm.pageInstances[nameSpace]?.routObject
     },
@@ -109,6 +113,8 @@ export function createPageInterface(
     get copyActions() {
       return state.copyActions
     },
+    /** The same page was opened anew in its place. */
+    close: () => void (isClosed = true),
     load: change('LOAD'),
     setSaasData: change('setSaasData'),
     updateSaasData: change('updateSaasData'),
@@ -150,8 +156,8 @@ export interface RenderContainer {
   pageInterface: PageInterface
   trigFunc: TrigFunc
   initCompEventManageInstance: () => EventManage
-  /** Loads the page anew, as after a pull. */
-  reload(): Promise<void>
+  /** Opens the page anew, as after a pull; the answer is what it is from then on. */
+  reload(): Promise<PageInterface>
 }
 export const containerName = 'paasRenderContainer'
 

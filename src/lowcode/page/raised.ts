@@ -6,12 +6,19 @@ import { usePage, type PageInterface } from './pageInterface'
 /** The page that each record came from; those of scripts come from none. */
 const senders = new WeakMap<object, PageInterface>()
 
-/** Asks the parts of a page for something. Scripts hear it too, and can ask the same by the page's id. */
-export function raise<T extends object>(page: PageInterface, name: string, record: T) {
+/** Tells the parts of a page something. Scripts hear it too, and can say the same. */
+export function tellParts<T extends object>(page: PageInterface, event: string, record: T) {
   const own = { ...record }
   senders.set(own, page)
-  rootVm.$emit(`${name}-${page.pageId}`, own)
+  rootVm.$emit(event, own)
 }
+/** Two pages that are open may have the same parts. What a script says is for both. */
+export const isFor = (page: PageInterface, record: unknown) =>
+  (senders.get(record as object) ?? page) === page
+
+/** Asks the parts of a page for something, by the page's id. */
+export const raise = <T extends object>(page: PageInterface, name: string, record: T) =>
+  tellParts(page, `${name}-${page.pageId}`, record)
 
 /** Who would answer on the screen, the uppermost last. */
 const answering = new Map<string, object[]>()

@@ -1,8 +1,10 @@
 import { lowcodeAPI, type PageUser } from '@/api/lowcode'
+import type { CurrentUser } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
 import { request } from '@/commons/http/client'
 import { shownPreview } from '@/commons/member/previewSignIn'
+import { rootVm } from '@/commons/rootView'
 import { settings } from '@/commons/settings/settings'
 import { pageProfile } from '../profile'
 import { isOfWorkflow, type AppRecord } from '../records/pages'
@@ -26,6 +28,12 @@ export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
     console.log('page user:', error)
     return undefined
   }
+}
+
+/** What the client knows of the member by itself: nobody is filed as nobody while that record is missing. */
+export function knownUser(): PageUser | undefined {
+  const { currentUser } = rootVm.global as { currentUser?: CurrentUser }
+  return currentUser && { ...currentUser, compOrganization: currentUser.companyOrganization }
 }
 
 const platforms: [RegExp, string][] = [

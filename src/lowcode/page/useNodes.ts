@@ -1,5 +1,5 @@
 import { h, inject, resolveDynamicComponent, type Component, type VNode } from 'vue'
-import { firstOfBurst } from '@/commons/utils/calls'
+import { firstOfBurst, oneAtATime } from '@/commons/utils/calls'
 import { placeOf, type ItemScope, type NodeProps } from '../components/nodeProps'
 import type { CompAttr, ComponentNode } from '../records/nodes'
 import { isCompHidden } from '../values/visibility'
@@ -52,7 +52,7 @@ export function useNodes() {
   const taps = new Map<ComponentNode, (scope: ItemScope) => void>()
 
   const run = (eventType: string, node: ComponentNode, scope: ItemScope) =>
-    void trigFunc(eventType, node.actionModel, placeOf({ ...scope, compData: node }))
+    trigFunc(eventType, node.actionModel, placeOf({ ...scope, compData: node }))
 
   function tap(node: ComponentNode, scope: ItemScope, event: Event) {
     // The innermost component that has something to do takes the tap.
@@ -60,7 +60,10 @@ export function useNodes() {
     if (!taps.has(node))
       taps.set(
         node,
-        firstOfBurst((now: ItemScope) => run('click', node, now), sameTap),
+        firstOfBurst(
+          oneAtATime((now: ItemScope) => run('click', node, now)),
+          sameTap,
+        ),
       )
     taps.get(node)!(scope)
   }
@@ -79,7 +82,7 @@ export function useNodes() {
     if (!events.size || (isBusinessNode(node) && node.sourceType !== 1)) return undefined
     const onPointer = (eventType: string, isAbove: boolean) => (event: Event) => {
       if (events.has('hover')) hover(node, scope, event, isAbove)
-      if (events.has(eventType)) run(eventType, node, scope)
+      if (events.has(eventType)) void run(eventType, node, scope)
     }
     const isDeaf = isBusinessNode(node) && !page.profile.hearsPointerOutside
     const followsPointer = !isDeaf && ['hover', 'mouseenter', 'mouseleave'].some(type => events.has(type))

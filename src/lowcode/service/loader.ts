@@ -1,3 +1,4 @@
+import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { lkhPaaS } from '../window'
 
@@ -6,12 +7,24 @@ export const showLoading = () => rootVm.$store.commit('MASK')
 export const hideLoading = () => rootVm.$store.commit('UNMASK')
 Object.assign(lkhPaaS(), { showLoading, hideLoading })
 
-/** Keeps it up while something is on its way, where the configuration asks for it. */
-export async function whileShown<T>(isShown: boolean | undefined, work: () => Promise<T>): Promise<T> {
-  if (isShown) showLoading()
+/** Keeps it up while something is on its way, where the configuration asks for it. Who leaves the page is not held up. */
+export async function whileShown<T>(
+  isShown: boolean | undefined,
+  work: () => Promise<T>,
+  here = thisPage(),
+): Promise<T> {
+  if (!isShown || !here.isOpen()) return work()
+  let isUp = true
+  function lower() {
+    if (isUp) hideLoading()
+    isUp = false
+  }
+  showLoading()
+  const forget = rootVm.$router.afterEach(() => void (here.isOpen() || lower()))
   try {
     return await work()
   } finally {
-    if (isShown) hideLoading()
+    forget()
+    lower()
   }
 }

@@ -1,4 +1,3 @@
-import { rootVm } from '@/commons/rootView'
 import type { PageInterface } from '../../page/pageInterface'
 import { lkhPaaS, type PaaSWindow } from '../../window'
 import type { EventManage } from '../EventManage'
@@ -20,13 +19,15 @@ const left = new WeakSet<PageInterface>()
 
 /** Closes the page, once. Then the page that opened it goes on. */
 export default function closePage({ page }: EventManage) {
-  if (left.has(page)) return
+  const { opener, pageId, here } = page
+  if (left.has(page) || !(opener?.close || here.isOpen())) return
   left.add(page)
-  const { opener, pageId } = page
   const waiting = opener?.goOn ? undefined : waitingFor(pageId)
   const goOn = opener?.goOn ?? waiting?.doReturnActionsMap?.[pageId]
   if (opener?.close) return opener.close(() => goOn?.())
   goOn?.()
-  if (waiting && waiting !== window.lkhPaaS) window.close()
-  else rootVm.$router.back()
+  // A tab that was opened for this page has nothing else to show.
+  const isOwnTab = window.opener && !history.state?.back
+  if (isOwnTab || (waiting && waiting !== window.lkhPaaS)) window.close()
+  else here.back()
 }

@@ -62,11 +62,11 @@ function _waitForPageClose(
 }
 
 /** In place of this page, as a page of the client: the way back leads here again. */
-function openHere(uri: string) {
+export function openHere({ page }: EventManage, uri: string) {
   const address = new URL(uri).hash.slice(1)
   // The router stays where it is if nothing differs but what the page is to show.
   const isSame = address === rootVm.$router.currentRoute.value.fullPath
-  void rootVm.$router.push(isSame ? `${address}&again=1` : address)
+  void page.here.push(isSame ? `${address}&again=1` : address)
 }
 
 /** Opens another configured page. */
@@ -88,7 +88,7 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
       ...jumpData,
     },
   })
-  if (mode === jumpWay.here) return openHere(uri)
+  if (mode === jumpWay.here) return openHere(manage, uri)
   const opener = _waitForPageClose(manage, targetPage)
   if (mode === jumpWay.popup) {
     const opening: Opening = {
@@ -102,10 +102,13 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     raise(manage.page, 'open-modal', opening)
   } else if (mode === jumpWay.component) {
     const node = manage._findComponentObj(bindCompUid ?? '')
+    // It stays where it is when it gives something back: what lies around it goes on.
     const params = pickUpParams(targetPage.id)
-    if (node) node.compAttr.currentPage = { ...targetPage, opener: { ...opener, params } }
+    const inserted = { ...targetPage, opener: { ...opener, params, close: (goOn?: () => void) => goOn?.() } }
+    if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
+    else if (node) node.compAttr.currentPage = inserted
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
-  } else if (hasShell()) openHere(uri)
+  } else if (hasShell()) openHere(manage, uri)
   else {
     // The new tab starts with a copy of this one's storage.
     window.open(uri)

@@ -17,17 +17,15 @@ export function useAutoNumber(field: Field) {
   const page = usePage()
   /** The default stands there until the number comes, or where none does. */
   const isFree = () => [undefined, null, '', defaultTextOf(field.attributes())].includes(field.value())
-  async function read(path: string) {
-    try {
-      const { code, data } = await autoNumberRequest(...path.split('.'))
-      if (code === 0 && isFree()) field.write(data)
-    } catch (error) {
-      console.log('automatic number:', error)
-    }
+  async function read() {
+    if (!isFree()) return
+    const path = String(typeSettingsOf(field.attributes()).fieldPath ?? '')
+    const { code, data } = await autoNumberRequest(...path.split('.'))
+    if (code === 0 && isFree()) field.write(data)
   }
   onMounted(() => {
     const { fieldDetail } = field.attributes()
     if (fieldDetail?.dataType !== 'AUTO_NUMBER' || field.isDesigned || !isFree()) return
-    followLookup(page, read(String(typeSettingsOf(field.attributes()).fieldPath ?? '')))
+    void followLookup(page, read)
   })
 }

@@ -37,7 +37,8 @@ export function useDirectoryField<T extends { id: string }>(
   const held = () => recordsOf<{ id: string; name: string }>(field.value())
   const bareIds = () => idsOf(held().filter(({ name }) => !name))
   let canceller = axios.CancelToken.source()
-  async function complete(ids: string) {
+  async function complete() {
+    const ids = bareIds()
     canceller.cancel()
     const { token } = (canceller = axios.CancelToken.source())
     isLooking.value = Boolean(ids)
@@ -50,11 +51,12 @@ export function useDirectoryField<T extends { id: string }>(
       void field.tell(callback, { records: found })
     } catch (error) {
       if (axios.isCancel(error)) return
-      console.log('directory:', error)
+      isLooking.value = false
+      throw error
     }
     isLooking.value = false
   }
-  if (!field.isDesigned) watch(bareIds, ids => followLookup(page, complete(ids)), { immediate: true })
+  if (!field.isDesigned) watch(bareIds, () => void followLookup(page, complete), { immediate: true })
   onUnmounted(() => canceller.cancel())
 
   return {

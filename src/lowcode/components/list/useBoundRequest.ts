@@ -45,7 +45,11 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       listIn?: (reply: unknown) => unknown,
     ): Promise<unknown> {
       const info = binding.interfaceInfo!
-      const answer = await whileShown(binding.isShowLoading, () => callInterface(callOf(binding, pagination)))
+      const answer = await whileShown(
+        binding.isShowLoading,
+        () => callInterface(callOf(binding, pagination)),
+        page.here,
+      )
       const reply = namedReply(info, answer)
       if (hasFailed(info, answer) && !Array.isArray(listIn?.(reply))) throw answer
       return reply

@@ -53,16 +53,22 @@ export function useFileField(props: Readonly<NodeProps>) {
   /** Actions may give the ids alone. What is not found stays in the value all the same. */
   const bareIds = () => idsOf(held().filter(row => !isWhole(row)))
   const isLooking = ref(false)
-  async function complete(ids: string) {
+  async function complete() {
+    if (!bareIds()) return
     isLooking.value = true
-    const body = new FormData()
-    body.append('ids', ids)
-    const found = await findFilesByIds(body, page.pageId).catch(() => undefined)
-    const known = new Map((Array.isArray(found) ? found : []).map(file => [String(file.id), toFileRow(file)]))
-    if (known.size) write(held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row))))
-    isLooking.value = false
+    try {
+      const body = new FormData()
+      body.append('ids', bareIds())
+      const found = await findFilesByIds(body, page.pageId)
+      const known = new Map(
+        (Array.isArray(found) ? found : []).map(file => [String(file.id), toFileRow(file)]),
+      )
+      if (known.size) write(held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row))))
+    } finally {
+      isLooking.value = false
+    }
   }
-  if (!field.isDesigned) watch(bareIds, ids => ids && followLookup(page, complete(ids)), { immediate: true })
+  if (!field.isDesigned) watch(bareIds, () => void followLookup(page, complete), { immediate: true })
 
   function drop(uploader: CloudUploader) {
     const at = uploaders.indexOf(uploader)

@@ -90,6 +90,8 @@ export function usePictureField(props: Readonly<NodeProps>) {
       fillValue()
     } catch (error) {
       console.log('pictures:', error)
+      // Those that the value knows by their address can be sent without the rest.
+      if (unknown.some(({ path }) => !path)) throw error
     } finally {
       if (asked === ids) {
         asked = ''
@@ -111,7 +113,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
   if (!field.isDesigned)
     watch(
       () => field.value(),
-      () => followLookup(page, complete()),
+      () => void followLookup(page, complete),
       { immediate: true },
     )
 

@@ -1,5 +1,7 @@
 import { onUnmounted, shallowReactive, type Ref } from 'vue'
 import { rootVm } from '@/commons/rootView'
+import { usePage } from '../../../page/pageInterface'
+import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
@@ -12,6 +14,7 @@ interface StateChange {
 
 /** How the components stand in each card: as on the page, until an action changes those of one card alone. */
 export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<Ref<readonly ListRecord[]>>) {
+  const page = usePage()
   const template = nodesByUid(columnsOf(props.compData).flat())
   const ofAll = new Proxy<Record<string, string>>(
     {},
@@ -30,10 +33,14 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const change = (message: unknown) => {
     const { index, targetUid, state } = message as StateChange
     const record = records.value[index]
-    if (record) operatorsOf(record)[targetUid] = state
+    if (record && isFor(page, message)) operatorsOf(record)[targetUid] = state
   }
   /** The page has said it for all cards. */
-  const forget = (uid: unknown) => records.value.forEach(record => delete operatorsOf(record)[uid as string])
+  const forget = (message: unknown) => {
+    if (!isFor(page, message)) return
+    const { targetUid } = message as StateChange
+    for (const record of records.value) delete operatorsOf(record)[targetUid]
+  }
   rootVm.$on(event, change)
   rootVm.$on('compOperatorChange', forget)
   onUnmounted(() => {

@@ -1,0 +1,55 @@
+import { nodesByUid } from '../values/nodes'
+import { lkhPaaS, publish } from '../window'
+import { hasEntered } from './enteredValues'
+import { usePage, type PageInterface } from './pageInterface'
+
+type Command = (command: string) => unknown
+type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'
+
+/** Which component function takes a command. */
+const functions: Record<string, CommandMap> = {
+  refresh: 'resetTable',
+  refreshAll: 'resetTable',
+  checkAll: 'toggleList',
+  cancelCheckAll: 'toggleList',
+  refreshTree: 'resetTree',
+  refreshAllTree: 'resetTree',
+  switchToCheckMode: 'switchCompMode',
+  switchToNoCheckMode: 'switchCompMode',
+}
+export const isCommand = (value: string) => value in functions
+
+const living = new WeakMap<PageInterface, Map<string, Set<Command>>>()
+
+/**
+ * Lets a component hear the commands to its uid, for as long as the answer is not called. A list inside the cards of
+ * another one lives more than once. Scripts find the functions on the window, those of the uppermost page.
+ */
+export function hearCommands(name: CommandMap, uid: string, hear: Command) {
+  const page = usePage()
+  const ofPage = living.get(page) ?? new Map<string, Set<Command>>()
+  living.set(page, ofPage)
+  const key = `${name} ${uid}`
+  const all = ofPage.get(key) ?? new Set()
+  ofPage.set(key, all.add(hear))
+  const forget = publish(name, uid, command => Promise.all([...all].map(one => one(command))))
+  return () => {
+    all.delete(hear)
+    forget()
+    if (!all.size) ofPage.delete(key)
+  }
+}
+
+/** Commands a component of the page. Those of outside libraries are known by their uid alone. */
+export function command(page: PageInterface, uid: string, value: string) {
+  const name = functions[value]!
+  const own = living.get(page)?.get(`${name} ${uid}`)
+  if (own) own.forEach(hear => void hear(value))
+  else lkhPaaS()[name]?.[uid]?.(value)
+}
+
+/** The lists of a page show what there is now, and stay where they are. Those that the member has written in are kept. */
+export function refreshLists(page: PageInterface) {
+  for (const uid of nodesByUid(page.pageInfor).keys())
+    if (!hasEntered(page, uid)) for (const value of ['refresh', 'refreshTree']) command(page, uid, value)
+}

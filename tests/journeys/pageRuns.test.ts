@@ -1,0 +1,366 @@
+import type { Page } from '@playwright/test'
+import {
+  api,
+  cards,
+  component,
+  from,
+  loopItem,
+  page as pageOf,
+  pageVariable,
+  parameter,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
+import type { ParamRow } from '../../src/lowcode/records/params'
+import { expect, expectToast, test } from './fixture'
+
+/** What a run of actions may touch, and when: answers come late here, in another order, or to a page that was left. */
+
+const words = (uid: string, value = uid, ...actions: object[]) =>
+  ({
+    type: 'base',
+    compName: 'text-content',
+    client: 1,
+    compAttr: { uid, label: uid, value },
+    actionModel: { actionData: [{ eventType: 'click', actions }] },
+  }) as ComponentNode
+const button = (uid: string, ...actions: object[]) =>
+  ({
+    type: 'base',
+    compName: 'button',
+    client: 1,
+    compAttr: { uid, label: uid, text: uid, bindingEvents: [{ eventType: 'click', actions }] },
+  }) as ComponentNode
+const input = (uid: string) =>
+  ({ type: 'form', compName: 'input', client: 1, compAttr: { uid, label: uid } }) as ComponentNode
+const system = (subType: string, params?: object) => ({ type: 'setSystemAction', subType, params })
+const openPage = (id: string) => system('jumpPage', { jumpWay: 3, targetPage: { id, type: 1 } })
+const tip = (content: string) => ({ type: 'warningTip', params: { type: 'success', content, duration: 5 } })
+
+/** An interface of the company's own service. */
+const own = (method: 'get' | 'post', name: string) => ({ ...api(method, 'book/list'), reqUri: `own/${name}` })
+const call = (method: 'get' | 'post', name: string, more: object = {}) => ({
+  type: 'setInterface' as const,
+  interfaceInfo: own(method, name),
+  ...more,
+})
+const sends = (...body: ParamRow[]) => ({ inputParams: { body } })
+
+/** Answers for that service. One that is held comes when the journey lets it. */
+async function serve(page: Page, answer: (name: string) => unknown) {
+  const sent: string[] = []
+  const held = new Map<string, Promise<void>>()
+  await page.route('**/saas/own/**', async route => {
+    const request = route.request()
+    const { pathname, searchParams } = new URL(request.url())
+    const name = pathname.split('/own/')[1]! + (searchParams.get('id') ?? '')
+    sent.push(request.method() === 'POST' ? `${name} ${request.postData()}` : name)
+    await held.get(name)
+    const json = answer(name)
+    await (json ? route.fulfill({ json: { code: 0, data: json } }) : route.fulfill({ status: 500, json: {} }))
+  })
+  return {
+    sent,
+    hold(name: string) {
+      let release = () => {}
+      held.set(name, new Promise(resolve => (release = resolve)))
+      return () => {
+        held.delete(name)
+        release()
+      }
+    },
+  }
+}
+
+test('of records that are opened one after the other the last one stays, and saving waits for it', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const load = call('get', 'device', {
+    inputParams: { query: [from('id', [loopItem, 'id'])] },
+    outputParams: ['id', 'name'].map(code => to([component, code], ['data', code])),
+  })
+  const save = call('post', 'save', sends(...['id', 'name'].map(code => from(code, [component, code]))))
+  data.pages.insert(
+    pageOf('devices', '设备', [
+      cards('list', [words('open', `看${tag('名称', loopItem, 'name')}`, load)], {
+        interfaceInfo: own('get', 'list'),
+        dataKeys: ['data'],
+        isOpenPaging: false,
+      }),
+      input('id'),
+      input('name'),
+      button('保存', save),
+    ]),
+  )
+  const devices = ['甲', '乙', '丙'].map((name, index) => ({ id: `${index}`, name }))
+  const service = await serve(page, name => {
+    if (name === 'list') return devices
+    return name === 'save' ? { done: true } : devices[Number(name.at(-1))]
+  })
+  await signIn()
+  await open('/paasrend/devices')
+  const name = page.getByRole('textbox', { name: 'name' })
+  const [first, second] = [service.hold('device0'), service.hold('device1')]
+  await page.getByText('看甲').click()
+  await expect.poll(() => service.sent.at(-1)).toBe('device0')
+  await page.getByText('看乙').click()
+  await expect.poll(() => service.sent.at(-1)).toBe('device1')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.locator('.van-button--loading')).toBeVisible()
+  second()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"1","name":"乙"}')
+  const answered = page.waitForResponse('**/own/device?*id=0')
+  first()
+  await (await answered).finished()
+  await page.evaluate(() => new Promise(resolve => setTimeout(resolve)))
+  await expect(name).toHaveValue('乙')
+})
+
+test('who has left a page is neither led away nor held up by what it still does', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const send = call('post', 'send', { isShowLoading: true })
+  data.pages.insert(
+    pageOf('start', '开始', [button('去申请', openPage('form')), button('说一声', tip('在这里'))]),
+  )
+  data.pages.insert(
+    pageOf('form', '申请', [button('提交', send, tip('已提交'), system('closePage'), openPage('form'))]),
+  )
+  const service = await serve(page, () => ({ done: true }))
+  await signIn()
+  await open('/paasrend/start')
+  await page.getByRole('button', { name: '去申请' }).click()
+  const answer = service.hold('send')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent).toHaveLength(1)
+  await page.goBack()
+  await page.getByRole('button', { name: '说一声' }).click()
+  await expectToast(page, '在这里')
+  answer()
+  await expectToast(page, '已提交')
+  await expect(page.getByRole('button', { name: '去申请' })).toBeVisible()
+  await expect(page).toHaveURL(/paasrend\/start/)
+})
+
+test('the way back shows what was done on the page before, and keeps what was entered', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const list = cards('list', [words('leave', `请假${tag('状态', loopItem, 'state')}`, openPage('leave'))], {
+    interfaceInfo: own('get', 'leaves'),
+    dataKeys: ['data'],
+    isOpenPaging: false,
+  })
+  const count = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'left'], 'INTEGER')] })
+  data.pages.insert(
+    pageOf(
+      'leaves',
+      '请假单',
+      [input('备注'), words('left', `待批${tag('数量', variable, 'count')}`), list],
+      { variableConfig: [pageVariable('count', 0)] },
+      { pageEvents: [{ eventType: 'created', actions: [count] }] },
+    ),
+  )
+  data.pages.insert(pageOf('leave', '请假', [button('同意', call('post', 'agree'), system('closePage'))]))
+  let isAgreed = false
+  const service = await serve(page, name => {
+    if (name === 'agree') isAgreed = true
+    return name === 'leaves'
+      ? [{ id: '1', state: isAgreed ? '已同意' : '审批中' }]
+      : { left: isAgreed ? 0 : 1 }
+  })
+  await signIn()
+  await open('/paasrend/leaves')
+  await expect(page.getByText('待批1')).toBeVisible()
+  await page.getByText('请假审批中').click()
+  await page.getByRole('button', { name: '同意' }).click()
+  await expect(page.getByText('请假已同意')).toBeVisible()
+  await expect(page.getByText('待批0')).toBeVisible()
+
+  isAgreed = false
+  await page.getByRole('textbox', { name: '备注' }).fill('下周再看')
+  await page.getByText('请假已同意').click()
+  await page.goBack()
+  await expect(page.getByText('请假审批中')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('下周再看')
+  expect(service.sent.filter(one => one === 'count')).toHaveLength(2)
+})
+
+test('a text runs its actions once at a time, however often it is tapped', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(pageOf('gift', '礼物', [words('领取', '点此领取', call('post', 'take'), tip('领到了'))]))
+  const service = await serve(page, () => ({ done: true }))
+  await signIn()
+  await page.clock.install()
+  await open('/paasrend/gift')
+  const answer = service.hold('take')
+  for (let tap = 0; tap < 3; tap++) {
+    await page.getByText('点此领取').click()
+    await page.clock.runFor(1000)
+  }
+  answer()
+  await expectToast(page, '领到了')
+  expect(service.sent).toHaveLength(1)
+})
+test('a form whose record cannot be read is no empty form', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const load = call('get', 'one', { outputParams: [to([component, '姓名'], ['data', 'name'])] })
+  data.pages.insert(
+    pageOf(
+      'person',
+      '资料',
+      [input('姓名'), button('保存', call('post', 'save', sends(from('name', [component, '姓名']))))],
+      {},
+      {
+        pageEvents: [{ eventType: 'created', actions: [load] }],
+      },
+    ),
+  )
+  let isDown = true
+  const service = await serve(page, () => !isDown && { name: '林晓' })
+  await signIn()
+  const late = service.hold('one')
+  await open('/paasrend/person')
+  await expect.poll(() => service.sent).toHaveLength(1)
+  const name = page.getByRole('textbox', { name: '姓名' })
+  await expect(name).toBeHidden()
+  late()
+  await expect(page.getByText('加载失败，请稍后重试')).toBeVisible()
+  await expect(name).toHaveCount(0)
+  isDown = false
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(name).toHaveValue('林晓')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"name":"林晓"}')
+})
+
+test('a page that is pulled down begins anew, unless something was entered', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const count = call('get', 'count', { outputParams: [to([variable, 'turn'], ['data', 'turn'], 'INTEGER')] })
+  const settings = { variableConfig: [pageVariable('turn', 0)], pullRefresh: { openAutoRefresh: true } }
+  data.pages.insert(
+    pageOf('turns', '轮次', [words('turn', `第${tag('轮', variable, 'turn')}轮`), input('备注')], settings, {
+      pageEvents: [{ eventType: 'created', actions: [count] }],
+    }),
+  )
+  let turn = 0
+  await serve(page, () => ({ turn: ++turn }))
+  await signIn()
+  await open('/paasrend/turns')
+  const session = await context.newCDPSession(page)
+  const pull = async () => {
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map(y => ({ x: 195, y })) })
+    await touch('touchStart', 400)
+    for (let y = 420; y <= 700; y += 20) await touch('touchMove', y)
+    await touch('touchEnd')
+  }
+  await expect(page.getByText('第1轮')).toBeVisible()
+  await pull()
+  await expect(page.getByText('第2轮')).toBeVisible()
+  await page.getByRole('textbox', { name: '备注' }).fill('还没写完')
+  await pull()
+  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
+  await expect(page.getByText('第2轮')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('还没写完')
+})
+
+test('what is chosen on a page beside a form comes into it; a pop-up makes way for what it opens', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(
+    pageOf('choice', '选设备', [button('选它', system('setReturn'))], {
+      variableConfig: [pageVariable('name', '投影仪', 'SHORT_TEXT')],
+      returnParams: [from('name', [variable, 'name'])],
+    }),
+  )
+  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交', tip('看过了'))]))
+  data.pages.insert(pageOf('pop', '补充', [input('补充'), button('看说明', openPage('help'))]))
+  const pageInfo = { id: 'choice', type: 1, returnConfig: [to([component, '设备'], ['name'])] }
+  data.pages.insert(
+    pageOf('borrow', '借用', [
+      input('事由'),
+      input('设备'),
+      { type: 'base', compName: 'dynamic-page', client: 1, compAttr: { uid: 'beside', label: '', pageInfo } },
+      button('补充说明', system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })),
+    ]),
+  )
+  await signIn()
+  await open('/home')
+  await page.evaluate(() => (location.hash = '#/paasrend/borrow'))
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true })
+  await field('事由').fill('开会')
+  await page.getByRole('button', { name: '选它' }).click()
+  await expect(field('设备')).toHaveValue('投影仪')
+  await expect(field('事由')).toHaveValue('开会')
+
+  await page.getByRole('button', { name: '补充说明' }).click()
+  await field('补充').fill('下午用')
+  await page.getByRole('button', { name: '看说明' }).click()
+  await page.getByText('先填再交').click()
+  await expectToast(page, '看过了')
+  await page.goBack()
+  await expect(field('补充')).toHaveValue('下午用')
+  await page.goBack()
+  await expect(field('补充')).toHaveCount(0)
+  await expect(field('事由')).toHaveValue('开会')
+})
+
+test('each card shows its own record on the page within it', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(
+    pageOf('inner', '设备', [words('inner', `编号${tag('编号', parameter, 'id')}`)], {
+      paramList: [{ id: 'id', name: 'id', dataType: 'SHORT_TEXT' }],
+    }),
+  )
+  const pageInfo = { id: 'inner', type: 1, paramConfig: [from('id', [loopItem, 'id'])] }
+  const inner = {
+    type: 'base',
+    compName: 'dynamic-page',
+    client: 1,
+    compAttr: { uid: 'in', label: '', pageInfo },
+  }
+  data.pages.insert(
+    pageOf('outer', '设备', [
+      cards('list', [inner as ComponentNode], {
+        interfaceInfo: own('get', 'list'),
+        dataKeys: ['data'],
+        isOpenPaging: false,
+      }),
+    ]),
+  )
+  await serve(page, () => [{ id: 'a' }, { id: 'b' }])
+  await signIn()
+  await open('/paasrend/outer')
+  await expect(page.getByText(/^编号/)).toHaveText(['编号a', '编号b'])
+})
