@@ -12,6 +12,8 @@ import {
   to,
   variable,
 } from '../../platform/data/lowcode/build'
+import { Refusal } from '../../platform/core/exchange'
+import { lowcodeAPI } from '../../src/api/lowcode'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, expectToast, test } from './fixture'
@@ -300,7 +302,9 @@ test('what is chosen on a page beside a form comes into it; a pop-up makes way f
       returnParams: [from('name', [variable, 'name'])],
     }),
   )
-  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交', tip('看过了'))]))
+  data.pages.insert(
+    pageOf('help', '说明', [words('help', '先填再交', tip('看过了')), button('去借', openPage('borrow'))]),
+  )
   data.pages.insert(pageOf('pop', '补充', [input('补充'), button('看说明', openPage('help'))]))
   const pageInfo = { id: 'choice', type: 1, returnConfig: [to([component, '设备'], ['name'])] }
   data.pages.insert(
@@ -312,8 +316,8 @@ test('what is chosen on a page beside a form comes into it; a pop-up makes way f
     ]),
   )
   await signIn()
-  await open('/home')
-  await page.evaluate(() => (location.hash = '#/paasrend/borrow'))
+  await open('/paasrend/help')
+  await page.getByRole('button', { name: '去借' }).click()
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
   await field('事由').fill('开会')
   await page.getByRole('button', { name: '选它' }).click()
@@ -363,4 +367,35 @@ test('each card shows its own record on the page within it', async ({
   await signIn()
   await open('/paasrend/outer')
   await expect(page.getByText(/^编号/)).toHaveText(['编号a', '编号b'])
+})
+
+test('nothing is filed without the number that the platform counts', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const number = input('编号')
+  number.compAttr.fieldDetail = {
+    dataType: 'AUTO_NUMBER',
+    attrVals: { fieldPath: 'reading.circle.number' },
+  }
+  const save = call('post', 'save', sends(from('number', [component, '编号'])))
+  data.pages.insert(pageOf('numbered', '登记', [number, button('保存', save, tip('已登记'))]))
+  const service = await serve(page, () => ({ done: true }))
+  const fail = () => data.failNext(lowcodeAPI.autoNumber, new Refusal(3, 'down', 500))
+  await signIn()
+  await page.clock.install()
+  fail()
+  const refused = page.waitForResponse('**/saas/auto-number*')
+  await open('/paasrend/numbered')
+  await refused
+  fail()
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '加载失败，请稍后重试')
+  await page.clock.runFor(3000)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expectToast(page, '已登记')
+  expect(service.sent).toHaveLength(1)
+  expect(service.sent[0]).toMatch(/save \{"number":"\w+/)
 })

@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { fromJson } from '@/commons/device/fromJson'
 import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
+import { isRecord } from '@/commons/utils/isRecord'
 import { CookieHelper } from './cookies'
 import { isEmpty } from './paths'
 
@@ -28,7 +29,11 @@ const writes = shallowRef(0)
 export function readCache({ type, name }: CacheValue) {
   void writes.value
   const text = caches[type]?.read(name) ?? null
-  return /^[[{]/.test(text ?? '') ? fromJson<unknown>(text, text) : text
+  const value = /^[[{]/.test(text ?? '') ? fromJson<unknown>(text, text) : text
+  // In a sentence, or as a text that is sent, it is what lies there.
+  return isRecord(value) || Array.isArray(value)
+    ? Object.defineProperty(value, 'toString', { value: () => text })
+    : value
 }
 
 /** Records and lists are kept as JSON, for as long as the member is signed in. */

@@ -58,9 +58,9 @@ it('takes the default where a single value is empty, zero or false', () => {
 
 it('keeps what is cached whole, until the member signs out', () => {
   writeCache(VarMap.cacheList[0]!, 'a=b=c')
-  writeCache(VarMap.cacheList[1]!, { days: 30 })
+  writeCache(VarMap.cacheList[1]!, [{ days: 30 }])
   expect(getDataObjectValue(context, [4, 'c'])).toBe('a=b=c')
-  expect(getDataObjectValue(context, [4, 's'])).toBe('{"days":30}')
+  expect(getDataObjectValue(context, [4, 's'])).toEqual([{ days: 30 }])
   localStorage.setItem('another-page', '1')
   dropPageStorage()
   expect(getDataObjectValue(context, [4, 's'])).toBe(null)

@@ -16,18 +16,20 @@ export const waitingFor = (pageId: string) =>
   [lkhPaaS(), openerRecord()].find(record => record?.doReturnActionsMap?.[pageId])
 
 const left = new WeakSet<PageInterface>()
+/** It closed while the member was further on: the way back passes it by. */
+export const isClosed = (page: PageInterface) => left.has(page) && !page.opener?.close
 
 /** Closes the page, once. Then the page that opened it goes on. */
 export default function closePage({ page }: EventManage) {
   const { opener, pageId, here } = page
-  if (left.has(page) || !(opener?.close || here.isOpen())) return
+  if (left.has(page)) return
   left.add(page)
   const waiting = opener?.goOn ? undefined : waitingFor(pageId)
   const goOn = opener?.goOn ?? waiting?.doReturnActionsMap?.[pageId]
   if (opener?.close) return opener.close(() => goOn?.())
   goOn?.()
   // A tab that was opened for this page has nothing else to show.
-  const isOwnTab = window.opener && !history.state?.back
-  if (isOwnTab || (waiting && waiting !== window.lkhPaaS)) window.close()
-  else here.back()
+  const isOwnTab = (waiting && waiting !== window.lkhPaaS) || (window.opener && !history.state?.back)
+  if (!isOwnTab) here.back()
+  else if (here.isOpen()) window.close()
 }
