@@ -14,6 +14,7 @@ import {
   wholeValue,
   type ValueRef,
 } from '../records/references'
+import { noteTapped } from '../page/enteredValues'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -98,6 +99,9 @@ export class EventManage {
     }
   }
 
+  /** The member has begun it: what it writes is theirs. */
+  isTapped = false
+
   /** Whether what it learns still counts: a newer run may have asked the same since. */
   isNewest = () => true
 
@@ -140,6 +144,7 @@ export class EventManage {
       : undefined
     if (event?.actions?.length) {
       forgetRefusal()
+      this.isTapped = eventType === 'click'
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators
       if ((await this._executeActions(event.actions)) === false) return
@@ -296,7 +301,9 @@ export class EventManage {
         else this._setObjVal(target, assignmentValue(context, entry, mode), entry.currentCompUid)
       }
     }
+    if (this.isTapped && assignConfig.length) noteTapped(this.page, 'variables')
     for (const [uid, value] of Object.entries(this.page.saasData)) {
+      if (this.isTapped && value !== before[uid]) noteTapped(this.page, uid)
       if (value === before[uid] || !isRecord(value) || !isRecord(before[uid])) continue
       const whole = agreed(before[uid], value)
       if (whole !== value) this.page.updateSaasData({ uid, value: whole })

@@ -15,12 +15,14 @@ interface Entered {
 interface Entry {
   /** The components whose values the member has changed. */
   uids: Set<string>
+  /** Those that a tap of theirs has changed through an action; the page's variables count as one. */
+  tapped: Set<string>
   /** What the page does about changes, while it does. */
   runs: Set<Promise<unknown>>
 }
 const entries = new WeakMap<PageInterface, Entry>()
 function entryOf(page: PageInterface) {
-  if (!entries.has(page)) entries.set(page, { uids: new Set(), runs: new Set() })
+  if (!entries.has(page)) entries.set(page, { uids: new Set(), tapped: new Set(), runs: new Set() })
   return entries.get(page)!
 }
 
@@ -32,10 +34,12 @@ export function enter(page: PageInterface, write: () => void) {
   for (const [uid, value] of Object.entries(page.saasData)) if (value !== before[uid]) uids.add(uid)
 }
 
+export const noteTapped = (page: PageInterface, uid: string) => void entryOf(page).tapped.add(uid)
+
 /** Whether the member has changed something on the page, or in one of its components. */
 export const hasEntered = (page: PageInterface, uid?: string) => {
-  const { uids } = entryOf(page)
-  return uid === undefined ? uids.size > 0 : uids.has(uid)
+  const { uids, tapped } = entryOf(page)
+  return uid === undefined ? uids.size + tapped.size > 0 : uids.has(uid) || tapped.has(uid)
 }
 
 export function followChange(page: PageInterface, run: Promise<unknown>) {
