@@ -192,6 +192,7 @@ test('the way back shows what was done on the page before, and keeps what was en
   isAgreed = false
   await page.getByRole('textbox', { name: '备注' }).fill('下周再看')
   await page.getByText('请假已同意').click()
+  await expect(page.getByRole('button', { name: '同意' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText('请假审批中')).toBeVisible()
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('下周再看')
