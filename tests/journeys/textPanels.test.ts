@@ -151,6 +151,24 @@ test('the buttons of a translation stay under the pointer while its texts are co
   expect(await place()).toEqual(before)
 })
 
+test('translations that did not come are asked for again before anybody can write over them', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.books))
+  await canvas(page).getByRole('button', { name: '我的借阅' }).click()
+  await line.loseRequest('gwapi/v1/paas-mgr/page-i18n/dict/page')
+  await panel(page).getByRole('button', { name: '多语言设置' }).first().click()
+  const dialog = page.getByRole('dialog', { name: '多语言设置' })
+  await expect(dialog.getByText('译文加载失败')).toBeVisible()
+  await expect(dialog.getByRole('button', { name: '确定' })).toBeDisabled()
+  await dialog.getByRole('button', { name: '重试' }).click()
+  await expect(dialog.getByRole('textbox', { name: '英语' })).not.toHaveValue('')
+})
+
 test('a click below an emptied input hits what it was meant for', async ({ page, open, signIn }) => {
   await signIn('admin')
   await open(design(pageIds.mixed))
