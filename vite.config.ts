@@ -14,6 +14,7 @@ import { firstFiles } from './tools/firstFiles.ts'
 import { iconFiles } from './tools/iconFiles.ts'
 import { iconFontFile } from './tools/iconFont.ts'
 import { kitControls } from './tools/kitControls.ts'
+import { olderViews } from './tools/olderViews.ts'
 import { pdfFiles } from './tools/pdfFiles.ts'
 import { signInPages } from './tools/signInPages.ts'
 import { wholeFiles } from './tools/wholeFiles.ts'
@@ -39,6 +40,7 @@ export default defineConfig({
     }),
     iconFiles(),
     iconFontFile(),
+    olderViews(),
     wholeFiles(pageFiles),
     localPlatform(),
     pdfFiles(),
@@ -66,6 +68,8 @@ export default defineConfig({
   },
   build: {
     target: 'es2020',
+    // The README names them, too.
+    cssTarget: ['chrome87', 'ios14.5'],
     chunkSizeWarningLimit: 1000,
     rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },

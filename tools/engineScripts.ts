@@ -110,7 +110,7 @@ const leftOut: Plugin = {
   },
 }
 
-async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxToRem>[] }) {
+async function buildScript(name: Name, { css, build: { target, cssTarget } }: ResolvedConfig) {
   const { entry, global, alias }: Script = scripts[name]
   const outside: Plugin = {
     name: 'outside',
@@ -128,7 +128,7 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
     logLevel: 'warn',
     resolve: { alias: { '@': source.slice(0, -1) } },
     define: { 'process.env.NODE_ENV': '"production"', __VUE_OPTIONS_API__: 'true' },
-    css: { postcss },
+    css: { postcss: css.postcss as { plugins: ReturnType<typeof pxToRem>[] } },
     plugins: [
       outside,
       ...(name === 'chunk-vendors' ? [] : [leftOut]),
@@ -137,7 +137,8 @@ async function buildScript(name: Name, postcss: { plugins: ReturnType<typeof pxT
     ],
     build: {
       write: false,
-      target: 'es2020',
+      target,
+      cssTarget,
       cssCodeSplit: false,
       lib: {
         entry: `${source}${entry}.ts`,
@@ -176,7 +177,7 @@ export function engineScripts(): Plugin {
   let config: ResolvedConfig
   const made = new Map<Name, ReturnType<typeof buildScript>>()
   const get = (name: Name) => {
-    const output = made.get(name) ?? buildScript(name, config.css.postcss as never)
+    const output = made.get(name) ?? buildScript(name, config)
     made.set(name, output)
     return output
   }

@@ -1,3 +1,4 @@
+import '@/commons/device/laterFunctions'
 import { Pagination } from 'swiper/modules'
 import * as swiper from 'swiper/vue'
 import * as vant from 'vant'

@@ -11,7 +11,7 @@ async function load() {
   Object.assign(globalThis, { pdfjsLib: pdf })
   const [view, { default: Worker }] = await Promise.all([
     import('pdfjs-dist/legacy/web/pdf_viewer.mjs'),
-    import('pdfjs-dist/legacy/build/pdf.worker.mjs?worker'),
+    import('./worker?worker'),
   ])
   // One worker reads all documents: it outlives each of them.
   const worker = pdf.PDFWorker.create({ port: new Worker() })

@@ -1,0 +1,36 @@
+/**
+ * What the language and the browsers got after 2020, as far as the client and its packages ask for it. For the page and
+ * for workers.
+ */
+
+function add(place: object | undefined, functions: object) {
+  for (const [name, value] of Object.entries(functions))
+    if (place && !(name in place))
+      Object.defineProperty(place, name, { value, configurable: true, writable: true })
+}
+
+function copy(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(copy)
+  if (Object.prototype.toString.call(value) !== '[object Object]') return value
+  return Object.fromEntries(Object.entries(value as object).map(([key, held]) => [key, copy(held)]))
+}
+
+function at(this: ArrayLike<unknown>, place: number) {
+  const whole = Math.trunc(place) || 0
+  return this[whole < 0 ? this.length + whole : whole]
+}
+
+function findLast(this: unknown[], fits: (value: unknown, index: number, all: unknown[]) => unknown) {
+  return this.filter(fits).at(-1)
+}
+
+const canvas = self.CanvasRenderingContext2D?.prototype
+
+add(self, { structuredClone: copy })
+add(Object, { hasOwn: (holder: object, key: string) => Object.prototype.hasOwnProperty.call(holder, key) })
+add(Array.prototype, { at, findLast })
+add(String.prototype, { at })
+add(Object.getPrototypeOf(Int8Array.prototype), { at })
+add(canvas, { roundRect: canvas?.rect })
+
+export {}

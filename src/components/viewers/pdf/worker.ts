@@ -1,0 +1,2 @@
+import '@/commons/device/laterFunctions'
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
