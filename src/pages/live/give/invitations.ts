@@ -4,6 +4,10 @@ import { hasShell, shell } from '@/commons/shell/host'
 import { t } from '@/commons/texts/i18n'
 import { isIOS } from '@/commons/utils/env'
 
+/** The signs around a value, which tell where it runs in another direction, would become a part of its link. */
+const invitation = (subject: string, url: string) =>
+  t('lkh.client.live.invitation', [subject, url]).replace(/[\u2068\u2069]/g, '')
+
 /** The texts that invite members and guests to a live. */
 export const packageJoinShareTemplate = (
   insiderUrl: string,
@@ -11,10 +15,9 @@ export const packageJoinShareTemplate = (
   attendeeToken: string | undefined,
   subject: string,
 ) => ({
-  innerJoinTemplate: t('lkh.client.live.invitation', [subject, insiderUrl]),
+  innerJoinTemplate: invitation(subject, insiderUrl),
   outterJoinTemplate:
-    t('lkh.client.live.invitation', [subject, outsideUrl]) +
-    (attendeeToken ? `\n${t('lkh.104318')}: ${attendeeToken}` : ''),
+    invitation(subject, outsideUrl) + (attendeeToken ? `\n${t('lkh.104318')}: ${attendeeToken}` : ''),
 })
 
 /** Copies a text and says so. An iPhone's app has a clipboard of its own. */
