@@ -105,6 +105,9 @@ test('phone and e-mail change with a code, which counts for one number or addres
   expect(platform.data.outbox.all()).toEqual([])
 
   await value.fill('13911112222')
+  platform.data.answerNext(personEditAPI.phoneCaptcha, { key: 0 })
+  await send.click()
+  await expect(page.getByText('操作失败，请稍后重试')).toBeVisible()
   await stopClock(page)
   await send.click()
   await expect(page.getByRole('button', { name: '60秒' })).toBeVisible()

@@ -135,7 +135,8 @@ test('the reminder of an initial password leads to the page that replaces it, th
   await expect(page).toHaveURL(/#\/login$/)
   await signInByHand(page, 'newcomer', 'abcdefghA123')
   await expect(page).toHaveURL(/#\/home$/)
-  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  // The first look through the profile still waits.
+  await expect(page.getByRole('heading', { name: '欢迎，周子墨' })).toBeVisible()
   await expect(page.getByRole('button', { name: '立即修改' })).toHaveCount(0)
 })
 

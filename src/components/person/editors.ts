@@ -47,8 +47,8 @@ export interface CodeEditor extends Editor {
   malformed: { code: string; confirm: string }
   /** Said when a code is asked for the value that the member has already. */
   unchanged?: string
-  /** Answered with key 1 when the code is on its way. */
-  sendCode: (text: string) => Promise<{ body: { key?: number } }>
+  /** Rejects where no code is on its way. */
+  sendCode: (text: string) => Promise<void>
   /** Checks the code before the value is saved. */
   checkCode?: (code: string) => Promise<unknown>
   fields: (text: string, code: string) => PersonFields
@@ -90,6 +90,13 @@ const identityNumber = /^(\d{15}|\d{17}[\dXx]|\d{2}\*{10}\d{3}|\d{2}\*{13}\d{2}[
 const sexes = ['lkh.105194', 'lkh.105196'] as const
 
 const clientType = 2
+
+async function sendCode(path: typeof personEditAPI.phoneCaptcha, receiver: object) {
+  const { body } = await request(path, { params: { clientType, ...receiver } })
+  if (body.key !== 1) throw new Error('No code was sent')
+}
+/** Rejects where no code is on its way. */
+export const sendPhoneCode = (phoneNumber: string) => sendCode(personEditAPI.phoneCaptcha, { phoneNumber })
 
 /** Every field that a member may change, by the key that opens its editor. */
 const personEditors = {
@@ -136,7 +143,7 @@ const personEditors = {
     isWellFormed: validators.phone.test,
     malformed: { code: 'lkh.214890200579575808', confirm: 'lkh.214889668498558976' },
     unchanged: 'lkh.214890246817583104',
-    sendCode: phoneNumber => request(personEditAPI.phoneCaptcha, { params: { clientType, phoneNumber } }),
+    sendCode: sendPhoneCode,
     fields: (phoneNumber, phoneCaptcha) => ({ phoneNumber, phoneCaptcha }),
   },
   editMail: {
@@ -148,7 +155,7 @@ const personEditors = {
     inputType: 'email',
     isWellFormed: text => /^.+@.+\..+$/.test(text),
     malformed: { code: 'lkh.214889220240707584', confirm: 'lkh.214889220240707584' },
-    sendCode: email => request(personEditAPI.emailCaptcha, { params: { clientType, email } }),
+    sendCode: email => sendCode(personEditAPI.emailCaptcha, { email }),
     checkCode: passCaptcha => request(personEditAPI.validateEmail, { params: { passCaptcha } }),
     fields: newEmail => ({ newEmail }),
   },
