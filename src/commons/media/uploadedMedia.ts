@@ -41,9 +41,9 @@ export function toMedia(file: UploadedFile & { typeForFE?: never }): UploadedMed
     (isCloud || typeForFE === 'video') && !path.includes('.') ? decrypt(path) : path
   const kept = (path: string) =>
     isCloud ? markedPath({ url: readable(path), configId: file.configId }) : readable(path)
-  const { path, thumbnailPath } = file
+  const { path, thumbnailPath, ...rest } = file
   return {
-    ...file,
+    ...rest,
     path: kept(path),
     ...(thumbnailPath && { thumbnailPath: kept(thumbnailPath) }),
     typeForFE,
