@@ -114,9 +114,7 @@ export interface TaskCourse {
 }
 
 /** Something in a learning package, and how far a member is in it. */
-export interface PackageItemProgress {
-  id: string
-  businessId: string
+export interface PackageItemProgress extends Ours<{ id: string; businessId: string }> {
   businessName: string
   /** 1 course, 2 subject, 4 homework. */
   businessType: number

@@ -23,12 +23,12 @@ const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
     return { name, chapters: courseChapters }
   },
   async 2({ businessId, memberId }) {
-    const [chapters, { releaseOrg }] = await Promise.all([
+    const [chapters, organization] = await Promise.all([
       read(teamAPI.subject, { courseId: businessId, memberId }),
-      read(teamAPI.releaseOrganization, { id: businessId }),
+      read(teamAPI.releaseOrganization, { id: businessId }).catch(() => undefined),
     ])
     return {
-      organizationName: releaseOrg?.name,
+      organizationName: organization?.releaseOrg?.name,
       chapters: chapters.map(({ name, courseChapterSections }) => ({
         name,
         courseChapterSections: courseChapterSections.map(({ progress, ...part }) => ({
@@ -39,15 +39,15 @@ const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
     }
   },
   async 5({ businessId: id, memberId }) {
-    const [{ className }, { items }] = await Promise.all([
-      read(teamAPI.trainingClass, { id, memberId }),
+    const [trainingClass, { items }] = await Promise.all([
+      read(teamAPI.trainingClass, { id, memberId }).catch(() => undefined),
       read(teamAPI.classProgress, { id, memberId, ...firstHundred }),
     ])
-    return { name: className, chapters: asOneChapter(items) }
+    return { name: trainingClass?.className, chapters: asOneChapter(items) }
   },
   async 8({ businessId: pushId, memberId }) {
     const { items } = await read(packageAPI.items, { pushId, memberId, ...firstHundred })
-    const parts = items.map(({ businessName: name, ...item }) => ({ ...item, name }))
+    const parts = items.map(({ businessName: name, id = name, ...item }) => ({ ...item, id, name }))
     return { chapters: asOneChapter(parts) }
   },
 }
