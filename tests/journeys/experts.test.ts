@@ -1,3 +1,4 @@
+import { askExpertAPI } from '../../src/api/askBar'
 import { expect, expectToast, test } from './fixture'
 import { demoPassword } from '../../platform/data/members'
 
@@ -12,7 +13,10 @@ test('points for an expert and for an article move once, and both sides find the
   const [linxiao, chensiyuan] = ['member-01', 'member-02'].map(id => members.require(id))
   const before = [linxiao!.points, chensiyuan!.points]
   await signIn()
+  // Some platforms keep the answers for those who pay.
+  platform.data.answerNext(askExpertAPI.discuss, { items: [], recordCount: 0 })
   await open('/expertDetails/expert-01')
+  await expect(page.getByText('暂无数据')).toBeVisible()
   const subscribe = page.getByRole('button', { name: '60积分订阅' })
   const confirm = page.getByRole('button', { name: '确定' })
   await subscribe.click()
@@ -27,6 +31,7 @@ test('points for an expert and for an article move once, and both sides find the
   await confirm.dblclick()
   await expectToast(page, '订阅成功')
   await expect(page.getByText('已订阅该专家')).toBeVisible()
+  await expect(page.getByText('暂无数据')).toBeHidden()
   await open('/profile/mySubscribe')
   await expect(page.getByText('陈思远')).toBeVisible()
 
@@ -91,6 +96,13 @@ test('muted members read, like and close; a refused post comes back with its rea
   await page.locator('.list-row', { hasText: '关闭' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expectToast(page, '已关闭')
+
+  // The company may hide what was answered before, too.
+  const answers = page.getByRole('button', { name: '点赞' })
+  await expect(answers).not.toHaveCount(1)
+  platform.data.rules.COMMENT_MUTING = { open: 1, modules: [7], showHistory: 0 }
+  await open('/qDetails/question-01/1')
+  await expect(answers).toHaveCount(1)
 
   platform.data.rules.COMMENT_MUTING = { open: 0 }
   platform.data.rules.COMMENT_REVIEW = 1
@@ -176,4 +188,23 @@ test('the document about experts opens', async ({ page, open, signIn }) => {
   await open('/center/expert/intelligence')
   await page.getByRole('button', { name: '内部专家管理办法.pdf' }).click()
   await expect(page.locator('canvas').first()).toBeVisible()
+})
+
+test('a reply that is opened for itself stands below the answer that it belongs to', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  const { answers } = platform.data.ask
+  const answer = answers
+    .all()
+    .find(({ id, discussId }) => !discussId && answers.where({ discussId: id }).length)!
+  const [reply] = answers.where({ discussId: answer.id })
+  answer.content = '先断电，再开盖'
+  reply!.content = '还要挂牌'
+  await signIn()
+  await open(`/dDetails/${reply!.id}/4`)
+  await expect(page.getByText('先断电，再开盖')).toBeVisible()
+  await expect(page.getByText('还要挂牌')).toBeVisible()
 })

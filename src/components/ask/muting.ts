@@ -1,16 +1,20 @@
 import { onActivated, onBeforeMount, reactive } from 'vue'
-import { forbiddenKeyApi } from '@/commons/member/muting'
+import { forbiddenKeyApi, type Muting } from '@/commons/member/muting'
 
-/** Whether the company keeps members from writing in the community. Reading, liking and closing go on. */
-export const muting = reactive({ isForbidden: false })
+/**
+ * Whether the company keeps members from writing in the community, and whether they still read what others answered.
+ * Reading posts, liking and closing go on.
+ */
+export const muting = reactive({ isForbidden: false, showsHistory: true })
 
 let asking: Promise<void> | undefined
 /** Whoever wants to know while the company is being asked waits for the same answer. */
 export const refreshMuting = () => (asking ??= askCompany().finally(() => (asking = undefined)))
 
 async function askCompany() {
-  const { estoppelBool = false } = await forbiddenKeyApi(7).catch(() => ({ estoppelBool: false }))
-  muting.isForbidden = estoppelBool
+  const nothing: Muting = { showHistory: true }
+  const { estoppelBool = false, showHistory } = await forbiddenKeyApi(7).catch(() => nothing)
+  Object.assign(muting, { isForbidden: estoppelBool, showsHistory: showHistory })
 }
 
 /** Asks anew whenever the page is shown. */

@@ -146,7 +146,7 @@ export const readingActions = {
   getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<ListedExpert>> =>
     read(askExpertAPI.list, part),
   async getFrontPageExpert({ commit }: AskContext): Promise<Page<TopicType>> {
-    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { page: 1, pageSize: 20 }))
+    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { status: 1, page: 1, pageSize: 20 }))
     commit('SET_EXPERT_MENU_LIST', items)
     return { items, recordCount: items.length }
   },
