@@ -57,3 +57,13 @@ test('a member posts a film', async ({ page, open, signIn, platform }) => {
   const film = page.locator('video').first()
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.duration)).toBeGreaterThan(0)
 })
+
+test('a document is saved under its name, and the client stays', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/knowledge/detail/document-27')
+  const saved = page.waitForEvent('download')
+  await page.getByRole('button', { name: '下载' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  expect((await saved).suggestedFilename()).toContain('伺服报警代码速查')
+  await expect(page.getByRole('button', { name: '下载' })).toBeVisible()
+})

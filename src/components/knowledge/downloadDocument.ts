@@ -5,6 +5,7 @@ import { getCloudFileDownload } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen } from '@/commons/addresses/files'
 import { tellHost } from '@/commons/bridge'
 import { downloadKey, type DownloadRecord } from '@/commons/downloadManager'
+import { whileBusy } from '@/commons/feedback/busy'
 import { ask, tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
@@ -57,10 +58,25 @@ async function sourceOf({ id, resourceId, type }: KnowledgeItem) {
   return { url, extention: uploaded.extention ?? '', total: file.size ?? 0 }
 }
 
-/** In a browser the file goes where all its downloads go, under the document's name. */
-function saveInBrowser(name: string, url: string) {
+/**
+ * In a browser the file goes where all its downloads go, under the document's name. A link to another host would open it in
+ * place of the client: that file is fetched first, or opens beside the client where the host does not allow that.
+ */
+async function saveInBrowser(name: string, url: string) {
   const [extension = ''] = url.match(/\.\w+(?=\?|$)/) ?? []
-  Object.assign(document.createElement('a'), { href: url, download: `${name}${extension}` }).click()
+  const follow = (href: string, target = '') =>
+    Object.assign(document.createElement('a'), { href, target, download: `${name}${extension}` }).click()
+  if (new URL(url, location.href).origin === location.origin) return follow(url)
+  try {
+    const file = await whileBusy(() => fetch(url))
+    if (!file.ok) throw file
+    const copy = URL.createObjectURL(await file.blob())
+    follow(copy)
+    URL.revokeObjectURL(copy)
+  } catch (error) {
+    console.log('download:', error)
+    follow(url, '_blank')
+  }
 }
 
 async function fetchDocument(item: KnowledgeItem) {

@@ -25,4 +25,5 @@ export function columnPrice(price?: number | string): string {
 }
 
 /** The same on the button that takes it: "9.9 coins · Subscribe". */
-export const subscribeText = (price?: number) => `${amountText(price)}${coins()}${t('lkh.104567')}`
+export const subscribeText = (price?: number) =>
+  `${price === 0 ? t('lkh.105123') : amountText(price) + coins()}${t('lkh.104567')}`
