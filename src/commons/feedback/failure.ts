@@ -18,11 +18,14 @@ export function errorCodeText(code: number | string | undefined): string {
 /** The text of a failure's code, or nothing. */
 export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failure))
 
-/** Words that always say something: those of the code, of a lost network, else `otherwise`. */
-export function reasonOf(failure: unknown, otherwise = errorCodeText(3), ignoresCode = false): string {
+/** What is said where a failure has no code, or `always`: where the codes of a service would say less. */
+type Words = string | { always: string }
+
+/** Words that always say something: those of the code, of a lost network, else the given ones. */
+export function reasonOf(failure: unknown, words: Words = errorCodeText(3)): string {
   if (failure === unwanted) return ''
   const isOffline = (failure as { status?: number } | undefined)?.status === 0
-  const ofCode = ignoresCode ? '' : failureText(failure)
+  const [ofCode, otherwise] = typeof words === 'string' ? [failureText(failure), words] : ['', words.always]
   return ofCode || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
 }
 
@@ -30,16 +33,10 @@ interface Telling {
   /** Words before the reason. */
   before?: string
   duration?: number
-  /** `otherwise` says it for every refusal, whatever its code. */
-  ignoresCode?: boolean
 }
 
-/** Tells the member what failed, in the words of `reasonOf`. An empty `otherwise` keeps silent about a failure without a code. */
-export function showFailure(
-  failure: unknown,
-  otherwise?: string,
-  { before = '', duration = 2000, ignoresCode }: Telling = {},
-) {
-  const reason = reasonOf(failure, otherwise, ignoresCode)
+/** Tells the member what failed, in the words of `reasonOf`. Empty words keep silent about a failure without a code. */
+export function showFailure(failure: unknown, words?: Words, { before = '', duration = 2000 }: Telling = {}) {
+  const reason = reasonOf(failure, words)
   toast({ message: reason && before + reason, duration })
 }

@@ -4,6 +4,7 @@ import { showFailure } from '../feedback/failure'
 import { whileOpening } from '../feedback/opening'
 import { signInFirst } from '../member/signInFirst'
 import { openWith } from './handOver'
+import { titleOf } from './looks'
 import { rootVm } from '../rootView'
 
 /** What opening any item takes. A record of a list often fits as it is. */
@@ -101,8 +102,7 @@ export const itemKindLabels: Partial<Record<ItemKind, string>> = {
   goods: 'lkh.107742',
 }
 
-const titleOf = ({ title, name }: Item) => title ?? name
-const callerOf = (item: Item) => ({ vm: item.vm ?? rootVm, title: titleOf(item) })
+const callerOf = (item: Item) => ({ vm: item.vm ?? rootVm, title: titleOf(item) || undefined })
 
 type LiveType = ItemPayloads['live']['newliveType']
 
@@ -124,7 +124,10 @@ const path = (texts: TemplateStringsArray, ...ids: (string | number)[]) =>
   String.raw({ raw: texts }, ...ids.map(encodeURIComponent))
 
 function openPage(item: Item, to: string, query: object = {}, records: object = {}) {
-  return openWith({ path: to, query: query as LocationQueryRaw }, { title: titleOf(item), ...records })
+  return openWith(
+    { path: to, query: query as LocationQueryRaw },
+    { title: titleOf(item) || undefined, ...records },
+  )
 }
 
 const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } = {

@@ -1,8 +1,10 @@
-import { whileBusy } from '../feedback/busy'
+import { attempt, whileBusy } from '../feedback/busy'
 import { showFailure } from '../feedback/failure'
 import { toast } from '../feedback/toast'
 import { captioned, t } from '../texts/i18n'
 import { sendUnlessCounted, type Marked } from './sendOnce'
+
+const earlier = 'lkh.client.status.earlierCounts'
 
 interface Submission<W extends object> {
   /** Names what is sent from where. */
@@ -30,7 +32,6 @@ export async function submitOnce<W extends object>(submission: Submission<W>): P
   const { place, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
   try {
     const counted = await whileBusy(() => sendUnlessCounted(place, form, send, isCounted))
-    const earlier = 'lkh.client.status.earlierCounts'
     if (counted === form) toast(done)
     else toast(wordsOf ? captioned(earlier, wordsOf(counted)) : t(earlier))
     return true
@@ -38,4 +39,15 @@ export async function submitOnce<W extends object>(submission: Submission<W>): P
     failed(failure)
     return false
   }
+}
+
+/**
+ * Saves what `sendOrChange` sends, and tells how that went: it may count as it was sent first. Answers what was saved, and
+ * nothing after a refusal.
+ */
+export async function saveOrChange<R extends { isEarlier?: boolean }>(save: () => Promise<R>, done: string) {
+  let saved: R | undefined
+  if (!(await attempt(async () => (saved = await save())))) return undefined
+  toast(saved!.isEarlier ? t(earlier) : done)
+  return saved!
 }

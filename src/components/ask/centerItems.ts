@@ -1,4 +1,4 @@
-import type { AnswerRow, AskMessage, ExpertCenterItem } from '@/api/askBar'
+import type { AskMessage, ExpertCenterItem } from '@/api/askBar'
 import { entryOfAnswer, entryOfPost } from '@/store/ask/entries'
 
 export const textOfItem = (item: ExpertCenterItem) =>
@@ -8,4 +8,9 @@ export const textOfItem = (item: ExpertCenterItem) =>
 export const entryOf = (item: ExpertCenterItem): AskMessage =>
   item.subjectType === 1
     ? entryOfPost(Object.assign(item, { type: item.type ?? 1, contentTxt: textOfItem(item) }))
-    : entryOfAnswer(item as unknown as AnswerRow, { id: '', type: 2, title: '', ...item.question })
+    : entryOfAnswer(Object.assign(item, { questionId: item.question?.id ?? '' }), {
+        id: '',
+        type: 2,
+        title: '',
+        ...item.question,
+      })

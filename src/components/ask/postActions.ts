@@ -39,7 +39,7 @@ async function once(
     toast({ message: done, duration })
     return true
   } catch (failure) {
-    showFailure(failure, failed, { duration, ignoresCode: true })
+    showFailure(failure, { always: failed }, { duration })
     return false
   } finally {
     running.delete(key)

@@ -20,13 +20,13 @@ interface Authored {
   createMember?: AskMember
 }
 /** Whether the member wrote it. Some replies say so, others only who did. */
-export const isOwn = ({ isCreator, createMember, createMemberId = createMember?.id }: Authored) =>
+export const isAuthorOf = ({ isCreator, createMember, createMemberId = createMember?.id }: Authored) =>
   isCreator || createMemberId === memberId()
-export const isOwnEntry = (entry: AskMessage) => isOwn(objectOf(entry)) || isOwn(entry)
+export const isOwnEntry = (entry: AskMessage) => isAuthorOf(objectOf(entry)) || isAuthorOf(entry)
 
 /** What the member is about to edit, if it is theirs: a link may lead to the editing page of anybody's text. */
 export function ownText<T extends Authored>(text: T): T {
-  if (!isOwn(text)) throw { errorCode: 80100 }
+  if (!isAuthorOf(text)) throw { errorCode: 80100 }
   return text
 }
 

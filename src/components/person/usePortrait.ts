@@ -26,7 +26,7 @@ export function usePortrait(member: LoadedRecord<MemberRecord>, saved: () => voi
       })
     } catch (failure) {
       picked.value = ''
-      return showFailure(failure, t('lkh.client.account.portraitNotSaved'), { ignoresCode: true })
+      return showFailure(failure, { always: t('lkh.client.account.portraitNotSaved') })
     }
     toast(t('lkh.105218'))
     saved()

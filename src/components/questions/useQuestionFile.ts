@@ -26,7 +26,7 @@ export function useQuestionFile(mediaId: () => string) {
         address.value = await addressOf(mediaId())
       } catch (failure) {
         console.log('question media:', failure)
-        showFailure(failure, t('lkh.client.status.loadError'), { ignoresCode: true })
+        showFailure(failure, { always: t('lkh.client.status.loadError') })
       } finally {
         isLoading.value = false
       }

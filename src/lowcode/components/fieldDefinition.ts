@@ -16,7 +16,7 @@ import {
 
 export const fieldEvents = ['change', 'focus', 'blur']
 
-export const isOwn = ({ compAttr }: ComponentNode) => compAttr.ruleType === 'customDetail'
+export const hasOwnSettings = ({ compAttr }: ComponentNode) => compAttr.ruleType === 'customDetail'
 const nameOf = ({ messageI18n, message = '' }: FieldRule) =>
   (typeof messageI18n === 'object' && messageI18n.zhCn) || message
 
@@ -34,7 +34,7 @@ export function ruleTexts(node: ComponentNode): TextPlace[] {
     owner,
     key: 'requiredMessage',
   })
-  if (!isOwn(node)) {
+  if (!hasOwnSettings(node)) {
     const others = ((compAttr.rules ?? []) as FieldRule[]).filter(({ type }) => type !== 'REQUIRED')
     return [...others.map(ruleText('规则')), required('规则', compAttr)]
   }
@@ -53,12 +53,12 @@ interface Option {
 /** The names of a field's options. */
 export function optionTexts(node: ComponentNode): TextPlace[] {
   const { options = [], customDetail } = node.compAttr
-  const [kind, list]: [string, Option[]] = isOwn(node)
+  const [kind, list]: [string, Option[]] = hasOwnSettings(node)
     ? ['自定义规则-选项', customDetail?.options ?? []]
     : ['选项', options]
   return list.map(option => {
     // A switch of its own keeps them as data fields do.
-    const isAsField = !isOwn(node) || (option.labelI18n && !option.i18nConfig)
+    const isAsField = !hasOwnSettings(node) || (option.labelI18n && !option.i18nConfig)
     const i18nKey = isAsField ? 'labelI18n' : 'i18nConfig'
     return {
       path: `组件-${kind}-${option[i18nKey]?.zhCn || option.label || ''}-选项名称`,
@@ -71,7 +71,7 @@ export function optionTexts(node: ComponentNode): TextPlace[] {
 
 /** The default of a text field, which is a text of its own. */
 export const defaultTexts = (node: ComponentNode): TextPlace[] =>
-  isOwn(node)
+  hasOwnSettings(node)
     ? [{ path: '组件-自定义规则-默认值', owner: node.compAttr.customDetail ?? {}, key: 'defaultValue' }]
     : [
         { path: '组件固定默认值', owner: node.compAttr, key: 'defaultValueForCustom' },
@@ -118,13 +118,15 @@ const hasText = (record: unknown, plain: unknown) =>
 
 const requiredOf = (node: ComponentNode) => {
   const { compAttr } = node
-  return Number((isOwn(node) ? compAttr.customDetail?.required : undefined) ?? compAttr.required ?? 0)
+  return Number(
+    (hasOwnSettings(node) ? compAttr.customDetail?.required : undefined) ?? compAttr.required ?? 0,
+  )
 }
 
 /** What was chosen, and has to be set up for it to have any effect. */
 function settingsOf(node: ComponentNode) {
   const { conditions, customDetail } = node.compAttr
-  const isFromDictionary = isOwn(node) && customDetail?.optionSource === 'OPTION'
+  const isFromDictionary = hasOwnSettings(node) && customDetail?.optionSource === 'OPTION'
   return [
     ['必填条件', requiredOf(node) !== 2 || conditions?.items?.length],
     ['数据字典', !isFromDictionary || customDetail.options?.length],
@@ -134,11 +136,12 @@ function settingsOf(node: ComponentNode) {
 /** Whoever leaves a needed field empty must be told. Where no message was ever written, the usual one is. */
 function lacksMessage(node: ComponentNode): boolean {
   const { compAttr, compName } = node
-  const settings = (isOwn(node) ? compAttr.customDetail : compAttr) ?? {}
+  const settings = (hasOwnSettings(node) ? compAttr.customDetail : compAttr) ?? {}
   const required = requiredOf(node)
   // A switch is never empty; what the conditions ask for is a matter of its own.
   if (!required || (required === 1 && compName === compNames.switch)) return false
-  const rule = isOwn(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
+  const rule =
+    hasOwnSettings(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
   const [record, plain] = rule
     ? [rule.messageI18n, rule.message]
     : [settings.requiredMessageI18n, settings.requiredMessage ?? true]
@@ -160,10 +163,10 @@ function fieldFault(node: ComponentNode): string | undefined {
   const { compAttr, title = '' } = node
   const told = (fault: string | undefined) => fault && `【${getLabelText(compAttr, title)}】${fault}`
   if (lacksMessage(node)) return told('必填提示信息未填写')
-  const binding = ['字段绑定', isOwn(node) || compAttr.field] as const
+  const binding = ['字段绑定', hasOwnSettings(node) || compAttr.field] as const
   return (
     firstMissing(node, []) ??
-    (isOwn(node) ? undefined : told(defaultFault(node))) ??
+    (hasOwnSettings(node) ? undefined : told(defaultFault(node))) ??
     firstMissing(node, [binding, ...settingsOf(node)])
   )
 }
@@ -172,7 +175,7 @@ function fieldFault(node: ComponentNode): string | undefined {
 export function chosenFieldFault(node: ComponentNode): string | undefined {
   const { compAttr } = node
   return firstMissing(node, [
-    ['字段绑定', isOwn(node) || compAttr.field],
+    ['字段绑定', hasOwnSettings(node) || compAttr.field],
     ['字段为空', !requiredOf(node) || hasText(compAttr.REQUIRED_ERRORI18n, compAttr.REQUIRED_ERROR ?? true)],
     ...settingsOf(node),
   ])

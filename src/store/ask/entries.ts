@@ -34,7 +34,7 @@ export const entryOfPost = (question: PostRow): AskMessage => ({
 })
 
 /** The same for an answer to a post. */
-export const entryOfAnswer = (discuss: AnswerRow, question: AnsweredPost): AskMessage => ({
+export const entryOfAnswer = (discuss: Omit<AnswerRow, 'question'>, question: AnsweredPost): AskMessage => ({
   // Of the post of an answer only its name is read, and the reader's rights where they are known.
   ...entryOfPost(question as AskQuestion),
   ...(discuss.attention && { attention: discuss.attention }),
@@ -50,13 +50,8 @@ export const entryOfAnswer = (discuss: AnswerRow, question: AnsweredPost): AskMe
   audit: discuss.audit,
 })
 
-/** Where a list of entries lies: what experts wrote themselves in the profile, any other in the community. */
-export const shelfOf = ({ ask, profile }: RootState, name = '') =>
-  name === 'ownExpertEntries' ? { state: profile, list: 'expertDetailsList' } : { state: ask, list: name }
-export function listOf(root: RootState, name?: string): (AskMessage | AskDiscuss | AskTopicCard)[] {
-  const { state, list } = shelfOf(root, name)
-  return Reflect.get(state, list) ?? []
-}
+export const listOf = ({ ask }: RootState, name = ''): (AskMessage | AskDiscuss | AskTopicCard)[] =>
+  Reflect.get(ask, name) ?? []
 
 /** The plain rows of a list as entries. What was reported is not shown. */
 const entriesBy =

@@ -71,6 +71,8 @@ export const askState = () => ({
   expertMenuSelected: '',
   expertList: [] as AskExpert[],
   expertDetailsList: [] as AskMessage[],
+  /** What experts wrote themselves, on their own page. */
+  ownExpertEntries: [] as AskMessage[],
   myexpertList: [] as AskExpert[],
   /** Whether the member subscribes to an expert, by the expert's id, as far as it is known. */
   subscriptions: {} as Record<string, boolean>,

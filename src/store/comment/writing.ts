@@ -62,7 +62,7 @@ const say = (key: string) => toast({ message: t(key), position: 'middle' })
 function sayWhy(failure: unknown, otherwise: string) {
   const { body } = (failure ?? {}) as { body?: { message?: string } }
   if (body?.message) toast(body.message)
-  else showFailure(failure, t(otherwise), { ignoresCode: true })
+  else showFailure(failure, { always: t(otherwise) })
 }
 
 /** A new text as its author sees it at once, whatever the reply leaves out. */

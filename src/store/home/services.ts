@@ -34,7 +34,7 @@ async function feedBackResult({ commit }: HomeContext, form: object): Promise<un
     toast(t('lkh.105071'))
     return body
   } catch (failure) {
-    showFailure(failure, t('lkh.1067707'), { ignoresCode: true })
+    showFailure(failure, { always: t('lkh.1067707') })
     throw failure
   } finally {
     commit('UNMASK')
@@ -46,7 +46,7 @@ async function uploadImg(_: HomeContext, { formData }: { formData: FormData }): 
   try {
     return (await http.post(homeAPI.homeImgUpload_URL, formData)).body
   } catch (failure) {
-    showFailure(failure, t('lkh.client.home.avatarFailed'), { ignoresCode: true })
+    showFailure(failure, { always: t('lkh.client.home.avatarFailed') })
     throw failure
   }
 }

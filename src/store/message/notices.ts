@@ -33,7 +33,7 @@ export const notices = {
       const path = pathWith(messageAPI.homeMessageDetails_URL, { id })
       return (await whileBusy(() => request(path))).body
     } catch (failure) {
-      showFailure(failure, t('lkh.client.message.noticeFailed'), { ignoresCode: true })
+      showFailure(failure, { always: t('lkh.client.message.noticeFailed') })
       here.back()
       throw failure
     }

@@ -24,7 +24,7 @@ interface OwnState extends ReturnType<typeof phoneBinding> {
   profileCenterDatas: MemberCenter | null
   /** The study row of what is studied without a network; the item itself where no study is kept. */
   curOffLineData: object | null
-  /** What the member wrote as an expert. */
+  /** What the member wrote as an expert, for code outside the client alone: its own list lies in `ask`. */
   expertDetailsList: AskMessage[]
   /** Title of the list of managed topics. */
   manageStatus: string

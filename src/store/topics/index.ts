@@ -20,7 +20,7 @@ async function told(ask: Promise<{ body: FollowAnswer }>, successKey: string): P
     toast(t(successKey))
     return body
   } catch (failure) {
-    showFailure(failure, t('lkh.client.failed'), { ignoresCode: true })
+    showFailure(failure, { always: t('lkh.client.failed') })
     throw failure
   }
 }

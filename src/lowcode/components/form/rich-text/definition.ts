@@ -1,5 +1,11 @@
 import { fieldsOf, oneRecord } from '../../chosenData'
-import { chosenFieldFault, chosenTextPlaces, describeField, isOwn, ruleText } from '../../fieldDefinition'
+import {
+  chosenFieldFault,
+  chosenTextPlaces,
+  describeField,
+  hasOwnSettings,
+  ruleText,
+} from '../../fieldDefinition'
 import type { FieldRule } from '../../../records/fieldRules'
 import { editorTools } from '../../../editor/tools'
 import { plainContent } from './contentStyle'
@@ -16,7 +22,7 @@ export default describeField({
   fresh: { textCount: 200, toolbar: Object.keys(editorTools), contentStyle: plainContent },
   data: () => definedSaaSData,
   texts(node) {
-    const rules: FieldRule[] = (isOwn(node) && node.compAttr.customDetail?.rules) || []
+    const rules: FieldRule[] = (hasOwnSettings(node) && node.compAttr.customDetail?.rules) || []
     const ofLengths = rules.filter(({ type, message }) => type !== 'REQUIRED' && message)
     return [...chosenTextPlaces(node), ...ofLengths.map(ruleText('自定义规则'))]
   },

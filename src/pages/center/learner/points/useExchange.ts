@@ -56,7 +56,7 @@ export function useExchange(exchanged: () => void) {
     try {
       await whileBusy(() => dispatch('toChange', { type: chosen.type, num: chosen.number }))
     } catch (failure) {
-      return showFailure(failure, t('lkh.103016'), { duration: 1000, ignoresCode: true })
+      return showFailure(failure, { always: t('lkh.103016') }, { duration: 1000 })
     }
     toast({ message: t('lkh.103015'), duration: 1000 })
     exchanged()
