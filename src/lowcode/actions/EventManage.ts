@@ -326,7 +326,7 @@ export class EventManage {
       { ...row, code: [dataKinds.component] },
       mode,
     )
-    this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value))
+    this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value, true))
   }
 
   /** Tells whoever follows the calls of the page's interfaces. */

@@ -88,8 +88,11 @@ export function useStages(props: Readonly<NodeProps>) {
         stages.value.filter((_, place) => place !== index),
         heads.value.filter((_, place) => place !== index),
       ),
-    /** Only the way to the value is new, so that the fields of other stages stay as they are. */
+    /**
+     * Only the way to the value is new, so that the fields of other stages stay as they are. A stage in which nothing was
+     * entered before may come without its data.
+     */
     change: (index: number, path: string[], value: unknown) =>
-      write(withValueAt(stored(), ['code', index, ...path], value)),
+      write(withValueAt(stored(), ['code', index, ...path], value, true)),
   }
 }
