@@ -39,6 +39,45 @@ it.each<[string, string, object, object]>([
     { interfaceInfo: { resBody: [{ code: 'data' }], reqQuery: '' } },
   ],
   [
+    'limits of pictures among the rules',
+    'uploadimg-comp',
+    {
+      ruleType: 'customDetail',
+      fileSize: 3,
+      customDetail: {
+        rules: [
+          { type: 'REQUIRED', value: false },
+          { type: 'FILE_TYPE_ERROR', value: 'PNG,JPG', message: '不支持' },
+          { type: 'MAX_FILE_SIZE_LIMIT', value: '2' },
+        ],
+      },
+    },
+    {
+      ext: ['png', 'jpg'],
+      fileSize: 3,
+      FILE_TYPE_ERROR: '不支持',
+      customDetail: { rules: [{ type: 'REQUIRED', value: false }] },
+    },
+  ],
+  [
+    'the same of files',
+    'upload-file',
+    {
+      ruleType: 'customDetail',
+      customDetail: {
+        rules: [
+          { type: 'MAX_FILE_NUM_LIMIT', value: '5' },
+          { type: 'FILE_TYPE_ERROR', value: '["PDF","PNG"]' },
+          { type: 'MAX_FILE_SIZE_LIMIT', value: '10' },
+        ],
+      },
+    },
+    {
+      fileNum: 5,
+      fileFormat: { doc: { fileFormat: ['PDF'], fileSize: 10 }, pic: { fileFormat: ['PNG'], fileSize: 10 } },
+    },
+  ],
+  [
     'the description of a data field stays a text',
     'input',
     { fieldDetail: { attrVals: '{}', rules: null } },

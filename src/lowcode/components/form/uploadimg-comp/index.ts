@@ -1,5 +1,6 @@
 import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
+import { bringOutLimits } from '../ownLimits'
 import defaults from './defaults'
 
 export default {
@@ -13,6 +14,11 @@ export default {
   complete(compAttr) {
     const { openCropper } = compAttr
     if (Array.isArray(openCropper)) compAttr.openCropper = openCropper.length > 0
+    bringOutLimits(compAttr, ({ count, extensions, size }) => ({
+      fileNum: count,
+      ext: extensions?.map(extension => extension.toLowerCase()),
+      fileSize: size,
+    }))
   },
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

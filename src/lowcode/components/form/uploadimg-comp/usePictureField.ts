@@ -10,8 +10,9 @@ import type { FileRecord } from '../../../service/fileUrl'
 import { isPreview } from '../../../service/statusHandlers'
 import { say } from '../../../service/words'
 import { getCompAttrI18n } from '../../../texts'
+import { isEmpty } from '../../../values/paths'
 import { fixedRatioOf } from '../../../uploads/cropRatio'
-import { ofFormat, plainName, shortName, takeFiles, upTo } from '../../../uploads/fileChecks'
+import { notAmong, ofFormat, plainName, shortName, takeFiles, upTo } from '../../../uploads/fileChecks'
 import {
   fileIdOf,
   isPathId,
@@ -121,28 +122,39 @@ export function usePictureField(props: Readonly<NodeProps>) {
     field.write(valueFrom(next))
   }
 
+  /** Without its storage the cloud's file has no address yet: its id alone is looked up. */
+  const isWhole = ({ configId }: FileRecord) => !isCloudFileOpen() || !isEmpty(configId)
+
   /** Adds what was uploaded. The same file is held once. */
-  function take(files: readonly UploadedFile[]) {
+  async function take(files: readonly UploadedFile[]) {
     const held = isSeveral() ? picturesOf(field.value()) : []
     const ids = new Set(held.map(({ id }) => fileIdOf(id)))
-    const added = files
-      .map(file => toPictureRecord(file as unknown as FileRecord))
-      .filter(({ id }) => !ids.has(fileIdOf(id)))
-    for (const record of added) known.set(fileIdOf(record.id), record)
+    const added = (files as unknown as FileRecord[]).flatMap((file): Partial<PictureRecord>[] => {
+      const record = toPictureRecord(file)
+      if (ids.has(fileIdOf(record.id))) return []
+      if (!isWhole(file)) return [{ id: fileIdOf(record.id) }]
+      known.set(fileIdOf(record.id), record)
+      return [record]
+    })
     const all = [...held, ...added]
     if (all.length > most())
       say(getCompAttrI18n(field.attributes(), 'MAX_FILE_NUM_LIMIT') || uploadText('countLimit', most()), {
         type: 'warning',
       })
     write(all.slice(0, most()))
-    void field.tell('afterUploadImg', { uploadData: valueFrom(added) })
+    const lookup = complete()
+    followLookup(page, lookup)
+    await lookup
+    const uploaded = added.map(picture => ({ ...known.get(fileIdOf(picture.id)), ...picture }))
+    void field.tell('afterUploadImg', { uploadData: valueFrom(uploaded) })
   }
 
   const formats = (): string[] => field.attributes().ext ?? []
-  const checks = () => {
+  const checks = (taken: readonly File[]) => {
     const attributes = field.attributes()
     const limit = Number(attributes.fileSize) * fileSizeUnits.MB
     return [
+      notAmong(() => taken),
       ofFormat(formats(), getCompAttrI18n(attributes, 'FILE_TYPE_ERROR')),
       upTo(() => limit, getCompAttrI18n(attributes, 'MAX_FILE_SIZE_LIMIT')),
       plainName,
@@ -165,7 +177,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
     takeFiles(files, {
       hasRoom: () => present + taken.length < most(),
       full: uploadText('countLimit', most()),
-      checks: checks(),
+      checks: checks(taken),
       take: file => taken.push(file),
     })
     if (!isSeveral() && taken.length) [...uploads.pending].forEach(uploads.remove)
