@@ -39,7 +39,7 @@ export interface DateLimits {
 }
 
 function limitOf(bound: Bound | undefined, resolve: (reference: unknown) => unknown): DateLimit | undefined {
-  if (!bound) return undefined
+  if (!bound?.operator) return undefined
   const { operator, valueType, fixedDate, dynamicDate } = bound
   const value = valueType === 'fixed' ? fixedDate : valueType === 'dynamic' ? resolve(dynamicDate) : undefined
   const at = string2number(value)

@@ -74,17 +74,18 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
       ...control,
       h('div', { id: `${field.id}-notes`, 'aria-live': 'polite' }, [
         fault && h('p', { class: 'field-note field-fault' }, fault),
-        help.type === 'bottom' && help.text && h('p', { class: 'field-note' }, help.text),
+        help.type === 'bottom' &&
+          help.text &&
+          field.editType() !== 'showText' &&
+          h('p', { class: 'field-note' }, help.text),
       ]),
     ]),
     !isShown && helpBeside && h('div', { class: 'field-label' }, [helpBeside]),
   ])
 }
 
-/** A value that is only read. */
-export function drawText(field: Field, text: string): VNode {
-  const { enableLineBreak, maxRowCount } = field.attributes()
-  const lines = enableLineBreak ? maxRowCount : 1
+/** A value that is only read. Texts that members wrote may be limited to some lines. */
+export function drawText(text: string, lines?: number): VNode {
   return h(
     'div',
     {

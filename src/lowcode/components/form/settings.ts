@@ -71,6 +71,11 @@ export function defaultTextOf(compAttr: CompAttr): string {
   return getI18nText(record, String(plain ?? ''))
 }
 
+/** How many decimals a number may have. Older pages leave it to the kind of their data field. */
+export const precisionOf = (compAttr: CompAttr): unknown =>
+  settingsOf(compAttr).precision ??
+  (!hasOwnSettings(compAttr) && compAttr.fieldDetail?.dataType === 'INTEGER' ? 0 : undefined)
+
 /** What a member can choose. */
 export interface FieldOption {
   key: string
@@ -89,7 +94,10 @@ interface StoredOption {
   status?: number
 }
 
-/** The options of a field: those that actions gave it, else the configured ones. */
+/**
+ * The options of a field: those that actions gave it, else the configured ones. Of a bound one the names on the page are
+ * translated, not those of its data field.
+ */
 export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOption[] }): FieldOption[] {
   const options: StoredOption[] = assigned?.options || settingsOf(compAttr).options || []
   return options
@@ -97,7 +105,11 @@ export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOptio
     .map(({ key, code, value, label, labelI18n, i18nConfig, i18nTrueConfig, i18nFalseConfig }) => ({
       key: String(key ?? code ?? value),
       label: getI18nText(
-        i18nConfig ?? labelI18n ?? i18nTrueConfig ?? i18nFalseConfig,
+        (hasOwnSettings(compAttr) ? undefined : labelI18n) ??
+          i18nConfig ??
+          labelI18n ??
+          i18nTrueConfig ??
+          i18nFalseConfig,
         String(value ?? label ?? ''),
       ),
     }))

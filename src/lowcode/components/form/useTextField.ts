@@ -2,7 +2,7 @@ import { compNames } from '../../records/nodes'
 import { isEmpty } from '../../values/paths'
 import type { NodeProps } from '../nodeProps'
 import { useAutoNumber } from './useAutoNumber'
-import { boundOf, defaultTextOf, settingsOf } from './settings'
+import { boundOf, defaultTextOf, precisionOf } from './settings'
 import { getI18nText, staticI18n } from '../../texts'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
@@ -31,7 +31,7 @@ export function useTextField(props: Readonly<NodeProps>) {
     start: compAttr => (isNumber() ? numberOf(defaultTextOf(compAttr)) : defaultTextOf(compAttr)),
     comparable: value => String(value ?? ''),
     faultOf: (value, compAttr, isRequired) =>
-      (isNumber() ? numberFault(value, settingsOf(compAttr).precision) : undefined) ??
+      (isNumber() ? numberFault(value, precisionOf(compAttr)) : undefined) ??
       typedValue.faultOf(value, compAttr, isRequired),
   })
 
@@ -58,6 +58,11 @@ export function useTextField(props: Readonly<NodeProps>) {
       return field.leave()
     },
     text: () => String(field.value() ?? ''),
+    /** So many lines of it are shown where it is only read. */
+    shownLines() {
+      const { enableLineBreak, maxRowCount } = field.attributes()
+      return enableLineBreak ? Number(maxRowCount) || undefined : 1
+    },
     take,
     maxLength: () => boundOf(field.attributes(), 'MAX_LENGTH'),
     isMultiline,

@@ -15,14 +15,14 @@ const ifNumber = (value: unknown) => (typeof value === 'number' ? value : undefi
 function optionsOf(options: readonly StoredOption[] = []): StoredOption[] {
   return options
     .filter(({ status }) => status !== 0)
-    .map(option => {
+    .map(({ i18nConfig, ...option }) => {
       const value = option.value || option.label || ''
       return {
         ...option,
         value,
         key: option.key || option.code,
         label: value,
-        labelI18n: option.i18nConfig ?? option.i18nTrueConfig ?? option.i18nFalseConfig,
+        labelI18n: i18nConfig ?? option.i18nTrueConfig ?? option.i18nFalseConfig,
         show: true,
       }
     })

@@ -47,7 +47,7 @@ export default defineComponent(
     return () =>
       drawFrame(
         field,
-        [field.editType() === 'showText' ? drawText(field, field.text()) : drawControl()],
+        [field.editType() === 'showText' ? drawText(field.text(), field.shownLines()) : drawControl()],
         drawHelp,
       )
   },
