@@ -53,6 +53,24 @@ test('a broken component leaves a gap; all others stand, and the form can be sen
   for (const uid of ['样式不对', '步骤不对', '检查不对']) expect(told.join()).toContain(uid)
 })
 
+test('what lies below an entry of a menu can be tapped, though the menu stands at the lower edge', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const repair = { key: 'b', title: '报修', bindingInfo: [{ eventType: 'click', actions: [tip('已报修')] }] }
+  const menu = old('base', 'menu', '导航', { menuList: [{ key: 'a', title: '服务', children: [repair] }] })
+  data.pages.insert(
+    pageOf('edge', '服务台', [old('layout', 'drop-container', '底部', { childList: [[menu]] })]),
+  )
+  await signIn()
+  await open('/paasrend/edge')
+  await page.getByRole('button', { name: '服务', exact: true }).click()
+  await page.getByRole('button', { name: '报修' }).click()
+  await expectToast(page, '已报修')
+})
+
 /** Opens the page of books for another book. */
 const openBook = (title: string, jumpWay: number | string) => ({
   type: 'setSystemAction',

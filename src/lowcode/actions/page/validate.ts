@@ -24,7 +24,8 @@ export async function _validateRule(
 
   // Earlier actions of the run may have hidden fields, or brought some.
   await nextTick()
-  let highest: { element?: Element | null; top: number } | undefined
+  // What can be seen comes before what another tab or a fold hides.
+  let highest: { element?: Element | null; top: number; isHidden: boolean } | undefined
   for (const entry of manage.page.saasDataValidators) {
     const uid = uidOf(entry)
     if (!isChecked(uid)) continue
@@ -35,9 +36,10 @@ export async function _validateRule(
       .catch(error => console.error(`check of ${uid}:`, error))
     if (!result || result.success !== false) continue
     const { top = 0, type, messageI18n, message, element } = result
-    if (!highest || top < highest.top)
-      highest = { element: element ?? (uid ? document.getElementById(uid) : undefined), top }
-    if (type === 'modal') {
+    const isHidden = type === 'modal'
+    if (!highest || (isHidden === highest.isHidden ? top < highest.top : highest.isHidden))
+      highest = { element: element ?? (uid ? document.getElementById(uid) : undefined), top, isHidden }
+    if (isHidden) {
       const text = manage.page.profile.translates ? getI18nText(messageI18n, message) : (message ?? '')
       say(text, { type: 'error' })
     }

@@ -2,6 +2,5 @@ export default {
   showLabel: false,
   layoutMode: 'vertical',
   titleWidth: '',
-  canPreview: false,
   showMode: 'cover',
 }

@@ -12,6 +12,7 @@ export default {
   group: '基础组件',
   states: viewStates,
   events: pointerEvents,
+  fresh: { canPreview: false },
   texts: node => [titleText(node)],
   check: node => firstMissing(node, []),
 } satisfies ComponentDefinition

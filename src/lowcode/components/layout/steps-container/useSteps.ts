@@ -28,6 +28,8 @@ export interface Step {
 /** The button that leads on stands out where nobody has said which one does. */
 export const isMainButton = ({ key, type }: StepFunction) => (type ? type === 'primary' : key === 'down-step')
 
+export const sizeOf = ({ size }: StepFunction) => (size === 'small' || size === 'large' ? size : undefined)
+
 /** Moves between the steps of a form. Its events may forbid a move, and there is one move at a time. */
 export function useSteps(props: Readonly<NodeProps>) {
   const page = usePage()

@@ -4,7 +4,10 @@ import type { Ref } from 'vue'
 const shortest = 40
 const longest = 500
 /** These keep their own swipes. */
-const swipers = '.swiper, .van-swipe-cell, .van-slider, input, textarea'
+const swipers = '.swiper, .van-slider, input, textarea'
+/** Of a card only what has something to swipe out. */
+const swipesOut = (element: Element | null) =>
+  Boolean(element?.closest('.van-swipe-cell')?.querySelector('.van-swipe-cell__right'))
 
 const scrollsSideways = (element: Element) => element.scrollWidth > element.clientWidth + 1
 
@@ -18,7 +21,7 @@ export function useSwipes(box: Readonly<Ref<HTMLElement | null>>, swiped: (direc
     ({ touches, target }: TouchEvent) => {
       start = undefined
       let element = target as Element | null
-      if (touches.length > 1 || element?.closest(swipers)) return
+      if (touches.length > 1 || element?.closest(swipers) || swipesOut(element)) return
       for (; element && element !== box.value; element = element.parentElement)
         if (scrollsSideways(element) && getComputedStyle(element).overflowX !== 'visible') return
       start = { x: touches[0]!.screenX, y: touches[0]!.screenY, at: Date.now() }

@@ -1,0 +1,9 @@
+const isClear = (color: string) => color === 'transparent' || /, 0\)$/.test(color)
+
+/** The colour that an element stands on. */
+export function groundBehind(element: Element | null | undefined): string | undefined {
+  const around = element?.parentElement
+  if (!around) return undefined
+  const { backgroundColor } = getComputedStyle(around)
+  return isClear(backgroundColor) ? groundBehind(around) : backgroundColor
+}
