@@ -1,5 +1,5 @@
 import type { ActionEntry, ReturnActions } from '../../../records/actions'
-import type { ParamRow } from '../../../records/params'
+import { assignTypes, type ParamRow } from '../../../records/params'
 import type { ValueRef } from '../../../records/references'
 import type { TreeEntry } from '../../../records/trees'
 import { resolveParamValue, type MappingContext } from '../../../values/mapping'
@@ -11,7 +11,9 @@ function mappingOf({ success = [] }: ReturnActions = {}): ParamRow | undefined {
     .filter((action: ActionEntry) => 'type' in action && action.type === 'setVal')
     .at(-1) as { setConfig?: (ParamRow | { paramMaps: ParamRow[] })[] } | undefined
   const last = setVal?.setConfig?.at(-1)
-  return last && 'paramMaps' in last ? last.paramMaps.at(-1) : last
+  const row = last && 'paramMaps' in last ? last.paramMaps.at(-1) : last
+  // The tree itself adds what came to what is there.
+  return row?.assignType === assignTypes.listBefore ? { ...row, assignType: assignTypes.fromList } : row
 }
 
 const plainListIn = (reply: any): unknown => {
