@@ -1,4 +1,4 @@
-const isClear = (color: string) => color === 'transparent' || /, 0\)$/.test(color)
+const isClear = (color: string) => color === 'transparent' || color.endsWith(', 0)')
 
 /** The colour that an element stands on. */
 export function groundBehind(element: Element | null | undefined): string | undefined {
