@@ -142,9 +142,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
         type: 'warning',
       })
     write(all.slice(0, most()))
-    const lookup = complete()
-    followLookup(page, lookup)
-    await lookup
+    await followLookup(page, complete)
     const uploaded = added.map(picture => ({ ...known.get(fileIdOf(picture.id)), ...picture }))
     void field.tell('afterUploadImg', { uploadData: valueFrom(uploaded) })
   }
