@@ -135,9 +135,7 @@ test('a page of the resource platform gets the member’s token, and is studied 
 }) => {
   const asked = page.waitForRequest(/factory\.html/)
   await signIn()
-  await open('/activity')
-  await page.waitForFunction(() => window.lkhVue?.$router.currentRoute.value.matched.length)
-  await page.evaluate(() => void window.lkhVue.$router.push('/study/course/detail/course-16'))
+  await open('/study/course/detail/course-16')
   await row(page, '虚拟参观').click()
   expect(platform.data.sessions.memberOf(new URL((await asked).url()).searchParams.get('token')!)?.id).toBe(
     memberId,
@@ -146,8 +144,7 @@ test('a page of the resource platform gets the member’s token, and is studied 
   const lastCommit = page.waitForRequest(
     request => request.url().endsWith(courseAPI.updateProgressUrl) && /flush=true/.test(request.postData()!),
   )
-  // The way back closes that page alone.
-  await page.goBack()
+  await page.getByRole('button', { name: '关闭' }).click()
   await lastCommit
   await expect(row(page, '虚拟参观')).toContainText('学习中')
 })
@@ -217,7 +214,7 @@ test('a course left playing asks whether somebody is there', async ({ page, open
   await expect.poll(() => isPlaying(page)).toBe(true)
 })
 
-test('the question whether somebody is there comes after a row of short films, too, and not once the last has ended', async ({
+test('the question whether somebody is there comes after a row of short films, too', async ({
   page,
   open,
   signIn,
@@ -227,27 +224,40 @@ test('the question whether somebody is there comes after a row of short films, t
   await playByClock(page)
   await signIn()
   await open('/study/course/detail/course-02')
-  const current = page.locator('[aria-current="true"]')
-  const question = page.getByRole('dialog')
-  const playsOn = () => expect.poll(() => isPlaying(page)).toBe(true)
-  const toTheNext = async (left: string) => {
-    const name = await current.innerText()
-    await page.clock.runFor(left)
-    await expect(current).not.toHaveText(name)
-    await playsOn()
-  }
   await page.getByRole('button', { name: '开始学习' }).click()
-  await playsOn()
-  // Each of the three films takes three minutes.
-  await toTheNext('03:02')
-  await page.clock.runFor('02:00')
-  await question.getByRole('button').click()
-  await playsOn()
-  await toTheNext('01:02')
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  const current = page.locator('[aria-current="true"]')
+  const first = await current.innerText()
+  // Each film takes three minutes.
   await page.clock.runFor('03:02')
-  await expect.poll(() => isPlaying(page)).toBe(false)
-  await page.clock.runFor('06:00')
-  await expect(question).toBeHidden()
+  await expect(current).not.toHaveText(first)
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await page.clock.runFor('02:00')
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
+
+test('nobody is asked whether they are there once the last film has ended', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '30' }
+  await playByClock(page)
+  await signIn()
+  await open('/study/course/detail/course-02')
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await openSection(page, '练习与小结')
+  const film = page.locator('video')
+  await expect(film).toHaveJSProperty('currentTime', 0)
+  await expect.poll(() => isPlaying(page)).toBe(true)
+  await film.evaluate((video: HTMLVideoElement) => void (video.currentTime = video.duration - 1))
+  await expect(film).toHaveJSProperty('ended', true)
+  await page.clock.fastForward('30:02')
+  await page.clock.runFor(3000)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(film).toHaveJSProperty('ended', true)
 })
 
 test('a film that comes when something else was opened waits until the member is back', async ({

@@ -57,14 +57,15 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
   })
   await open(course)
   // Slow enough for the pages that open meanwhile.
-  await page.evaluate(() => window.demoShell.setPhone({ pace: 2000 }))
+  await page.evaluate(() => window.demoShell.setPhone({ pace: 500 }))
   await page.getByRole('button', { name: '下载', exact: true }).click()
   await page.getByRole('button', { name: '全部下载' }).click()
   await expect.poll(() => records(page)).toHaveLength(5)
 
   await open('/profile/download')
   await page.getByText('进入车间前的安全必修课').click()
-  await expect(page.getByText(/\/s$/)).toBeVisible()
+  // Half a file is to go on later where it stopped.
+  await expect(page.getByText(/[1-9].*\/s$/)).toBeVisible()
   await page.evaluate(() => window.demoShell.setPhone({ network: '4g' }))
   await expect(async () => {
     const unfinished = (await records(page)).filter(({ status }) => status < 12)

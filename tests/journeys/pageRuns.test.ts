@@ -191,8 +191,11 @@ test('the way back shows what was done on the page before, and keeps what was en
 
   isAgreed = false
   await page.getByRole('textbox', { name: '备注' }).fill('下周再看')
-  await page.getByText('请假已同意').click()
-  await expect(page.getByRole('button', { name: '同意' })).toBeVisible()
+  // Of two taps close together only the first counts.
+  await expect(async () => {
+    await page.getByText('请假已同意').click({ timeout: 1000 })
+    await expect(page.getByRole('button', { name: '同意' })).toBeVisible({ timeout: 5000 })
+  }).toPass()
   await page.goBack()
   await expect(page.getByText('请假审批中')).toBeVisible()
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('下周再看')
