@@ -132,7 +132,6 @@ export class LiveRoom {
   }
 
   ask(person: RoomPerson, content: string) {
-    if (this.isMuted || person.isMuted) refuse(refusals.muted, 'Muted')
     const question = {
       id: randomUUID(),
       userId: person.uid,

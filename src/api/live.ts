@@ -129,7 +129,7 @@ export interface LiveAccess {
   /** Who the member is inside the room. */
   uid: string
   isLecturer: boolean
-  /** 0 or nothing: the vendor's pages; 2: the platform's own room; 1 cannot be watched here. */
+  /** 0 or nothing: the vendor's pages; 2: the platform's own room; others cannot be watched here. */
   supplyType?: number
   playTerminal?: number
 }

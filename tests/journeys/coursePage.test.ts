@@ -196,25 +196,7 @@ test('documents open in the phone’s own readers; a large one is offered for do
   await expect.poll(() => progress.where({ memberId, resourceId: 'course-01-resource-6' })).toHaveLength(1)
 })
 
-test('a course left playing asks whether somebody is there', async ({ page, open, signIn, platform }) => {
-  platform.data.rules.ANTI_BRUSH_COURSE_MECHANISM = { appEnableAuti: '1', appPauseTime: '30' }
-  await playByClock(page)
-  await signIn()
-  await open('/study/course/detail/course-02')
-  await page.getByRole('button', { name: '开始学习' }).click()
-  await expect.poll(() => isPlaying(page)).toBe(true)
-  const question = page.getByRole('dialog')
-  // The half hour begins a moment after the picture moves.
-  await expect(async () => {
-    await page.clock.fastForward('30:02')
-    await expect(question).toBeVisible({ timeout: 2000 })
-  }).toPass()
-  expect(await isPlaying(page)).toBe(false)
-  await question.getByRole('button').click()
-  await expect.poll(() => isPlaying(page)).toBe(true)
-})
-
-test('the question whether somebody is there comes after a row of short films, too', async ({
+test('who leaves a row of short films running is asked whether they are there', async ({
   page,
   open,
   signIn,
@@ -233,7 +215,11 @@ test('the question whether somebody is there comes after a row of short films, t
   await expect(current).not.toHaveText(first)
   await expect.poll(() => isPlaying(page)).toBe(true)
   await page.clock.runFor('02:00')
-  await expect(page.getByRole('dialog')).toBeVisible()
+  const question = page.getByRole('dialog')
+  await expect(question).toBeVisible()
+  expect(await isPlaying(page)).toBe(false)
+  await question.getByRole('button').click()
+  await expect.poll(() => isPlaying(page)).toBe(true)
 })
 
 test('nobody is asked whether they are there once the last film has ended', async ({

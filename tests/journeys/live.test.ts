@@ -50,8 +50,8 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
   room.mute(true)
   await expect(field(page)).toHaveAttribute('placeholder', '禁言中')
   await expect(field(other.page)).toHaveAttribute('placeholder', '禁言中')
-  room.mute(false)
 
+  // Who may not chat may still ask.
   await tab(page, '问答').click()
   await write(page, '先做哪一个？')
   await expectToast(page, '提问已发送')

@@ -7,7 +7,7 @@ import {
 } from '../../../src/api/subject'
 import { superviseAPI } from '../../../src/api/supervise'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
-import { taughtLive } from '../../data/lives'
+import { statusOf } from '../../data/lives'
 import type { Member } from '../../data/members'
 import type { SubjectRecord } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
@@ -122,9 +122,9 @@ export function subjectStudy({ get, post, data, now }: Platform) {
   get(subjectAPI.subGensee, ({ query }) =>
     asked(query.ids).flatMap(id => {
       const live = data.lives.table.find(id)
-      if (!live) return []
-      const { coverPath, description, avgScore } = live
-      return [{ ...taughtLive(live, now()), coverPath, genseeDesc: description, avgScore }]
+      if (!live || live.vendor === 'vhall') return []
+      const { coverPath, description: genseeDesc, avgScore } = live
+      return [{ id, coverPath, genseeDesc, avgScore, genseeStatus: statusOf(live, now()) }]
     }),
   )
   const surveysFor = ({ query }: Exchange) =>

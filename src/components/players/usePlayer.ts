@@ -75,8 +75,8 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
     goOn()
   })
 
-  // A reload goes on at the same second.
-  useEventListener(window, 'pagehide', core.keepPosition)
+  // A reload goes on at the same second. Of a pause the server knows, and of what another device has played since.
+  useEventListener(window, 'pagehide', () => core.isPlaying.value && core.keepPosition())
   onBeforeUnmount(() => {
     if (options().keepsPosition) core.keepPosition()
     else keepPositionOffline()

@@ -107,11 +107,10 @@ async function goGenseeInspect(
     const isLecturer = opening.isLecturer === false ? false : access.isLecturer
     commit('HOME_SET_GENSEE_UID', uid)
     commit('HOME_SET_IS_LECTURER', isLecturer)
-    commit('LIVE_ENTERED', id)
-    if (access.supplyType === 1)
-      return void tell({ title: t('lkh.105057'), message: t('lkh.213507489512165376') })
     const page = pageOf(opening, { ...access, uid, isLecturer })
-    if (page) void rootVm.$router.push({ ...page, replace: isReplace })
+    if (!page) return void tell({ title: t('lkh.105057'), message: t('lkh.213507489512165376') })
+    commit('LIVE_ENTERED', id)
+    void rootVm.$router.push({ ...page, replace: isReplace })
     return access
   } catch (failure) {
     const message = failureText(failure)

@@ -143,12 +143,16 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
   const notice = (key: string, name = '') =>
     hear({ id: `notice-${++notices}`, isNotice: true, text: t(key, [name]) })
 
-  /** Everybody, or the member alone, may no longer speak, or may again. `silently`: that was so before. */
+  /** Everybody, or the member alone, may no longer chat, or may again. `silently`: that was so before. */
   function muted(who: 'all' | 'self', isMuted: boolean, silently = false) {
-    askMute[who] = isMuted
     if (mute[who] === isMuted) return
     mute[who] = isMuted
     if (!silently) notice(muteTexts[who][isMuted ? 0 : 1])
+  }
+  /** In rooms that tell one from the other nowhere, who may not chat may not ask either. */
+  function silenced(who: 'all' | 'self', isMuted: boolean) {
+    askMute[who] = isMuted
+    muted(who, isMuted)
   }
 
   const wordsOfField = { ...ownWords, ...words }
@@ -209,6 +213,7 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
     hearQuestion,
     notice,
     muted,
+    silenced,
     say: (text: string) => send('say', text),
     async ask(text: string) {
       const isTaken = await send('ask', text)

@@ -122,8 +122,8 @@ export async function joinVhallRoom(liveId: string, talk: Talk, events: VhallEve
     }),
   )
   room.on('disableChat', ({ all, self }: { all?: boolean; self?: boolean }) => {
-    if (all !== undefined) talk.muted('all', all)
-    if (self !== undefined) talk.muted('self', self)
+    if (all !== undefined) talk.silenced('all', all)
+    if (self !== undefined) talk.silenced('self', self)
   })
   room.on('sign', ({ sign_id: id, title, sign_show_time: time }) => (talk.signIn.value = { id, title, time }))
   room.on('online', events.online)

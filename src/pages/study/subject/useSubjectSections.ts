@@ -96,7 +96,11 @@ export function useSubjectSections({
         // The phone app shows it above the subject.
         return visitLink(id, url, name).then(isInside => isInside || visited?.())
       case subjectSectionTypes.live:
-        return openItem('live', { ...item, newliveType: 'company' })
+        // One that the first suppliers' service knows is theirs, whoever the company has by now.
+        return openItem('live', {
+          ...item,
+          newliveType: section.genseeStatus === undefined ? 'company' : undefined,
+        })
       case subjectSectionTypes.liveOther:
         return openItem('live', { ...item, newliveType: 7 })
       case subjectSectionTypes.task:

@@ -73,7 +73,7 @@ export async function joinGenseeRoom(entry: Entry, talk: Talk, over: () => void)
   )
   channel.bind('question', (question: GenseeQuestion) => talk.hearQuestion(questionOf(question)))
   channel.bind('ban', ({ isAll, isBanned }: { isAll: boolean; isBanned: boolean }) =>
-    talk.muted(isAll ? 'all' : 'self', isBanned),
+    talk.silenced(isAll ? 'all' : 'self', isBanned),
   )
   channel.bind('sign', (signIn: RoomSignIn) => (talk.signIn.value = signIn))
   channel.bind('status', (status: number) => status === roomStatus.over && over())
