@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { sectionTypes } from '../../src/api/courseStudy'
+import { paymentAPI } from '../../src/api/payments'
 import { courseFiles } from '../../platform/data/study/courseFiles'
 import { expect, test } from './fixture'
 import { row } from './support/sections'
@@ -124,3 +125,16 @@ for (const [way, go] of Object.entries(ways))
     await expect(offer).toBeHidden()
     expect(opened).toEqual([])
   })
+
+test('a price that comes late closes what is to be paid for', async ({ page, open, signIn, line }) => {
+  await signIn()
+  const answer = await line.holdAnswer(paymentAPI.goodsPrice)
+  await open('/study/course/detail/course-05')
+  await row(page, '正课').click()
+  await row(page, firstPaid).click()
+  const player = page.locator('.player')
+  await expect(player).toBeVisible()
+  answer()
+  await expect(page.getByRole('dialog').filter({ hasText: '学币' })).toBeVisible()
+  await expect(player).toBeHidden()
+})

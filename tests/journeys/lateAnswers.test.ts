@@ -4,21 +4,22 @@ import { homeAPI } from '../../src/api/home'
 import { liveAPI } from '../../src/api/live'
 import { trainingAPI } from '../../src/api/training'
 import { expect, signInByHand, test } from './fixture'
-import { row } from './support/sections'
+
+const isService = ({ pathname }: URL) => /^\/+(gw)?api\/|^\/+oauth\/api/.test(pathname)
+const isCode = ({ pathname }: URL) => pathname.endsWith('.js')
 
 /** From now on the platform hears everything at once, and the phone hears its answers when the returned function is called. */
-async function holdAnswers(context: BrowserContext) {
+async function holdAnswers(context: BrowserContext, isHeld = isService) {
   let release = () => {}
   const isReleased = new Promise<void>(resolve => (release = resolve))
-  const isService = ({ pathname }: URL) => /^\/+(gw)?api\/|^\/+oauth\/api/.test(pathname)
-  await context.route(isService, async route => {
+  await context.route(isHeld, async route => {
     const response = await route.fetch().catch(() => undefined)
     await isReleased
     await (response ? route.fulfill({ response }) : route.abort()).catch(() => undefined)
   })
   return async () => {
     release()
-    await context.unroute(isService)
+    await context.unroute(isHeld)
   }
 }
 
@@ -42,24 +43,28 @@ function settling(page: Page) {
   }
 }
 
-const left: [what: string, list: string, item: string | RegExp, asks: string][] = [
-  ['a course', '/home/course', '廉洁从业十二问', courseAPI.courseDetailUrl],
-  ['a live', '/activity/gensee', '我们怎样做需求取舍', liveAPI.genseeCreateDetail],
-  ['a class', '/home', '新员工训练营', trainingAPI.classCheck],
+/** What a member taps, the last of it in vain, and what that waits for. */
+const left: [what: string, path: string, taps: string[], asks: string, isHeld?: typeof isService][] = [
+  ['a course', '/home/course', ['廉洁从业十二问'], courseAPI.courseDetailUrl],
+  ['a live', '/activity/gensee', ['我们怎样做需求取舍'], liveAPI.genseeCreateDetail],
+  ['a class', '/home', ['新员工训练营'], trainingAPI.classCheck],
+  ['a class whose code is late', '/home', ['新员工训练营'], '.js', isCode],
+  ['courseware', '/study/course/detail/course-01', ['第二章', '互动课件'], courseAPI.getCourseWare],
 ]
-for (const [what, list, item, asks] of left)
+for (const [what, path, taps, asks, isHeld] of left)
   test(`${what} that was tapped and given up does not open`, async ({ page, context, open, signIn }) => {
     const settled = settling(page)
     await signIn()
     await open('/profile/settings')
     await expect(page.getByText('退出登录')).toBeVisible()
-    await page.evaluate(path => void (location.hash = path), list)
-    const entry = page.getByText(item).first()
-    await expect(entry).toBeVisible()
+    await page.evaluate(to => void (location.hash = to), path)
+    const entries = taps.map(text => page.getByText(text).first())
+    for (const entry of entries.slice(0, -1)) await entry.click()
+    await expect(entries.at(-1)!).toBeVisible()
     await settled()
-    const release = await holdAnswers(context)
+    const release = await holdAnswers(context, isHeld)
     const asked = page.waitForRequest(request => request.url().includes(asks.split(':')[0]!))
-    await entry.click()
+    await entries.at(-1)!.click()
     await asked
     await page.goBack()
     await expect(page).toHaveURL(/profile\/settings$/)
@@ -68,57 +73,6 @@ for (const [what, list, item, asks] of left)
     await expect(page).toHaveURL(/profile\/settings$/)
     await expect(page.getByText('退出登录')).toBeVisible()
   })
-
-test('courseware of a course that the member has left does not open', async ({
-  page,
-  context,
-  open,
-  signIn,
-}) => {
-  const settled = settling(page)
-  await signIn()
-  await open('/profile/settings')
-  await expect(page.getByText('退出登录')).toBeVisible()
-  await page.evaluate(() => void (location.hash = '/study/course/detail/course-01'))
-  await row(page, '第二章').click()
-  await settled()
-  const release = await holdAnswers(context)
-  const asked = page.waitForRequest(request => request.url().includes(courseAPI.getCourseWare.split(':')[0]!))
-  await row(page, '互动课件').click()
-  await asked
-  await page.goBack()
-  await expect(page).toHaveURL(/profile\/settings$/)
-  await release()
-  await settled()
-  await expect(page).toHaveURL(/profile\/settings$/)
-})
-
-test('a class whose code came after the member had left does not open', async ({
-  page,
-  context,
-  open,
-  signIn,
-}) => {
-  const settled = settling(page)
-  await signIn()
-  await open('/profile/settings')
-  await expect(page.getByText('退出登录')).toBeVisible()
-  await page.evaluate(() => void (location.hash = '/home'))
-  const entry = page.getByText('新员工训练营').first()
-  await expect(entry).toBeVisible()
-  await settled()
-  let release = () => {}
-  const isReleased = new Promise<void>(resolve => (release = resolve))
-  await context.route('**/*.js', route => isReleased.then(() => route.continue()))
-  const wanted = page.waitForRequest('**/*.js')
-  await entry.click()
-  await wanted
-  await page.goBack()
-  await expect(page).toHaveURL(/profile\/settings$/)
-  release()
-  await settled()
-  await expect(page).toHaveURL(/profile\/settings$/)
-})
 
 test('a form that was saved and left at once leads nobody back a second time', async ({
   page,

@@ -182,6 +182,8 @@ const silent: [path: string, question: string, shown: string][] = [
   ['/knowledge-operation', communityAPI.engineSwitch, 'article'],
   ['/match/worksDetail/works-11', matchAPI.matchProcessIds, 'text=评分'],
   ['/profile/learn-time', systemAPI.serviceTime, 'text=本月'],
+  ['/study/course/detail/course-01', paymentAPI.goodsPrice, 'text=第二章'],
+  ['/study/course/detail/course-01', systemAPI.getRule, 'text=第二章'],
   ['/study/course/index', courseAPI.listProgress, '.card.row'],
 ]
 for (const [path, question, shown] of silent)

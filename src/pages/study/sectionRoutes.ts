@@ -1,12 +1,9 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
 
-/** After a reload the company's rule has to be there before the sound's page: it decides once how study counts. */
-async function awaitCourseRule() {
-  const { dispatch, state } = rootVm.$store
-  if (state.persistence.courseRule.processRule) return
-  await dispatch('getCourseRule').catch(error => console.log('course rule:', error))
-}
+/** After a reload the company's rule has to be there before the sound's page. */
+const awaitCourseRule = () =>
+  rootVm.$store.dispatch('courseRuleKnown').catch(error => console.log('course rule:', error))
 
 /** Pages that open from within a course, and files of other areas. The course stays as it is beneath them. */
 export const sectionRoutes: RouteRecordRaw[] = [

@@ -96,6 +96,10 @@ export const actions = {
     commit('persistence/SET_COURSE_RULE', await readCourseRule(id))
   },
   getCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
+  /** How study counts is decided once, as a section opens: the rule has to be there by then. */
+  async courseRuleKnown({ rootState, dispatch }: Context): Promise<void> {
+    if (!rootState.persistence.courseRule.processRule) await dispatch('getCourseRule')
+  },
   getOldCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
 
   /** Builds the watermark record that players, papers and viewers read. */

@@ -32,7 +32,7 @@ export async function sendOfflineStudy(
   { rootState, dispatch }: Context,
   { rows, ...mark }: { rows: OfflineStudyRow[] } & Partial<Marked>,
 ): Promise<void> {
-  if (!rootState.persistence.courseRule.processRule) await dispatch('getCourseRule')
+  await dispatch('courseRuleKnown')
   const isNewRule = rootState.persistence.courseRule.processRule?.ruleSwitch === 1
   await postForm(isNewRule ? courseAPI.offlineStudyTimeNew : courseAPI.offlineStudyTime, {
     data: JSON.stringify(rows.map(asSent)),

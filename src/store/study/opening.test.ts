@@ -1,7 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { courseAPI } from '@/api/courseStudy'
 import { paymentAPI } from '@/api/payments'
-import { systemAPI } from '@/api/system'
 import { http, type HttpRequest, type Interceptor } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { useLanguage } from '@/commons/texts/i18n'
@@ -135,7 +134,6 @@ test('a slow answer about the progress takes back nothing that was studied meanw
 test.each([
   ['its record', pathWith(courseAPI.courseDetailUrl, { id: 'course-03' })],
   ['the registration', courseAPI.registerStudyUrl],
-  ['the completion rule', systemAPI.getRule],
 ])('without %s the member stays with the course before', async (_, path) => {
   await open({ courseId: 'course-02' })
   register('course-03')

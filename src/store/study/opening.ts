@@ -1,4 +1,5 @@
 import { promiseTimeout } from '@vueuse/shared'
+import { toRaw } from 'vue'
 import { courseAPI, type CourseDetail } from '@/api/courseStudy'
 import type { PriceInfo } from '@/api/payments'
 import { whileBusy } from '@/commons/feedback/busy'
@@ -14,7 +15,7 @@ import { rootVm } from '@/commons/rootView'
 import { sendUnsent } from '@/commons/keeping/unsent'
 import { plainDay } from '@/commons/formats/time'
 import { toast } from '@/commons/feedback/toast'
-import { within } from '@/commons/utils/calls'
+import { sideAnswer, within } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import { mayCost } from './askForCourse'
 import { lastCommitsSettled } from './lastCommits'
@@ -95,18 +96,20 @@ export const soldId = ({
   courseInfo: { id },
 }: Pick<StudyState, 'courseSource' | 'courseInfo'>) => (isTrial && sourceId) || id || ''
 
-const free: PriceInfo = { tipStatus: 1 }
-const unknownPrice: PriceInfo = { tipStatus: 0 }
-
 /**
- * What the course costs the member. A price that cannot be read stops nobody: the server refuses. On trial the whole
- * subject is what may have to be paid.
+ * What the course costs the member, as far as that is known after a second. A price that is late or cannot be read stops
+ * nobody: the server refuses. On trial the whole subject is what may have to be paid.
  */
-async function priceOf({ dispatch }: StudyContext, source: CourseSource) {
+async function priceOf({ state, commit, dispatch }: StudyContext, source: CourseSource): Promise<PriceInfo> {
   const { courseId, sourceId, isTrial } = source
-  if (sourceId && isTrial) return dispatch('getGoodsPriceInfo', { id: sourceId }).catch(() => unknownPrice)
-  if (!mayCost(source)) return free
-  return dispatch('getGoodsPriceInfo', { id: courseId }).catch(() => free)
+  const subjectId = isTrial && sourceId
+  let price: PriceInfo = { tipStatus: subjectId ? 0 : 1 }
+  if (subjectId || mayCost(source))
+    await sideAnswer(dispatch('getGoodsPriceInfo', { id: subjectId || courseId }), now => {
+      price = now
+      if (toRaw(state.courseSource) === source) commit('SET_PRICE_INFO', now)
+    })
+  return price
 }
 
 const progressAttempts = 3
@@ -129,21 +132,17 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
 }
 
 /**
- * Makes the course the open one, once the rules are there and the member's new visit is registered, where there is one
- * to register. Until that has succeeded the course before stays as it is. The progress is merged when it comes.
+ * Makes the course the open one, once the member's new visit is registered, where there is one to register. Until that
+ * has succeeded the course before stays as it is. The progress is merged when it comes.
  */
-async function openCourse(
-  context: StudyContext,
-  load: CourseLoad,
-  here: ReturnType<typeof thisPage>,
-  rules?: Promise<unknown>,
-) {
+async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnType<typeof thisPage>) {
   const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, isSold, ...source } = load
   here.mustBeOpen()
   // Who only looks is no learner.
   const registered = !isPerview && isRegistered(body, source.type)
-  const price = isSold ? await priceOf(context, source) : free
+  const rules = isPerview || readStudyRules(context)
+  const price = isSold ? await priceOf(context, source) : { tipStatus: 1 }
   const isVisit = registered && price.tipStatus === 1
   await Promise.all([rules, isVisit && !dontNeedRegister && dispatch('registerStudy', source)])
   // The course that is open by now stays as it is.
@@ -168,12 +167,12 @@ async function openCourse(
   loadProgress(context, { ...source, isPerview, chapters, currentResourceId })
 }
 
-/** The company's rules that study goes by, on whichever page. */
+/** The company's rules that study goes by, on whichever page. What comes later counts from then on. */
 const readStudyRules = ({ dispatch }: StudyContext) =>
   Promise.all([
-    dispatch('promptlyConfig', ['preventConfig']),
-    dispatch('readStudyGuards'),
-    dispatch('getCourseRule'),
+    within(dispatch('promptlyConfig', ['preventConfig'])),
+    within(dispatch('readStudyGuards')),
+    sideAnswer(dispatch('getCourseRule')),
   ])
 
 /**
@@ -191,10 +190,11 @@ async function getCourseInfo(
   const here = thisPage()
   try {
     const { courseId, isPerview, type, isSupervise } = source
-    const [body] = await Promise.all([
-      fetchCourse(courseId, { isPerview, type, versionId: isSupervise ? versionId : undefined }),
-      isPerview || readStudyRules(context),
-    ])
+    const body = await fetchCourse(courseId, {
+      isPerview,
+      type,
+      versionId: isSupervise ? versionId : undefined,
+    })
     if (resourcesPlat && body.publishClient === 1) throw new ComputerOnly()
     await openCourse(context, { ...source, body }, here)
     return body
@@ -215,8 +215,6 @@ async function dealCourseInfo(
     await rootVm.$router.push({ name: 'previewCourseDetail', params: { id }, query })
     return
   }
-  const rules = readStudyRules(context)
-  rules.catch(() => undefined)
   const { isSupervise, offlineCurrentResourceId, dontNeedRegister } = opening
   const isTrial = Boolean(opening.isCoursePreview) && Number(type) === 6
   const { homeConfigId } = query ?? {}
@@ -225,7 +223,6 @@ async function dealCourseInfo(
     context,
     { ...source, body, offlineCurrentResourceId, dontNeedRegister, isSold: true },
     here,
-    rules,
   )
   if (opening.isReload) return
   const { knowledgePaymentEnable, fromOrigin } = opening

@@ -1,4 +1,4 @@
-import { onActivated, onBeforeUnmount, onDeactivated, ref, type Ref } from 'vue'
+import { onActivated, onBeforeUnmount, onDeactivated, ref, watch, type Ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { tellHost } from '@/commons/bridge'
 import { t } from '@/commons/texts/i18n'
@@ -46,6 +46,13 @@ export function useOneDevice(shown: Readonly<Ref<unknown>>, stop: () => void) {
   }
   rootVm.$on('antiBrushingCourse', takenOver)
 
+  const follow = () => followOtherDevices({ takenOver, leave: () => router.back() })
+  // The company's rule may come after the page is shown.
+  watch(
+    () => state.study.course.isSocketNeeded,
+    () => isFollowing && follow(),
+  )
+
   function unfollow() {
     isFollowing = false
     stopFollowingOtherDevices()
@@ -63,7 +70,7 @@ export function useOneDevice(shown: Readonly<Ref<unknown>>, stop: () => void) {
       if (isNewCourse) multipleClient.value = false
       if (multipleClient.value || (isFollowing && !isNewCourse)) return
       isFollowing = true
-      followOtherDevices({ takenOver, leave: () => router.back() })
+      follow()
     },
     unfollow,
   }

@@ -31,7 +31,7 @@ export interface ShownSection extends OpenedSection {
 
 /** The sections of the open course: which one shows, and how it comes to that. */
 export function useSections({ mode, isReady, pay }: SectionRules) {
-  const { state, commit } = useStore()
+  const { state, commit, dispatch } = useStore()
   const study = computed(() => state.study)
   const needPay = computed(() => !mode.preview && study.value.priceInfo.tipStatus !== 1)
   /** Order and position depend on the progress. Who only looks has none. */
@@ -71,7 +71,8 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
     commit('SET_ACTIVE_SECTION', section.resourceId)
   }
 
-  function open(section: CourseSection, isWanted: () => boolean): Promise<OpenedSection | undefined> {
+  async function open(section: CourseSection, isWanted: () => boolean): Promise<OpenedSection | undefined> {
+    if (!mode.preview) await dispatch('courseRuleKnown')
     switch (section.sectionType) {
       case sectionTypes.mp4:
       case sectionTypes.videoLike:
@@ -157,6 +158,12 @@ export function useSections({ mode, isReady, pay }: SectionRules) {
       if (mayOpen(place.section) && isMedia(place.section)) beginLearning(place)
     },
   )
+  // A price that came late closes what plays already.
+  watch(needPay, () => {
+    if (!shown.value || mayOpen(shown.value.section)) return
+    showNothing()
+    pay()
+  })
   // What plays belongs to the course before.
   watch(() => study.value.courseInfo.id, showNothing, { flush: 'sync' })
 
