@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { encipher } from '../../platform/core/cipher'
 import { Refusal } from '../../platform/core/exchange'
 import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
@@ -290,6 +291,46 @@ test('a company name switches to its site, never to one that is not allowed', as
   await accept(page)
   await submit(page)
   await expect(page).toHaveURL(/#\/home$/)
+})
+
+test('the site of another company signs in by its own rules', async ({ page, open, platform }) => {
+  const site = 'https://elsewhere.example'
+  platform.data.sites['别处学院'] = `${site}/`
+  await page.route('**/app/wechat/', async route => {
+    const response = await route.fetch()
+    const body = (await response.text())
+      .replace('siteOrigins: []', `siteOrigins: ['${site}']`)
+      .replace(/companyName = '[^']*'/, "companyName = ''")
+      .replace(/companyId = '[^']*'/, "companyId = ''")
+    await route.fulfill({ response, body })
+  })
+  const answers: Record<string, object> = {
+    ACCOUNT_LOGIN_CAPTCHA: { value: '1' },
+    AGREEMENT_RULE: { value: '{"isOwn":1}' },
+  }
+  await page.route(`${site}/**`, route => {
+    const { pathname, searchParams } = new URL(route.request().url())
+    const rule = searchParams.get('organizationId') === 'elsewhere' && answers[searchParams.get('key')!]
+    const isSetting = pathname.endsWith(homeAPI.homeFirst_URL)
+    return route.fulfill({
+      headers: { 'access-control-allow-origin': '*' },
+      json: isSetting ? { organization: { id: encipher('elsewhere') } } : rule || {},
+    })
+  })
+  await open('/login')
+  const captcha = page.getByPlaceholder('请输入图中字符')
+  // The first site's rules are read.
+  await expect(page.getByRole('link', { name: '企业微信' })).toBeVisible()
+  await expect(captcha).toHaveCount(0)
+  await page.getByPlaceholder('公司名称').fill('别处学院')
+  await expect(captcha).toBeVisible()
+  await expect(page.getByRole('link', { name: '企业微信' })).toHaveCount(0)
+  // Its agreements need no word of their own: they are accepted with the sign-in.
+  const accepted = () => page.evaluate(() => localStorage.getItem('agencyConfigLocal'))
+  await expect.poll(accepted).toBe('{"isOwn":1}')
+  await page.reload()
+  await expect(captcha).toBeVisible()
+  await expect(page.getByPlaceholder('公司名称')).toHaveValue('别处学院')
 })
 
 test('a sign-in that the server no longer takes leads to the sign-in page, once', async ({

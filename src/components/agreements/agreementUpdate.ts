@@ -8,6 +8,8 @@ export function acceptAgreements(agreements: object) {
   startPlugin('storageSaveNativeCache')
 }
 
+export const forgetAgreements = () => localStorage.removeItem('agencyConfigLocal')
+
 /** Reads which agreements are the company's own. */
 export async function readAgreements(organizationId: string): Promise<object> {
   const { dispatch, commit } = rootVm.$store

@@ -46,11 +46,12 @@ export function useLoginRules() {
     localStorage.setItem('useThirdAuth', rule.thirdOauth ?? '')
   }
 
-  async function websiteHost(organizationId: string) {
+  async function websiteHost(organizationId: string, isNewest = () => true) {
+    isRead.value = false
     async function read<T>(key: string, otherwise: T, apply: (value: T) => void) {
       try {
         const { body } = await store.dispatch('getWebConfByKeyAction', companyRule(key, organizationId))
-        apply(ruleValue(body, otherwise))
+        if (isNewest()) apply(ruleValue(body, otherwise))
       } catch (failure) {
         console.log(`${key}:`, failure)
       }
@@ -68,7 +69,7 @@ export function useLoginRules() {
       }),
     ]
     await pageRule
-    isRead.value = true
+    if (isNewest()) isRead.value = true
     await Promise.all(others)
   }
 

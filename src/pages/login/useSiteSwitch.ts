@@ -1,6 +1,8 @@
 import { useDebounceFn } from '@vueuse/shared'
 import { ref, watch } from 'vue'
+import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
+import { settings, siteOrigin } from '@/commons/settings/settings'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { useStore } from '@/store/useStore'
 
@@ -15,8 +17,15 @@ declare global {
 /** Milliseconds without a change of the name before its site is looked up. */
 const quietTime = 1500
 
+const companyKey = 'app_siteCompany'
+/** Whose site was found last: the form of a build that names no company starts with it. */
+export const foundCompany = () => localStorage.getItem(companyKey) ?? ''
+
+const currentSite = () => siteOrigin(getLocalBackendUrl())
+export const isOwnSite = () => currentSite() === siteOrigin(settings().global.backendUrl)
+
 /** Switches the client to the site of the company that the member types, in builds that serve several sites. */
-export function useSiteSwitch(companyName: () => string, switched: () => void) {
+export function useSiteSwitch(companyName: () => string, lookedUp: (isOtherSite: boolean) => void) {
   const store = useStore()
   /** A lookup is pending. */
   const isSubmit = ref(false)
@@ -31,6 +40,7 @@ export function useSiteSwitch(companyName: () => string, switched: () => void) {
       window.isDemoDomain = false
       localStorage.setItem('_app_url_temp_root', body.accessAddress!)
       localStorage.setItem('app_siteId', body.id ?? '')
+      localStorage.setItem(companyKey, name)
       try {
         window._collect_data_mulit_site_compatible?.modifySiteId?.(body.id ?? '')
       } catch {
@@ -41,6 +51,7 @@ export function useSiteSwitch(companyName: () => string, switched: () => void) {
   }
 
   const siteAddress = useDebounceFn(async (name: string) => {
+    const site = currentSite()
     try {
       await lookUp(name)
     } catch (failure) {
@@ -50,7 +61,7 @@ export function useSiteSwitch(companyName: () => string, switched: () => void) {
       window._app_url_temp_root = localStorage.getItem('_app_url_temp_root') ?? ''
       if (name === companyName()) {
         isSubmit.value = false
-        switched()
+        lookedUp(site !== currentSite())
       }
     }
   }, quietTime)
