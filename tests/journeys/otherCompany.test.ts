@@ -24,6 +24,9 @@ test('a visitor reads news and previews a course of the company', async ({ page,
   await rows(page).first().click()
   await expect(page).toHaveURL(/preview\/course\/detail/)
   await expect(page.locator('.page-greyed')).toBeVisible()
+  await page.getByText('评论', { exact: true }).click()
+  await page.getByRole('textbox').click()
+  await expect(page).toHaveURL(/login\?redirect=\/preview/)
 })
 
 test('a member finds prices, and a live of the company’s supplier', async ({ page, open, signIn }) => {

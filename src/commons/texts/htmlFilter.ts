@@ -111,6 +111,9 @@ function drawEmoji(content: Element) {
   }
 }
 
+/** "a<b" in a plain comment begins no tag: one ends with ">". */
+const plainSigns = /<(?=\/?[a-z])(?!\/?[a-z][\w:-]*(?:[\s/][^>]*)?>)/gi
+
 /** The one filter that HTML from a server or a member passes before it is drawn. */
 export function xssFilter(html: string, mode: FilterMode = '', options?: object): string {
   if (!html) return ''
@@ -119,7 +122,8 @@ export function xssFilter(html: string, mode: FilterMode = '', options?: object)
   if (mode === 'editor') return purifier.sanitize(html, { ...configs.editor, ...namesApart })
   if (mode === 'msg' || mode === 'certificate')
     return purifier.sanitize(html, { ...configs[mode], ...plainConfig })
-  const content = purifier.sanitize(html, { ...configs[mode], ...plainConfig, RETURN_DOM: true })!
+  const text = mode === 'comment' ? html.replace(plainSigns, '&lt;') : html
+  const content = purifier.sanitize(text, { ...configs[mode], ...plainConfig, RETURN_DOM: true })!
   drawEmoji(content)
   return content.innerHTML
 }
