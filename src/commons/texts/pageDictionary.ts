@@ -1,4 +1,4 @@
-import { mergeLocaleMessage, storedLanguage, type Messages } from './i18n'
+import { mergeLocaleMessage, type Messages } from './i18n'
 
 /** The texts kit of the engine libraries, where the host page has loaded it. */
 interface TextsKit {
@@ -13,6 +13,9 @@ declare global {
   }
 }
 
+/** Kept pages show their texts in each language that is chosen. */
+const pageIds = new Set<string>()
+
 /** Has the kit follow the client's language, with the texts that it has for it. */
 export async function followLanguage(code: string) {
   try {
@@ -21,13 +24,17 @@ export async function followLanguage(code: string) {
   } catch (error) {
     console.log('language kit:', error)
   }
+  for (const id of pageIds) void mergePageDictionary(id)
 }
 
 /** Adds the texts that administrators wrote for a home or configured page. */
 export async function mergePageDictionary(id: string) {
+  pageIds.add(id)
+  const kit = window.i18nSdkIns
+  const code = kit?.lang
   try {
-    const texts = await window.i18nSdkIns?.getDynamicTagDict(id)
-    if (texts) mergeLocaleMessage(storedLanguage(), texts)
+    const texts = await kit?.getDynamicTagDict(id)
+    if (code && texts) mergeLocaleMessage(code, texts)
   } catch (error) {
     console.log('page texts:', error)
   }
