@@ -22,7 +22,7 @@ import { createRootView } from './rootView'
 import { router } from './router'
 import { serveScriptHandlers } from './scriptHandlers'
 import { watchServicing } from './servicing'
-import { guardAnswers, watchExpiredSignIn } from './signInGuards'
+import { guardAnswers, watchExpiredSignIn, watchOtherTabs } from './signInGuards'
 import { followShell } from './shellEvents'
 
 /** Routes on which no password reminder may cover the page. */
@@ -56,6 +56,7 @@ export async function setup() {
   const view = createRootView(store, router)
   guardAnswers()
   watchExpiredSignIn()
+  watchOtherTabs()
   watchServicing()
   serveScriptHandlers()
   addHttpDebounce(http, { enableDebounce: true })

@@ -2,8 +2,11 @@ import { loginAPI } from '@/api/login'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { http } from '@/commons/http/client'
 import { isRead } from '@/commons/http/deduplicate'
+import { dropPageStorage } from '@/commons/device/pageStorage'
 import type { HttpResponse } from '@/commons/http/response'
 import { forSameMember } from '@/commons/member/signedIn'
+import { keptSignIn, signedOutKey } from '@/commons/member/signInCookie'
+import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
 /** What was written stands, whoever hears of it. */
@@ -11,6 +14,20 @@ export function guardAnswers() {
   http.interceptors.push((request, next) =>
     isRead(request) ? forSameMember(() => next(request)) : next(request),
   )
+}
+
+/**
+ * The cookie is the browser's: once another tab has signed the member out, and perhaps somebody else in, this one would go
+ * on in their name.
+ */
+export function watchOtherTabs() {
+  addEventListener('storage', ({ key }) => {
+    const { authorization } = store.state.login
+    if (key !== signedOutKey || !authorization || authorization === keptSignIn()) return
+    rootVm.$emit('signedOut')
+    dropPageStorage()
+    location.reload()
+  })
 }
 
 /** A service that no longer takes the member's token ends the sign-in, whichever request finds out first. */

@@ -6,6 +6,7 @@ import { decodedAgain, isPhone, queryValue, readState } from './query'
 import { send } from './request'
 import { again, openWindow, say } from './shell'
 import { keepMember, saveCookie } from './stored'
+import { keepCopy } from '@/commons/device/keepCopy'
 
 /** A messenger that says nothing for so long may still answer; the member learns what the page waits for. */
 const patience = 10_000
@@ -68,8 +69,8 @@ async function messageOf({ msgId, msgRecordId }: MessengerPage, memberId: string
 async function onMessengerLoginSucceeded(page: MessengerPage, reply: AccessTokenReply) {
   saveCookie(reply)
   if (isPhone()) {
-    if (authorisation.isUnderWay()) localStorage.setItem('fromWxAuth', '2')
-    if (reply.company_name) localStorage.setItem('company_name', reply.company_name)
+    if (authorisation.isUnderWay()) keepCopy('fromWxAuth', '2')
+    if (reply.company_name) keepCopy('company_name', reply.company_name)
     keepMember(reply)
   }
   const message = await messageOf(page, reply.userid)

@@ -1,4 +1,5 @@
 import type { AccessTokenReply } from '@/api/login'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { recordFrom } from '@/commons/device/fromJson'
 import { writeSignInCookie } from '@/commons/member/signInCookie'
 import { signInParts } from '@/commons/member/signInText'
@@ -10,13 +11,12 @@ const day = 24 * 3600
 export function saveCookie({ token_type, access_token, expires_in }: AccessTokenReply) {
   // The server ends a sign-in; the cookie only has to last as long.
   writeSignInCookie(`${token_type}__${access_token}`, expires_in * day)
-  localStorage.setItem('user_logout_state', 'false')
 }
 
 /** Who signed in last, as the client reads it; nothing was typed here. */
 export function keepMember({ userid }: Pick<AccessTokenReply, 'userid'>) {
   const record = { _uname: '', _upwd: '', _companyname: '', PASSWORD_TYPE: '', displayDynamic: '', userid }
-  localStorage.setItem('cache_login_key', JSON.stringify(record))
+  keepCopy('cache_login_key', JSON.stringify(record))
 }
 
 /** Whether the client scans by the messenger's own scanner. */
@@ -38,7 +38,7 @@ export function cacheLoginState(reply: AccessTokenReply, { companyId, account }:
   const { token_type, access_token, expires_in, userid, company_domain } = reply
   const value = encodeURIComponent([token_type, access_token, expires_in].join('__'))
   document.cookie = `${cookieName}=${value}; Max-Age=${expires_in}; SameSite=Lax`
-  localStorage.setItem(dataKey, JSON.stringify({ userid, company_domain, companyId, account }))
+  keepCopy(dataKey, JSON.stringify({ userid, company_domain, companyId, account }))
 }
 
 /** An earlier sign-in that is still good, unless the link is for another company or account. */

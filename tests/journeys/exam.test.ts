@@ -3,7 +3,7 @@ import { examAPI } from '../../src/api/exam'
 import { pathWith } from '../../src/commons/http/pathWith'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, signInByHand, test } from './fixture'
-import { largerStore } from './support/kept'
+import { fillStorage, largerStore } from './support/kept'
 
 const submit = '**/submit-paper'
 
@@ -139,14 +139,7 @@ test('on a full device answers that never left it survive a reload', async ({ pa
   await begin({ page, open }, 'exam-01')
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.route(submit, route => route.abort())
-  await page.evaluate(() => {
-    for (let size = 1 << 20, index = 0; size; size >>= 1)
-      try {
-        for (;;) localStorage.setItem(`filling ${index++}`, 'x'.repeat(size))
-      } catch {
-        // Smaller pieces fill the rest.
-      }
-  })
+  await fillStorage(page)
   const essay = page.getByRole('article').last().getByRole('textbox')
   await essay.fill('很长的答案。'.repeat(200))
   await essay.blur()

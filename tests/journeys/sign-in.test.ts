@@ -5,6 +5,7 @@ import { demoPassword } from '../../platform/data/members'
 import { homeAPI } from '../../src/api/home'
 import { loginAPI } from '../../src/api/login'
 import { systemAPI } from '../../src/api/system'
+import { fillStorage } from './support/kept'
 import { expect, expectToast, lastCode, signInByHand, stopClock, test, typeAccount } from './fixture'
 
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
@@ -178,12 +179,13 @@ test('an account of an outside authority signs in there', async ({ page, open })
   expect(asked).toContainEqual(expect.stringMatching(/outside-login$/))
 })
 
-test('who is quicker than the rules of the form signs in by them all the same', async ({
-  page,
-  open,
-  line,
-}) => {
-  const release = await line.holdAnswer(loginAPI.websiteHost)
+test('who is quicker than the rules of the form signs in by them all the same', async ({ page, open }) => {
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  await page.route(/LOGIN_PAGE_CONFIG/, async route => {
+    await isReleased
+    await route.continue()
+  })
   await open('/login')
   await typeAccount(page, 'partner')
   await accept(page)
@@ -393,6 +395,36 @@ for (const [what, answer] of [
     await expect(page).toHaveURL(/#\/login$/)
     expect(await isSignedIn(page)).toBe(false)
   })
+
+test('whoever signs out in one tab has signed out in all', async ({ page, open, signIn, context }) => {
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await expect(page.getByText('评论', { exact: true })).toBeVisible()
+  const beside = await context.newPage()
+  await beside.goto('/app/wechat/#/home')
+  await expect.poll(() => isSignedIn(beside)).toBe(true)
+  await beside.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(page).toHaveURL(/login\?redirect=\/study/)
+  await signInByHand(page, 'chensiyuan')
+  await expect(page).toHaveURL(/course-01$/)
+})
+
+test('a device whose storage is full lets members in, and opens their courses', async ({ page, open }) => {
+  await page.goto('/app/wechat/shell.js')
+  await fillStorage(page)
+  await open('/login')
+  await signInByHand(page)
+  await expect(page).toHaveURL(/#\/home$/)
+  await open('/study/course/detail/course-01')
+  await expect(page.getByText('评论', { exact: true })).toBeVisible()
+  await page.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
+  await expect(page).toHaveURL(/#\/login$/)
+  await signInByHand(page, 'chensiyuan')
+  await expect(page).toHaveURL(/#\/home$/)
+  await page.reload()
+  const name = () => page.evaluate(() => window.lkhVue?.global.currentUser?.fullName)
+  await expect.poll(name).toBe('陈思远')
+})
 
 test('whoever signs in next sees nothing of the member before, not for a moment', async ({
   page,

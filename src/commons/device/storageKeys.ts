@@ -1,3 +1,4 @@
+import { keepCopy } from './keepCopy'
 import { startPlugin } from '../plugin/plugins'
 import { fromJson } from './fromJson'
 
@@ -41,6 +42,6 @@ export const readMemberSetting = <T = boolean>(memberId: string, setting: Member
   fromJson<T | undefined>(localStorage.getItem(`${memberId}_${storageKeys.settings[setting]}`), undefined)
 
 export function writeMemberSetting(memberId: string, setting: MemberSetting, value: unknown) {
-  localStorage.setItem(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))
+  keepCopy(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))
   startPlugin('storageSaveNativeCache')
 }

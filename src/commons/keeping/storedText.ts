@@ -1,4 +1,5 @@
 import { useThrottleFn } from '@vueuse/shared'
+import { keepCopy } from '../device/keepCopy'
 import { emptyResponseCache } from '../http/responseCache'
 import { startPlugin } from '../plugin/plugins'
 import { hasShell } from '../shell/host'
@@ -19,16 +20,6 @@ interface Overflow {
 const unstored = new Map<string, string>()
 const prefix = `${mark} `
 const largerStore = async () => (await import('../device/deviceStore')).deviceStore
-
-/** Keeps what the client can do without, such as a copy of a reply. True where there was room for it. */
-export function keepCopy(key: string, text: string) {
-  try {
-    localStorage.setItem(key, text)
-    return true
-  } catch {
-    return false
-  }
-}
 
 /** The phone app may restart with the storage that it saved last. Played seconds would have it save without end. */
 const saveInApp = useThrottleFn(() => startPlugin('storageSaveNativeCache'), 5000, true)

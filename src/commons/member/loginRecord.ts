@@ -1,3 +1,4 @@
+import { keepCopy } from '../device/keepCopy'
 import { decrypt, encrypt } from '../cipher'
 import { startPlugin } from '../plugin/plugins'
 import { storageKeys } from '../device/storageKeys'
@@ -40,8 +41,7 @@ export function localUserField<K extends keyof LocalUserInfo>(field: K): LocalUs
 }
 
 export function setLocalUserInfo(record?: LocalUserInfo) {
-  if (record && Object.keys(record).length)
-    localStorage.setItem(key, encrypt(JSON.stringify({ ...record, _upwd: '' })))
+  if (record && Object.keys(record).length) keepCopy(key, encrypt(JSON.stringify({ ...record, _upwd: '' })))
   else localStorage.removeItem(key)
   startPlugin('storageSaveNativeCache')
 }

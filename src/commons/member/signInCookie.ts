@@ -1,13 +1,21 @@
+import { keepCopy } from '../device/keepCopy'
+
 /** The sign-in as the site's services and the stand-alone sign-in pages see it. */
 const name = 'authorization'
+/** "true" once the member has signed out, whatever cookies a phone app brings back. */
+export const signedOutKey = 'user_logout_state'
 
 export function writeSignInCookie(authorization: string, expireSeconds: number) {
   const secure = location.protocol === 'https:' ? '; Secure' : ''
   document.cookie = `${name}=${encodeURIComponent(authorization)}; Path=/; Max-Age=${expireSeconds}; SameSite=Lax${secure}`
+  // On a full device there may be no room for the longer word. None says the same.
+  localStorage.removeItem(signedOutKey)
+  keepCopy(signedOutKey, 'false')
 }
 
 export function removeSignInCookie() {
   document.cookie = `${name}=; Path=/; Max-Age=0`
+  keepCopy(signedOutKey, 'true')
 }
 
 /** "type__token", or nothing. */
@@ -24,4 +32,4 @@ export function dropCachedSignIn() {
 
 /** The sign-in with which the client was left, unless the member had signed out. */
 export const keptSignIn = () =>
-  localStorage.getItem('user_logout_state') === 'true' ? undefined : readSignInCookie()
+  localStorage.getItem(signedOutKey) === 'true' ? undefined : readSignInCookie()

@@ -1,3 +1,4 @@
+import { keepCopy } from '../device/keepCopy'
 import type { LanguageCode } from '@/api/system'
 import { tellHost } from '../bridge'
 import { useLanguage } from './i18n'
@@ -18,8 +19,8 @@ export const languageNames: Record<LanguageCode, string> = {
 /** Switches the whole client to a language, and remembers it on the device once its texts are there. */
 export async function chooseLanguage(code: LanguageCode, name = languageNames[code]) {
   await useLanguage(code)
-  localStorage.setItem('LanguageSelection', code)
-  localStorage.setItem('LanguageName', name)
+  keepCopy('LanguageSelection', code)
+  keepCopy('LanguageName', name)
   startPlugin('storageSaveNativeCache')
   await followLanguage(code)
   rootVm.$store.commit('system/SET_LANG', code)

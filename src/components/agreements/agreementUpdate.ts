@@ -1,10 +1,11 @@
+import { keepCopy } from '@/commons/device/keepCopy'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '@/store/rules'
 
 /** Remembers the agreements that the member accepted. */
 export function acceptAgreements(agreements: object) {
-  localStorage.setItem('agencyConfigLocal', JSON.stringify(agreements))
+  keepCopy('agencyConfigLocal', JSON.stringify(agreements))
   startPlugin('storageSaveNativeCache')
 }
 

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { tell } from '@/commons/feedback/dialogs'
 import { fromJson } from '@/commons/device/fromJson'
 import { t } from '@/commons/texts/i18n'
@@ -17,7 +18,7 @@ function hasReadNotice(memberId?: string): boolean {
   if (!memberId) return true
   const flags = fromJson<{ VIDEO_SPEED_OFF?: boolean }>(localStorage.getItem(memberId), {})
   if (flags.VIDEO_SPEED_OFF) return true
-  localStorage.setItem(memberId, JSON.stringify({ ...flags, VIDEO_SPEED_OFF: true }))
+  keepCopy(memberId, JSON.stringify({ ...flags, VIDEO_SPEED_OFF: true }))
   startPlugin('storageSaveNativeCache')
   return false
 }
@@ -41,7 +42,7 @@ export function usePlaybackSpeed(isAllowed: () => boolean | undefined) {
     choose(speed: Speed) {
       chosen.value = speed
       isMenuOpen.value = false
-      localStorage.setItem(chosenKey, speed)
+      keepCopy(chosenKey, speed)
     },
   }
 }

@@ -1,5 +1,6 @@
 import { defineAsyncComponent, type App, type Plugin } from 'vue'
 import { lowcodeAPI, type ServiceReply } from '@/api/lowcode'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { fileAddress } from '@/commons/addresses/files'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
@@ -41,7 +42,7 @@ function timeStamp(): string {
   const kept = localStorage.getItem(stampKey)
   if (kept && Date.now() - Number(kept) <= hour) return kept
   const now = String(Date.now())
-  localStorage.setItem(stampKey, now)
+  keepCopy(stampKey, now)
   return now
 }
 /** Who works on a library reloads the page by a key, and wants its latest state. */

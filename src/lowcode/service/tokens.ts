@@ -1,3 +1,4 @@
+import { keepCopy } from '@/commons/device/keepCopy'
 import { pageStorage } from '@/commons/device/pageStorage'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { ownSignIn } from '@/commons/member/signedIn'
@@ -22,7 +23,7 @@ const spacesAsPlus = (text?: string) => text?.replace(/\s/g, '+')
 /** The value in the address, which is then kept, else the one that was. An empty one holds for this page alone. */
 function keptParam(name: string, key: string, clean = (text?: string) => text) {
   const value = clean(addressParam(name))
-  if (value) localStorage.setItem(key, value)
+  if (value) keepCopy(key, value)
   return value ?? clean(localStorage.getItem(key) ?? undefined)
 }
 

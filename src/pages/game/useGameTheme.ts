@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { ruleValue } from '@/store/rules'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
 const key = 'app_game_style'
@@ -15,7 +16,7 @@ export async function refreshTheme() {
     const theme = ruleValue<unknown>(body, undefined)
     if (theme === undefined) return
     isRed.value = String(theme) === '1'
-    localStorage.setItem(key, isRed.value ? '1' : '0')
+    keepCopy(key, isRed.value ? '1' : '0')
   } catch (error) {
     console.log('game theme:', error)
   }

@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { fromJson } from '@/commons/device/fromJson'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
@@ -7,7 +8,7 @@ const key = 'mallIndex'
 
 /** Remembers by which way the member first came into the mall. */
 export function rememberMall({ name, params, query }: RouteLocationNormalized) {
-  if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify({ name, params, query }))
+  if (localStorage.getItem(key) === null) keepCopy(key, JSON.stringify({ name, params, query }))
 }
 
 /** Leads back to the mall, in place of the page that is open. */

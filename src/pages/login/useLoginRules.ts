@@ -1,5 +1,6 @@
 import { until } from '@vueuse/shared'
 import { reactive, ref } from 'vue'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { within } from '@/commons/utils/calls'
 import { isWechat } from '@/commons/utils/env'
 import { ruleValue } from '@/store/rules'
@@ -41,9 +42,9 @@ export function useLoginRules() {
     // Whoever types already goes on in the mode that they found.
     if (rules.loginTypeSwitch && openMode !== undefined) rules.displayDynamic = openMode
     rules.firstMode = rules.displayDynamic
-    localStorage.setItem('showWeChatLogin', String(rule.weChatLogin ?? ''))
-    localStorage.setItem('showWorkWechatLogin', String(rule.enterpriseWeChatLogin ?? ''))
-    localStorage.setItem('useThirdAuth', rule.thirdOauth ?? '')
+    keepCopy('showWeChatLogin', String(rule.weChatLogin ?? ''))
+    keepCopy('showWorkWechatLogin', String(rule.enterpriseWeChatLogin ?? ''))
+    keepCopy('useThirdAuth', rule.thirdOauth ?? '')
   }
 
   async function websiteHost(organizationId: string, isNewest = () => true) {

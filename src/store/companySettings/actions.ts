@@ -1,4 +1,5 @@
 import type { RuleRecord } from '@/api/system'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { tellHost } from '@/commons/bridge'
 import { whenFree } from '@/commons/http/whenFree'
@@ -45,7 +46,7 @@ export const actions = {
     const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
       withRule(dispatch, { key, organizationId, useStorage }, use)
     /** Pages read these rules from the device, as the server sent them. */
-    const keepText = (key: string, { value }: RuleRecord) => localStorage.setItem(key, value ?? '')
+    const keepText = (key: string, { value }: RuleRecord) => keepCopy(key, value ?? '')
 
     rule('REWARD_RULE_CONFIG', record => commit('SET_REWARD', ruleValue(record, {})))
     rule('APP_HEADER_CONFIG', ({ value }) => tellHost('statusBarTextColor', value === '0'))
@@ -87,7 +88,7 @@ export const actions = {
   async readCurrency({ commit, dispatch }, { id: organizationId }: Company = company()): Promise<void> {
     const key = 'CURRENCY_RULE_CONFIG'
     const record = await dispatch('getRuleConfig', { key, organizationId, useStorage: false })
-    localStorage.setItem(key, record.value ?? '')
+    keepCopy(key, record.value ?? '')
     commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
   },
 
@@ -115,9 +116,9 @@ export const actions = {
       const pictureAddress = (file: string) =>
         rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
       const config = watermarkFor(ruleValue(record, {}), user, pictureAddress)
-      localStorage.setItem('COURSE_WATERMAKING', JSON.stringify(config))
+      keepCopy('COURSE_WATERMAKING', JSON.stringify(config))
       const { appscreen = false } = config
-      localStorage.setItem('enablePrevent', String(appscreen))
+      keepCopy('enablePrevent', String(appscreen))
       followCapture()
       startPlugin('enablePrevent', { androidParams: [appscreen] })
       tellHost('setWaterMask', {

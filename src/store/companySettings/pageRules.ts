@@ -1,5 +1,6 @@
 import { homeAPI } from '@/api/home'
 import { vhallSupplier } from '@/api/live'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { ruleValue } from '../rules'
 import type { Context } from '../types'
@@ -12,8 +13,8 @@ export const pageRules = {
   async payment({ commit, dispatch }, organizationId) {
     const key = 'KNOWLEDGE_OPERATION_PAY_CONFIG'
     const record = await dispatch('getRuleConfig', { key, organizationId, useStorage: false })
-    localStorage.setItem(key, record.value ?? '')
     commit('SET_PAY_CONFIG', ruleValue(record, {}))
+    keepCopy(key, record.value ?? '')
   },
 
   /** Who supplies the company's lives. */

@@ -1,6 +1,7 @@
 import { homeAPI, type BottomNavItem, type HomeConfig } from '@/api/home'
 import { vhallSupplier } from '@/api/live'
 import type { SettingData } from '@/api/records'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { isOutsideAddress } from '@/commons/addresses/webAddress'
 import { tellHost } from '@/commons/bridge'
 import { recordFrom } from '@/commons/device/fromJson'
@@ -56,7 +57,7 @@ async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Pr
     const params = homeQueries.configuration(id)
     const { body: home } = await request(homeAPI.homeIdUrl, { params })
     if (!isNewest()) return home
-    localStorage.setItem('orgImg', home.logoPath ?? '')
+    keepCopy('orgImg', home.logoPath ?? '')
     commit('HOME_SET_LOGO', home.logoPath)
     commit('HOME_HOME_CONFIG', home.id)
     commit('HOME_HOME_NEW_ID', home.organizationId)
@@ -131,7 +132,7 @@ async function getSkinPeeler(
   if (!text) return
   const skin = recordFrom<Partial<Skin>>(text, {})
   commit('HOME_SET_SKIN', skin)
-  localStorage.setItem('skinPeeler', text)
+  keepCopy('skinPeeler', text)
   dynamicCss(skin)
   tellHost('transColor', skin)
 }

@@ -1,4 +1,5 @@
 import type { CurrentUser, SettingData } from '@/api/records'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { fromJson } from '@/commons/device/fromJson'
 import { keptHandOver } from '@/commons/items/handOver'
 import { filterRouterPath, pagePath } from '@/commons/items/itemAddress'
@@ -65,7 +66,7 @@ export async function getSettingAction(
   context: LoginContext,
   form: Partial<LoginData>,
 ): Promise<SettingData> {
-  localStorage.setItem('login-type', form.login_method ?? '')
+  keepCopy('login-type', form.login_method ?? '')
   const record = await context.dispatch('getSettingApi')
   const member = record.currentUser
   await keepMemberRecord(record)

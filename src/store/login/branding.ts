@@ -1,5 +1,6 @@
 import type { RouteLocation } from 'vue-router'
 import type { RuleRecord } from '@/api/system'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { convertFileURL } from '@/commons/addresses/addresses'
 import { recordFrom } from '@/commons/device/fromJson'
 import { startPlugin } from '@/commons/plugin/plugins'
@@ -38,14 +39,14 @@ async function refreshBranding(companyId: string) {
   const branding: StoredBranding = info.logo
     ? { companyId, companyName: record.companyName || companyName, info }
     : { companyId, companyName }
-  localStorage.setItem(key, JSON.stringify(branding))
+  keepCopy(key, JSON.stringify(branding))
   startPlugin('storageSaveNativeCache')
 }
 
 /** Runs before a sign-in page opens, and never keeps it from opening. The address may name the company. */
 export async function prepareBranding({ query }: RouteLocation) {
   const companyId = String(query.companyId ?? window.companyId ?? '')
-  if (!companyId) return localStorage.setItem(key, 'null')
+  if (!companyId) return void keepCopy(key, 'null')
   await within(
     refreshBranding(companyId).catch(() => undefined),
     longestWait,

@@ -7,6 +7,7 @@ import { startPlugin } from '@/commons/plugin/plugins'
 import { ownSignIn } from '@/commons/member/signedIn'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { storageKeys } from '@/commons/device/storageKeys'
 import { within } from '@/commons/utils/calls'
 import { copyOf } from '@/commons/utils/copyOf'
@@ -96,6 +97,6 @@ export async function loadMemberSettings() {
 
 export async function dropMemberRecord() {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
-  localStorage.setItem(recordKey, '')
+  keepCopy(recordKey, '')
   await keepGlobalTable()
 }

@@ -1,4 +1,5 @@
 import { loginAPI } from '@/api/login'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm } from '@/commons/http/client'
 import { keptHandOver } from '@/commons/items/handOver'
@@ -19,7 +20,7 @@ function emptyPages({ commit }: LoginContext) {
   commit('CLEAR_KEEP_ROUTE')
   commit('USER_CLOSE_HOME_FIXED_POP', false)
   commit('SYSTEM_SET_ORGANIZATION_ID_SELECT', null)
-  localStorage.setItem('wechat-page-title', '')
+  keepCopy('wechat-page-title', '')
 }
 
 /** Forgets the member on this device. */

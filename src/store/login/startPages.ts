@@ -1,4 +1,5 @@
 import { loginAPI } from '@/api/login'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { devicePath, findFile, simpleDownload } from '@/commons/downloadManager'
 import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -12,7 +13,7 @@ import type { LoginState } from './state'
 type LoginContext = Context<LoginState>
 
 function remember(picture: string) {
-  localStorage.setItem('start_img', picture)
+  keepCopy('start_img', picture)
   startPlugin('storageSaveNativeCache')
 }
 

@@ -1,4 +1,5 @@
 import type { OrganizationOption } from '@/api/login'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
 import { storageKeys } from '@/commons/device/storageKeys'
 import { dropCachedSignIn, removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
@@ -35,18 +36,16 @@ export const mutations = {
     state.isLogin = true
     state.authorization = `${tokenType}__${accessToken}`
     writeSignInCookie(state.authorization, expire)
-    localStorage.setItem('save_cookie', `authorization=${state.authorization}`)
-    localStorage.setItem('user_logout_state', 'false')
+    keepCopy('save_cookie', `authorization=${state.authorization}`)
     // Pages beside the client read it there.
-    localStorage.setItem(storageKeys.activity.FRIST_USER_TOKEN, JSON.stringify({ accessToken }))
+    keepCopy(storageKeys.activity.FRIST_USER_TOKEN, JSON.stringify({ accessToken }))
     handle?.()
   },
   USER_SIGNOUT(state: LoginState) {
     state.isLogin = false
     state.authorization = ''
     removeSignInCookie()
-    localStorage.setItem('save_cookie', '')
-    localStorage.setItem('user_logout_state', 'true')
+    keepCopy('save_cookie', '')
     localStorage.removeItem(storageKeys.activity.FRIST_USER_TOKEN)
     dropCachedSignIn()
   },

@@ -33,3 +33,14 @@ export const expectKept = (page: Page, text: string) =>
       async () => (await page.evaluate(() => Object.values(localStorage).join())) + (await largerStore(page)),
     )
     .toContain(text)
+
+/** Leaves no room in the device's local storage. */
+export const fillStorage = (page: Page) =>
+  page.evaluate(() => {
+    for (let size = 1 << 20, index = 0; size; size >>= 1)
+      try {
+        for (;;) localStorage.setItem(`filling ${index++}`, 'x'.repeat(size))
+      } catch {
+        // Smaller pieces fill the rest.
+      }
+  })

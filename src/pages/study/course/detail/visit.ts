@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
 /** Places that study records count as entrances. Openers of other counted places name theirs in the query. */
@@ -19,7 +20,7 @@ let origin = ''
 /** `beforeEnter` of each course page. */
 export function rememberOrigin(_: RouteLocationNormalized, { name }: RouteLocationNormalized) {
   origin = String(name ?? '')
-  if (origin) localStorage.setItem(storageKey, origin)
+  if (origin) keepCopy(storageKey, origin)
 }
 export const cameFrom = () => origin
 

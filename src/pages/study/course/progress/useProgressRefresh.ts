@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
@@ -52,7 +53,7 @@ export function useProgressRefresh(courseId: string) {
     },
     /** The member leaves: the wait goes on without them. */
     setRestTime() {
-      if (restTime.value) localStorage.setItem(storageKey, [Date.now(), restTime.value, courseId].join('__'))
+      if (restTime.value) keepCopy(storageKey, [Date.now(), restTime.value, courseId].join('__'))
       stop()
     },
   }

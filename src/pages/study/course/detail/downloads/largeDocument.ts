@@ -1,4 +1,5 @@
 import type { CourseSection } from '@/api/courseStudy'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { ask } from '@/commons/feedback/dialogs'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
@@ -27,7 +28,7 @@ export async function isDownloadedInstead(section: CourseSection, mode: StudyMod
   if (!isWanted) return false
   if (!(await mayDownload())) return true
   // The phone app reads it: mobile data were agreed to.
-  if (!rootVm.isWifiNetwork) localStorage.setItem('auto_data_tip', 'false')
+  if (!rootVm.isWifiNetwork) keepCopy('auto_data_tip', 'false')
   await downloadSection(section, mode)
   toast(t('lkh.103339'))
   return true
