@@ -44,7 +44,21 @@ test('the topics of an expert are chosen once they are known', async ({ page, pl
   await expect(retry).toBeVisible()
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
   await retry.click()
-  await expect(page.getByRole('button', { name: '已选话题（3）' })).toBeVisible()
+  const chosen = page.getByRole('button', { name: /^已选话题/ })
+  await expect(chosen).toHaveText('已选话题（3）')
+
+  // Whoever has unselected them all finds none of them on the search page.
+  for (let left = 3; left; left--) {
+    await page.locator('button[aria-pressed=true]').first().click()
+    await expect(chosen).toHaveText(`已选话题（${left - 1}）`)
+  }
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(page).toHaveURL(/search/)
+  await expect(chosen).toHaveText('已选话题（0）')
+  await page.goBack()
+  await expect(chosen).toHaveText('已选话题（0）')
+  await open('/profile/expert/topics')
+  await expect(chosen).toHaveText('已选话题（3）')
 })
 
 test('personal data that is saved together is read before, whatever failed', async ({

@@ -1,7 +1,7 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { deviceStore } from '../device/deviceStore'
 import { setVm } from '../rootView'
-import { cacheValue, getCacheValue, openDrafts, removeCacheById } from './askDraftCache'
+import { cacheValue, draftShelf, getCacheValue, openDrafts, removeCacheById } from './askDraftCache'
 
 const currentUser = { id: 'linxiao' }
 const place = 'new-article-cache'
@@ -35,4 +35,19 @@ it('each member finds what they wrote themselves', async () => {
   expect(await draft()).toMatchObject({ title: 'Of Lin' })
   currentUser.id = 'chensiyuan'
   expect(await draft()).toMatchObject({ title: 'Of Chen' })
+})
+
+it('a draft that could not be read is not written over', async () => {
+  const shelf = draftShelf<string>(
+    title => ({ title }),
+    ({ title }) => String(title),
+  )
+  cacheValue('title', 'Kept', place)
+  await draft()
+  const reading = vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('closed'))
+  await openDrafts()
+  reading.mockRestore()
+  expect(shelf.read('linxiao', place)).toBeUndefined()
+  await shelf.write('linxiao', place, 'New')
+  expect(await draft()).toMatchObject({ title: 'Kept' })
 })

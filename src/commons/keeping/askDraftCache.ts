@@ -44,10 +44,10 @@ export function cacheValue(field: string, value: unknown, cacheId: string, done?
   if (typeof done === 'function') done()
 }
 
-/** Hands over a draft, or all of them without an id. */
+/** Hands over a draft, or all of them without an id. Rejects where they can't be read. */
 export function getCacheValue(cacheId: string, callback: (entry?: DraftEntry | Drafts) => void) {
   const writer = memberId()
-  void inTurn(async () => {
+  return inTurn(async () => {
     const drafts = await readAll()
     if (cacheId) giveBack(drafts, cacheId, writer)
     const isEmpty = !Object.keys(drafts).length
@@ -59,12 +59,15 @@ export function removeCacheById(cacheId: string) {
   void change(cacheId, memberId(), () => ({}))
 }
 
-/** The drafts as they were read last, for pages that have to show them at once. */
-let opened: Drafts = {}
+/** The drafts as they were read last, for pages that have to show them at once. What can't be read is not written over. */
+let opened: Drafts | undefined = {}
 
 /** Reads the drafts before a page opens that writes some: `beforeEnter: openDrafts`. */
 export const openDrafts = async () => {
-  opened = await inTurn(readAll).catch(() => ({}))
+  const read = () => inTurn(readAll)
+  opened = await read()
+    .catch(read)
+    .catch(error => void console.log('drafts:', error))
 }
 
 /** Lets `useKeptText` keep its texts here, in the fields that the draft has. */
@@ -73,11 +76,13 @@ export const draftShelf = <T>(
   toText: (entry: DraftEntry) => T,
 ): Shelf<T> => ({
   read(writer, cacheId) {
+    if (!opened) return undefined
     giveBack(opened, cacheId, writer)
     const { memberId: _, ...entry } = opened[cacheId] ?? {}
     return Object.keys(entry).length ? toText(entry) : undefined
   },
   write(writer, cacheId, text) {
+    if (!opened) return undefined
     const entry = text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer }
     giveBack(opened, cacheId, writer)
     opened[cacheId] = entry

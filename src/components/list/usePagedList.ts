@@ -195,7 +195,7 @@ export function usePagedList<T = any>(
   if (lasting) watch(lasting, reload)
   tryOnBeforeMount(() => {
     const isHere = lasting && paging.value.round && !hasFailed.value && paging.value.loadedFor === lasting()
-    if (!isHere) void reload()
+    if (!isHere) void restart()
   })
   // A kept page finds the rows of another one, which has the same place in the store.
   if (stored && !lasting && getCurrentInstance())

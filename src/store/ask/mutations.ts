@@ -43,7 +43,10 @@ export const mutations = {
     if (expert) expert.attention = { ...expert.attention, id: value }
   },
   ADD_EXPERT_TAG: (state: AskState, topic: AskTopic) =>
-    void (state.selectTags = [...without(state.selectTags, topic), topic]),
+    void Object.assign(state, {
+      selectTags: [...without(state.selectTags, topic), topic],
+      areTagsKnown: true,
+    }),
   DEL_EXPERT_TAG: (state: AskState, topic: AskTopic) =>
     void (state.selectTags = without(state.selectTags, topic)),
 

@@ -78,6 +78,8 @@ export const askState = () => ({
   subscriptions: {} as Record<string, boolean>,
   /** Topics in which an expert answers, while they are chosen. */
   selectTags: [] as AskTopic[],
+  /** There are none because the expert has unselected them, not because nobody has asked yet. */
+  areTagsKnown: false,
 
   articleItem: {} as ArticleItem,
   /** Topics of the post that is written. */

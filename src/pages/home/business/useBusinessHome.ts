@@ -8,6 +8,7 @@ import { isPreviewed } from '@/commons/member/previewSignIn'
 import { t } from '@/commons/texts/i18n'
 import { newestOnly } from '@/commons/utils/calls'
 import { useIsActive } from '@/commons/utils/useIsActive'
+import { shownSite } from '@/components/blocks/shownSite'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import { layoutOfTemplates } from '@/engine/layout/readLayout'
 import type { CubeLayout } from '@/engine/layout/records'
@@ -111,8 +112,7 @@ export function useBusinessHome() {
     site.round++
   }
 
-  /** The tab of the home names no sub-site: it is the one whose tabs are shown. */
-  const wanted = computed(() => String(route.query.id || state.home.homeSelectConfigId))
+  const wanted = computed(() => shownSite() ?? '')
   const shownFor = computed(() => `${wanted.value} ${state.system.lang}`)
   watch(
     () => (isActive.value && route.name === 'business-home' ? shownFor.value : undefined),

@@ -15,12 +15,12 @@ export const leaveCopy = (taskId: string, memberId: string, { title, content, co
   )
 
 export const readCopy = (taskId: string, memberId: string) =>
-  new Promise<WorkDraft>(resolve =>
+  new Promise<WorkDraft>((resolve, reject) =>
     getCacheValue(idOf(taskId, memberId), entry => {
       const { workEdit } = (entry ?? {}) as { workEdit?: string[] }
       const [title = '', content = '', contentTxt = ''] = workEdit || []
       resolve({ title, content, contentTxt })
-    }),
+    }).catch(reject),
   )
 
 export const forgetCopy = (taskId: string, memberId: string) => removeCacheById(idOf(taskId, memberId))
