@@ -110,3 +110,23 @@ test('two taps and a lost answer make one live, which waits for its approval and
   await expect(page).toHaveURL(/live\/manage/)
   expect(applied).toMatchObject(told)
 })
+
+test("a live's link leads members to its own page, whoever supplies the company's lives", async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn('chensiyuan')
+  for (const [supplier, id, lives] of [
+    [1, 'live-09', /genseeQN\/live-09/],
+    [3, 'live-08', /live-introduce\/live-08/],
+  ] as const) {
+    platform.data.lives.supplier = supplier
+    await open(`/live/share/${id}`)
+    const links = await page.locator('article', { hasText: '公司成员' }).innerText()
+    await page.goto('about:blank')
+    await page.goto(links.match(/http\S+/)![0])
+    await expect(page).toHaveURL(lives)
+  }
+})

@@ -145,7 +145,8 @@ export function liveManagement({ get, post, data, now }: Platform) {
     shareScope: live.shareScope,
     lecturerDesc: live.lecturerDesc,
     genseeDesc: live.description,
-    vhallExtendInfo: { desc: live.description, liveMode: live.liveMode },
+    vhallExtendInfo:
+      live.vendor === 'vhall' ? { desc: live.description, liveMode: live.liveMode } : undefined,
   })
   get(liveAPI.ownLives, ({ member, query }) => {
     const status = Number(query.status)

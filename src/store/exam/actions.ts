@@ -20,6 +20,7 @@ import { submitOnce } from '@/commons/keeping/submitOnce'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { typedText } from '@/commons/texts/typedText'
+import { sideAnswer } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import { submitAnswers, submitForGood } from './answers'
 import type { ExamAccess, ExamModuleState } from './state'
@@ -182,10 +183,20 @@ const actions = {
     openedFrom?.()
   },
 
-  getExamBasicAction: (
-    _: ExamContext,
+  async getExamBasicAction(
+    { dispatch }: ExamContext,
     { id, branchId }: { id: string; branchId?: string },
-  ): Promise<HttpResponse<ExamBasic>> => request(pathWith(examAPI.basic, { id }), { params: { branchId } }),
+  ): Promise<HttpResponse<ExamBasic>> {
+    const reply = await request(pathWith(examAPI.basic, { id }), { params: { branchId } })
+    // Whether an exam ends with passing stands among the member's figures alone.
+    if (handelExam(reply.body) === examStates.mayRepeat)
+      await sideAnswer(dispatch('getExamInfo', [id]), ([info]) =>
+        Object.assign(reply.body, {
+          isPassedForGood: info?.isOverByPassExam && info.examRegist.passStatus === 1,
+        }),
+      )
+    return reply
+  },
   getExamRankAction: (_: ExamContext, params: { examId: string }): Promise<ExamRank> =>
     read(examAPI.rank, params),
   getExamDataListAction: (

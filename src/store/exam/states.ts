@@ -18,6 +18,11 @@ export const examStates = {
 
 export type ExamState = (typeof examStates)[keyof typeof examStates]
 
+interface KnownExam extends ExamBasic {
+  /** It ends with passing, and the member has passed. */
+  isPassedForGood?: boolean
+}
+
 const handedIn = 4
 /** The platform may take a moment to raise the status of what was handed in. */
 const isRunning = ({ status, submitTime }: Pick<ExamAttempt, 'status' | 'submitTime'>) =>
@@ -31,7 +36,7 @@ const needsSignUp = ({ needsSignUp: isAsked, needFillOutInfo, applicantNeedAudit
   isAsked ?? (needFillOutInfo || applicantNeedAudit)
 
 /** The state that everything else about an exam follows from: its words, its buttons and what they do. */
-export function handelExam(exam: ExamBasic): ExamState {
+export function handelExam(exam: KnownExam): ExamState {
   const { examRecord, status, signUp } = exam
   if (examRecord && isRunning(examRecord))
     return exam.examedTimes ? examStates.repeatGoesOn : examStates.goesOn
@@ -40,7 +45,7 @@ export function handelExam(exam: ExamBasic): ExamState {
   if (signUp?.isApproved === false) return examStates.waitsForApproval
   if (status === 1) return signUp ? examStates.signedUp : examStates.notBegun
   if (!examRecord) return examStates.mayStart
-  return attemptsLeft(exam) ? examStates.mayRepeat : examStates.finished
+  return attemptsLeft(exam) && !exam.isPassedForGood ? examStates.mayRepeat : examStates.finished
 }
 
 /** The member goes on with what was begun: only then is the personal code asked for. */

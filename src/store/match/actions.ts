@@ -48,7 +48,9 @@ const actions = {
   /** The entries of a works in the stages of its competition. Services tell their ids or their records, if they do. */
   async getProcessIds(_: MatchContext, worksId: string): Promise<string[]> {
     const entries = await read(matchAPI.matchProcessIds, { worksId })
-    return Array.isArray(entries) ? entries.map(entry => (typeof entry === 'string' ? entry : entry.id)) : []
+    return Array.isArray(entries)
+      ? entries.map(entry => (typeof entry === 'object' ? entry.id : String(entry)))
+      : []
   },
   /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
   juryMarkScore: async (
