@@ -77,6 +77,22 @@ test('of three sub-sites that are tapped in a row, the last one shows, with its 
   await expect(page.getByRole('heading', { name: '改善方法课' })).toBeHidden()
 })
 
+test('the way back from the company’s home to a page of a sub-site finds that one’s tabs', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('zhuyuhang')
+  await open('/home')
+  const tab = (name: string) => page.locator('nav.tabs').last().getByRole('button', { name })
+  await tab('活动').click()
+  await expect(page).toHaveURL(/branchList/)
+  await page.evaluate(() => window.lkhVue.$router.push({ name: 'home-index', query: { id: 'home-1' } }))
+  await expect(tab('问吧')).toBeVisible()
+  await page.goBack()
+  await expect(tab('活动')).toBeVisible()
+})
+
 test('a sub-site’s home shows what is its own, and its items open by way of it', async ({
   page,
   open,

@@ -56,6 +56,9 @@ export function useBusinessHome() {
   const loading = ref(false)
   const turns = newestOnly()
   let lastShown = ''
+  let lastEdition = ''
+  /** Whether the other home pages are offered. */
+  const offersOthers = ref(true)
 
   async function mayEnter(id: string) {
     const params = { id, isLogin: state.login.isLogin, ...(isPreviewed(id) && { previewFront: 1 }) }
@@ -79,12 +82,14 @@ export function useBusinessHome() {
       access.catch(() => undefined)
       const edition = await editionOf(id)
       if (!isNewest()) return
+      lastEdition = edition
       void startHome(edition, { isSubSite: true, isPreview: isPreviewed(id) })
       const config = await getSite(edition)
       const [isOpen, found] = await Promise.all([access, readLayoutOf(config)])
       if (!isNewest()) return
       if (config.organizationId) {
         commit('SET_SWITCH_SHOW', config.switchShow === 0)
+        offersOthers.value = !config.switchShow
         commit('SET_BRANCH_MARK', config.branchMark === 1)
       }
       isRefused.value = !isOpen
@@ -119,14 +124,16 @@ export function useBusinessHome() {
     next => {
       if (!next) return
       // The member comes back to what they left; by any other way it may have changed.
-      if (next === lastShown && layout.value) return void (cameBack() || refresh())
+      const isDressed = state.home.homeSelectConfigId === lastEdition
+      if (next === lastShown && layout.value) return void ((cameBack() && isDressed) || refresh())
       lastShown = next
       siteId.value = wanted.value
       layout.value = undefined
       isRefused.value = false
+      offersOthers.value = true
       void load()
     },
     { immediate: true },
   )
-  return reactive({ siteId, layout, status, isRefused, loading, load, refresh })
+  return reactive({ siteId, layout, status, isRefused, offersOthers, loading, load, refresh })
 }
