@@ -100,7 +100,7 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
 
   for (const path of [askBarAPI.editQuestion, askBarAPI.editArticle, askBarAPI.updateShareUrl])
     post(path, ({ member, form }) => {
-      checkMuting()
+      if (path !== askBarAPI.editArticle) checkMuting()
       const edited = posts.require(form.id)
       checkAuthor(member, edited)
       const { img, ...written } = fields(form)

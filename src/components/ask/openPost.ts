@@ -54,9 +54,9 @@ async function wholeEntry({ businessId: id, question, discuss }: AskMessage): Pr
   return entryOfAnswer(answer, { id: answer.questionId, type: 1, title: question.title })
 }
 
-/** Opens an own post or answer where it is written. A muted member hears why not. */
-export async function editPost(entry: AskMessage) {
-  if (muting.isForbidden) return void toast(t('lkh.105252'))
+/** Opens an own post or answer where it is written. A muted member hears why not, unless they may all the same. */
+export async function editPost(entry: AskMessage, mayBeMuted = false) {
+  if (muting.isForbidden && !mayBeMuted) return void toast(t('lkh.105252'))
   const here = thisPage()
   let edited = entry
   if (!(await attempt(async () => (edited = await wholeEntry(entry))))) return undefined

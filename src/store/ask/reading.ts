@@ -66,6 +66,17 @@ async function topicPage(path: Path<Page<AskTopic>>, params: object): Promise<Pa
   return { items: withFollow(items), recordCount }
 }
 
+/** All of them, as each is a tab. */
+async function readTopicTypes(): Promise<TopicType[]> {
+  const types: TopicType[] = []
+  for (let page = 1; ; page++) {
+    const reply = await read(askBarAPI.topicSquareTypeUrl, { status: 1, page, pageSize: 20 })
+    const rows = rowsOf(reply)
+    types.push(...rows)
+    if (Array.isArray(reply) || !rows.length || !(types.length < reply.recordCount)) return types
+  }
+}
+
 /** Only the newest search for topics counts. */
 let abortSearch = () => {}
 
@@ -101,13 +112,10 @@ export const readingActions = {
   getDiscussDatasUrl: (_: AskContext, part: Part & { discussId: string }): Promise<Page<AskDiscuss>> =>
     read(askBarAPI.discussDatasUrl, part),
 
-  getTopicSquareType: async (
-    { commit }: AskContext,
-    params: { status: 1; page: 1; pageSize: 20 },
-  ): Promise<TopicType[]> => {
-    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, params))
-    commit('SET_TOPICSQUARE_TYPE', items)
-    return items
+  async getTopicSquareType({ commit }: AskContext): Promise<TopicType[]> {
+    const types = await readTopicTypes()
+    commit('SET_TOPICSQUARE_TYPE', types)
+    return types
   },
   getTopicSquareList: (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskTopic>> =>
     topicPage(askBarAPI.topicSquareListUrl, { typeId: id, ...part }),
@@ -146,7 +154,7 @@ export const readingActions = {
   getExpertList: (_: AskContext, part: Part & { topicType: string }): Promise<Page<ListedExpert>> =>
     read(askExpertAPI.list, part),
   async getFrontPageExpert({ commit }: AskContext): Promise<Page<TopicType>> {
-    const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { status: 1, page: 1, pageSize: 20 }))
+    const items = await readTopicTypes()
     commit('SET_EXPERT_MENU_LIST', items)
     return { items, recordCount: items.length }
   },
