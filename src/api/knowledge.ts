@@ -88,7 +88,8 @@ export interface KnowledgeForm {
   id?: string
   name: string
   resourceId: string
-  categoryId: string
+  /** `null` where the company has none. */
+  categoryId: string | null
   description: string
   integral: number
   shareScope: number

@@ -128,10 +128,11 @@ export function knowledgeDocuments({ get, post, put, data, now }: Platform) {
     const file = data.files.table.find(form.resourceId)
     const isKnownFile = known?.resourceId === form.resourceId
     if (!name || !(file || isKnownFile)) return refuse(3, 'A document needs a name and a file')
-    if (!knowledgeCategories.some(({ id }) => id === form.categoryId)) refuse(3, 'No such category')
+    if (form.categoryId && !knowledgeCategories.some(({ id }) => id === form.categoryId))
+      refuse(3, 'No such category')
     const changes = {
       name,
-      categoryId: String(form.categoryId),
+      categoryId: String(form.categoryId ?? ''),
       description: String(form.description ?? '').slice(0, 3000),
       integral: Math.max(0, Math.round(Number(form.integral) || 0)),
       shareScope: Number(form.shareScope) || 0,

@@ -3,6 +3,9 @@ import type { RouteRecordRaw } from 'vue-router'
 /** The company may close the community: then its page says so. */
 const enterCommunity = async () => (await import('./home/enterCommunity')).enterCommunity()
 
+/** Whether the company has circles. These pages stay open in any case. */
+const askForCircles = async () => void (await enterCommunity())
+
 /** The knowledge community as a tab of the home. */
 export const communityTab: RouteRecordRaw = {
   name: 'home-knowledge-operation',
@@ -50,6 +53,7 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'my-followers',
     path: '/my-followers',
     component: () => import('./people/MyFollowers.vue'),
+    beforeEnter: askForCircles,
     meta: { keptAs: 'MyFollowers' },
   },
 
@@ -97,6 +101,7 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'add-article',
     path: '/add-article',
     component: () => import('./write/WriteArticle.vue'),
+    beforeEnter: askForCircles,
     meta: { keptAs: 'WriteArticle' },
   },
   { name: 'choose-circles', path: '/choose-circles', component: () => import('./circles/CirclePicker.vue') },

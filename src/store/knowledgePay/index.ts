@@ -11,6 +11,7 @@ export interface RefundItem {
   /** 1 coins, 2 money. */
   unitType: number
   orderItemsId: string
+  coverUrl?: string
 }
 
 export type CoinDetail = Partial<CoinTrade>
