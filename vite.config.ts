@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
 import { ElementPlusResolver } from 'unplugin-vue-components/resolvers'
 import Components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/vitePlugin.ts'
 import { clientBase } from './src/commons/settings/clientBase.ts'
@@ -29,10 +30,21 @@ function ownFile(name: string) {
   return found && typeof style === 'string' ? { ...found, from: style.replace('/style/index', '') } : found
 }
 
+/** The store asks only at run time whether it serves developer tools: its part of them would come with every start. */
+const leanStore: Plugin = {
+  name: 'lean-store',
+  apply: 'build',
+  transform: {
+    filter: { id: /vuex\.esm-bundler/ },
+    handler: code => code.replace('if (useDevtools)', 'if (false)'),
+  },
+}
+
 export default defineConfig({
   base: clientBase,
   plugins: [
     vue(),
+    leanStore,
     Components({
       dirs: [],
       dts: false,
