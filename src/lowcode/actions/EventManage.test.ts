@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pageProfile } from '../profile'
 import type { ActionEntry } from '../records/actions'
+import { formulaApi } from '../service/formulaApi'
 import { EventManage } from './EventManage'
 
 const page = {
@@ -93,4 +94,18 @@ test('“this component” is the one whose event runs', async () => {
   const events = [{ eventType: 'change', actions }]
   await new EventManage(page as never).execute('change', events, { currentCompUid: 'word' })
   expect(page.saasData.copy).toBe('A')
+})
+
+test('of two factors the one that changed last leads to the product, whichever answer comes last', async () => {
+  const answers: ((data: number) => void)[] = []
+  vi.spyOn(formulaApi, 'executeFormula').mockImplementation(
+    () => new Promise(resolve => answers.push(data => resolve({ code: 0, data }))),
+  )
+  const change = () =>
+    run({ type: 'setCalculate', params: { target: [2, 'sum'], calculate: { formula: 'price * count' } } })
+  const changes = [change(), change()]
+  answers[1]!(2400)
+  answers[0]!(0)
+  await Promise.all(changes)
+  expect(page.saasData.sum).toBe(2400)
 })

@@ -1,5 +1,4 @@
 import { rootVm } from '@/commons/rootView'
-import { newestOnly } from '@/commons/utils/calls'
 import { isRecord } from '@/commons/utils/isRecord'
 import { agreed } from '../components/form/chosenValue'
 import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
@@ -62,7 +61,9 @@ export interface Run {
   isStopped: boolean
 }
 
-const turns = new WeakMap<PageInterface, WeakMap<object, ReturnType<typeof newestOnly>[]>>()
+/** The latest run that has asked, for each question of a page. */
+const turns = new WeakMap<PageInterface, Map<unknown, { latest: number }[]>>()
+let runs = 0
 
 const listChanges: readonly unknown[] = [
   assignTypes.listBefore,
@@ -74,6 +75,8 @@ const isListChange = ({ assignType }: ParamRow) => listChanges.includes(assignTy
 
 /** Runs the actions that are configured for an event of a page or component. */
 export class EventManage {
+  /** Later runs have higher ones. */
+  private readonly number = ++runs
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
@@ -110,17 +113,19 @@ export class EventManage {
     return this.page.here.isOpen() && this.isNewest()
   }
 
-  /** Asks something that cards, or a field with each letter, ask over and over: only the newest answer counts. */
-  asking(question: object) {
-    const ofPage = turns.get(this.page) ?? new WeakMap()
+  /** Asks something that cards, or a field with each letter, ask over and over: only the latest run's answer counts. */
+  asking(question: unknown) {
+    const ofPage = turns.get(this.page) ?? new Map<unknown, { latest: number }[]>()
     turns.set(this.page, ofPage)
     const ofQuestion = ofPage.get(question) ?? []
     ofPage.set(question, ofQuestion)
     // Each stage has values of its own.
-    const turn = (ofQuestion[Number(this.extraData.layoutInfo?.stageIndex ?? 0)] ??= newestOnly())
-    const isNewest = turn.begin()
-    const asking = Object.assign(Object.create(this) as EventManage, { turn })
-    asking.isNewest = () => isNewest() && this.isNewest()
+    const turn = (ofQuestion[Number(this.extraData.layoutInfo?.stageIndex ?? 0)] ??= { latest: 0 })
+    turn.latest = Math.max(turn.latest, this.number)
+    const isLatest = () => turn.latest === this.number
+    // What an older run still asks takes no newer question's place.
+    const asking = Object.assign(Object.create(this) as EventManage, { turn: isLatest() ? turn : {} })
+    asking.isNewest = () => isLatest() && this.isNewest()
     return asking
   }
 

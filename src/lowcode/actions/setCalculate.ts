@@ -22,7 +22,8 @@ const converted: Record<string, (value: unknown) => unknown> = {
 /** Has the server compute a formula, and keeps the value. */
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
-  const asking = manage.asking(calculate)
+  // Each factor of a product has an action of its own that writes it.
+  const asking = manage.asking(String(target))
   await followLookup(
     manage.page,
     async () => {
