@@ -43,7 +43,7 @@ export function blankResolve(form: Partial<ApplicationForm>): LiveApplication {
 
 /** What a live is about, as HTML. */
 export const descOf = (live: Partial<AppliedLive>, supplier: number) =>
-  (supplier === vhallSupplier ? live.vhallExtendInfo?.desc : live.genseeDesc) ?? ''
+  (supplier === vhallSupplier ? live.vhallExtendInfo?.desc : undefined) ?? live.genseeDesc ?? ''
 
 /** The form of a live that is to be changed. */
 export function processInitForm(live: Partial<AppliedLive>, supplier: number): ApplicationForm {
