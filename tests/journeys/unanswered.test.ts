@@ -1,5 +1,5 @@
 import { activityAPI } from '../../src/api/activity'
-import { askExpertAPI } from '../../src/api/askBar'
+import { askBarAPI, askExpertAPI } from '../../src/api/askBar'
 import { courseAPI } from '../../src/api/courseStudy'
 import { orderApi } from '../../src/api/integral-mall'
 import { communityAPI } from '../../src/api/knowledgeOperation'
@@ -181,9 +181,33 @@ test('a kept document is not kept a second time', async ({ page, platform, open,
   await expect(heart).toHaveAttribute('aria-pressed', 'true')
   data.failNext(courseAPI.systemCollectUrl, down())
   await open('/knowledge/detail/document-02')
+  await expect(heart).toHaveAttribute('aria-pressed', 'false')
+  await heart.click()
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
   await heart.click()
   await expectToast(page, /取消/)
   await expect(heart).toHaveAttribute('aria-pressed', 'false')
+})
+
+test('a late answer about a topic takes back nothing that was tapped meanwhile', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  const answer = await line.holdAnswer(askBarAPI.topicSquareIsAttentionUrl)
+  await open('/topicDetails/topic-01')
+  const follow = page.locator('header .topic').getByRole('button')
+  // It is followed already, and so it stays.
+  await follow.click()
+  await expect(follow).toHaveText('已关注')
+  await follow.click()
+  await expect(follow).toHaveText('关注')
+  const answered = page.waitForResponse(`**/${askBarAPI.topicSquareIsAttentionUrl}*`)
+  answer()
+  await answered
+  await expect(follow).toHaveText('关注')
 })
 
 /** Pages with a question beside their own record, and what shows of them though nobody ever answers that. */

@@ -2,8 +2,9 @@ import { computed, shallowRef } from 'vue'
 import { attempt } from '../feedback/busy'
 
 /**
- * What a tap turns on and off, such as a favourite. Where the first answer failed, or is still on its way, a tap asks
- * before it changes anything: unknown is not "off". A change that failed answers nothing, and leaves it as it was.
+ * What a tap turns on and off, such as a favourite. Where the first answer failed, or is still on its way, it looks as if
+ * it were off: a tap asks first, and what is on already stays so. A change that failed answers nothing, and leaves it as it
+ * was.
  */
 export function useToggled<T>(read: () => Promise<T>, change: (now: T) => Promise<T | undefined>) {
   const first = shallowRef<T>()
@@ -16,7 +17,9 @@ export function useToggled<T>(read: () => Promise<T>, change: (now: T) => Promis
   return {
     value,
     async toggle() {
-      if (value.value === undefined && !(await attempt(async () => void (first.value = await read())))) return
+      const isUnknown = value.value === undefined
+      if (isUnknown && !(await attempt(async () => void (first.value = await read())))) return
+      if (isUnknown && value.value) return
       changed.value = (await change(value.value!)) ?? changed.value
     },
   }
