@@ -4,6 +4,7 @@ import { attempt } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
+import { serverTime } from '@/commons/http/serverTime'
 import { openWith } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 
@@ -36,9 +37,11 @@ interface Opening extends SurveyHandOver {
   replaces?: boolean
 }
 
-function closedText(start = 0, end = Infinity) {
-  if (start > Date.now()) return t('lkh.239622991695187968')
-  return end < Date.now() ? t('lkh.239622746160631808') : ''
+async function closedText(start = 0, end = Infinity) {
+  if (!start && end === Infinity) return ''
+  const now = await serverTime().catch(() => Date.now())
+  if (start > now) return t('lkh.239622991695187968')
+  return end < now ? t('lkh.239622746160631808') : ''
 }
 
 /**
@@ -51,9 +54,9 @@ export async function openSurvey(opening: Opening) {
   await attempt(async () => {
     const params = { researchQuestionaryId: id, businessId }
     const { body } = await request<SurveyAccess>(activityAPI.res.access, { params })
-    here.mustBeOpen()
     const { researchRecordId, lecturers } = body
-    const closed = researchRecordId ? '' : closedText(start, end || undefined)
+    const closed = researchRecordId ? '' : await closedText(start, end || undefined)
+    here.mustBeOpen()
     if (closed) return toast(closed)
     if (sectionId) sessionStorage.setItem(openedSection, sectionId)
     else sessionStorage.removeItem(openedSection)
