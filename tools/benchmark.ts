@@ -99,7 +99,12 @@ async function onPhone<T>(
   }
 }
 
-/** Milliseconds until the page shows, and kilobytes until it rests. Only who was here before has files of it. */
+const delays = [200, 1000] as const
+
+/**
+ * Milliseconds until the page shows; on the nearer network also the kilobytes until it rests. Only who was here before has
+ * files of it.
+ */
 const visit = (browser: Browser, { isMember, path, shows, tap, isReturn }: Case, latency: number) =>
   onPhone(browser, isMember, async (context, { origin }) => {
     const address = `${origin}/app/wechat/#${path}`
@@ -111,6 +116,11 @@ const visit = (browser: Browser, { isMember, path, shows, tap, isReturn }: Case,
       await before.close()
     }
     const page = await context.newPage()
+    if (tap) {
+      await page.goto(address)
+      await page.getByText(tap).first().waitFor()
+      await page.waitForLoadState('networkidle')
+    }
     const network = await context.newCDPSession(page)
     let bytes = 0
     network.on('Network.loadingFinished', ({ encodedDataLength }) => void (bytes += encodedDataLength))
@@ -121,39 +131,29 @@ const visit = (browser: Browser, { isMember, path, shows, tap, isReturn }: Case,
       downloadThroughput: -1,
       uploadThroughput: -1,
     })
-    let start = Date.now()
-    await page.goto(address, { waitUntil: 'commit' })
-    if (tap) {
-      const item = page.getByText(tap).first()
-      await item.waitFor()
-      await page.waitForLoadState('networkidle')
-      bytes = 0
-      start = Date.now()
-      await item.click()
-    }
+    const start = Date.now()
+    await (tap ? page.getByText(tap).first().click() : page.goto(address, { waitUntil: 'commit' }))
     await untilVisible(shows(page).first())
     const waited = Date.now() - start
-    await page.waitForLoadState('networkidle')
+    if (latency === delays[0]) await page.waitForLoadState('networkidle')
     return { waited, kilobytes: bytes / 1000 }
   })
 
 const median = (values: number[]) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)]!
-const delays = [200, 1000] as const
 
 /**
  * How many exchanges with the server a person waits for one after the other: by how much the wait grows with the delay
  * of the network. That holds on a busy machine too.
  */
 async function measure(browser: Browser, page: Case) {
-  const rounds = []
-  for (let round = 0; round < 3; round++)
-    rounds.push({ near: await visit(browser, page, delays[0]), far: await visit(browser, page, delays[1]) })
-  const near = median(rounds.map(round => round.near.waited))
-  const far = median(rounds.map(round => round.far.waited))
+  // Side by side, as visits mostly wait for the network.
+  const visits = (latency: number) => Promise.all([1, 2, 3].map(() => visit(browser, page, latency)))
+  const [near, far] = [await visits(delays[0]), await visits(delays[1])]
+  const [short, long] = [near, far].map(visits => median(visits.map(({ waited }) => waited)))
   return {
     'until this shows': page.name,
-    'exchanges in a row': Number(((far - near) / (delays[1] - delays[0])).toFixed(1)),
-    'kB transferred': Math.round(median(rounds.map(({ near }) => near.kilobytes))),
+    'exchanges in a row': Number(((long! - short!) / (delays[1] - delays[0])).toFixed(1)),
+    'kB transferred': Math.round(median(near.map(({ kilobytes }) => kilobytes))),
   }
 }
 
@@ -182,8 +182,9 @@ const subjectBlock = (browser: Browser, chapters: number, size: number) =>
       return block
     })
     await page.evaluate(id => window.lkhVue.$router.push(`/study/subject/detail/${id}`), subject.id)
-    await untilVisible(page.getByText('1.1', { exact: true }))
-    await page.waitForLoadState('networkidle')
+    await page.getByText(`${chapters}.${size}`, { exact: true }).waitFor({ state: 'attached' })
+    // How far the member is comes after the sections.
+    await pause(1000)
     return (await longest.jsonValue()).time
   })
 
