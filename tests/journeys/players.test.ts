@@ -65,6 +65,10 @@ test('a video waits where the member stopped, and only what plays counts', async
   await page.reload()
   await expect(player.getByRole('button', { name: '1.5x' })).toBeVisible()
   await expect(player.getByText(stoppedAt)).toBeVisible()
+  // Another device has gone on meanwhile.
+  reached.lessonLocation = 120
+  await page.reload()
+  await expect(player.getByText('02:00 / 03:00')).toBeVisible()
   await play.click()
   // Its place is taken by the button that stops it.
   await expect(play).toBeHidden()
