@@ -49,6 +49,28 @@ test('an unfinished course of the first chapter holds back the third, until it i
   await expect(page).toHaveURL(/course-03/)
 })
 
+test('a required link, which the phone app shows above the subject, opens what follows it', async ({
+  page,
+  open,
+  signIn,
+  inShell,
+  platform,
+}) => {
+  const [first] = platform.data.study.subjects.require('subject-01').chapters
+  const link = first!.courseChapterSections.find(({ url }) => url)!
+  first!.courseChapterSections = [{ ...link, required: 1 }]
+  await inShell()
+  await signIn()
+  await open('/study/subject/detail/subject-01')
+  const next = section(page, '进入车间前的安全必修课')
+  const lock = next.getByLabel('未解锁')
+  await expect(lock).toBeVisible()
+  await section(page, link.name).click()
+  await expect(lock).toBeHidden()
+  await next.click()
+  await expect(page).toHaveURL(/course-01/)
+})
+
 test('two quick taps register once and open one page', async ({ page, open, signIn, platform }) => {
   const registrations: string[] = []
   page.on('request', request => {
