@@ -6,6 +6,8 @@ import type { PlainStyles } from '../src/app/olderViews.ts'
 
 const colour = String.raw`(?:var\((--[\w-]+)\)|(#\w+|transparent))`
 const mixed = new RegExp(String.raw`color-mix\(in srgb, ?${colour} (\d+)%, ?${colour}\)`, 'g')
+/** Grey, on light and on dark grounds. */
+const faded = /color-mix\(in srgb, ?currentcolor (\d\d)%, ?transparent\)/gi
 const holding = /:has\(((?:[^()]|\((?:[^()]|\([^()]*\))*\))*)\)/g
 
 /** What goes before the client's styles where a web view leaves out some of them. */
@@ -17,7 +19,8 @@ export function plainStylesOf(sources: string[]): PlainStyles {
   }
 
   function plainLine({ prop, value }: Declaration) {
-    const replaced = value.replace(mixed, (_, name, sign, percent, otherName, otherSign) => {
+    const grey = value.replace(faded, 'rgba(128,128,128,.$1)')
+    const replaced = grey.replace(mixed, (_, name, sign, percent, otherName, otherSign) => {
       const place = placeIn(plain.mixes, [name ?? sign, Number(percent), otherName ?? otherSign])
       return `var(--mix-${place})`
     })
@@ -53,7 +56,10 @@ export function plainStylesOf(sources: string[]): PlainStyles {
       plain.text += `@supports not (translate:0){${rule.selector}{transform:${move.prop}(${move.value.split(/\s+/)})}}`
     const isUnknown = /:(has|where)\(/.test(rule.selector)
     const text = lines.flatMap(line => plainLine(line) || (isUnknown ? String(line) : [])).join(';')
-    const selector = text && rule.selectors.flatMap(plainSelector).join()
+    // What is mixed of variables is only found to be wrong when it is drawn: the plain one has to weigh more.
+    const isLate = lines.some(line => /^\w.*var\(/s.test(`${line.prop}:${line.value}`) && plainLine(line))
+    const selectors = text ? rule.selectors.flatMap(plainSelector) : []
+    const selector = selectors.map(one => (isLate ? `html ${one}` : one)).join()
     if (!selector) return
     const whole = `${selector}{${text}}`
     plain.text += around.type === 'atrule' ? `@${around.name} ${around.params}{${whole}}` : whole
