@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { approvedItemAPI } from '@/api/approvals'
+import { approvedItemAPI, type Approval } from '@/api/approvals'
 import { systemAPI } from '@/api/system'
-import { getApprovedApi } from './approvals'
+import { getApprovedApi, withItem } from './approvals'
 import { http } from '../http/client'
 import { toResponse } from '../http/response'
 import { forbiddenKeyApi } from './muting'
@@ -48,14 +48,13 @@ it('says what waiting approvals are about', async () => {
     { businessId: 'x_9' },
   ])
 
+  // Rows show without it; whoever decides has to know.
   delete answers[approvedItemAPI.lives]
-  refusals = { [approvedItemAPI.lives]: { errorCode: 80100 } }
   const withoutLives = await getApprovedApi({ type: 'unApproved' })
-  expect(withoutLives.items.map(({ approvalContent }) => approvalContent)).toEqual([
-    'Course',
-    undefined,
-    undefined,
-  ])
-  refusals = {}
-  await expect(getApprovedApi({ type: 'unApproved' })).rejects.toMatchObject({ status: 500 })
+  const names = withoutLives.items.map(({ approvalContent }) => approvalContent)
+  expect(names).toEqual(['Course', undefined, undefined])
+  const [course] = items as Approval[]
+  await expect(withItem(course!)).rejects.toMatchObject({ status: 500 })
+  refusals = { [approvedItemAPI.lives]: { errorCode: 80100 } }
+  expect(await withItem(course!)).toMatchObject({ approvalContent: 'Course' })
 })

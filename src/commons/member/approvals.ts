@@ -1,43 +1,45 @@
+import { reactive } from 'vue'
 import { approvedItemAPI, type Approval, type ApprovedItem } from '@/api/approvals'
 import type { Page } from '@/api/records'
+import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import { request } from '../http/client'
 import { isRefusal } from '../keeping/sendOnce'
+import { sideAnswer } from '../utils/calls'
 
 /** The item that an approval is about. */
 export const itemId = ({ businessId }: Approval) => businessId.split('_', 1)[0]!
 
-async function readItems(approvals: readonly Approval[]): Promise<Map<string, ApprovedItem>> {
-  const params = { ids: approvals.map(itemId).join(',') }
-  const lists = await Promise.all(
-    Object.values(approvedItemAPI).map(async path => {
-      try {
-        return (await request(path, { params })).body ?? []
-      } catch (failure) {
-        // A company may do without one of these services. What the others know can be decided all the same.
-        if (isRefusal(failure)) return []
-        throw failure
-      }
-    }),
-  )
-  return new Map(lists.flat().flatMap(item => (item ? [[item.id, item] as const] : [])))
+/** Adds to approvals what one service knows of the items that they are about. */
+async function describe(approvals: readonly Approval[], path: Path<(ApprovedItem | null)[]>) {
+  const { body } = await request(path, { params: { ids: approvals.map(itemId).join(',') } })
+  for (const item of body ?? []) {
+    const { id, organization, name, subject, approvalType } = item ?? {}
+    const about = { organizationName: organization?.name, approvalContent: name || subject, approvalType }
+    for (const approval of approvals) if (itemId(approval) === id) Object.assign(approval, about)
+  }
 }
 
-/** The same approvals with what they are about. */
+const services = Object.values(approvedItemAPI)
+
+/** The same approval with what it is about: whoever decides on it has to know. */
+export async function withItem<A extends Approval>(approval: A): Promise<A> {
+  const described = { ...approval }
+  const asked = services.map(path =>
+    describe([described], path).catch(failure => {
+      // A company may do without one of these services.
+      if (!isRefusal(failure)) throw failure
+    }),
+  )
+  await Promise.all(asked)
+  return described
+}
+
+/** The rows of a list show without that, too: it comes when it is there. */
 export async function withItems<A extends Approval>(approvals: readonly A[]): Promise<A[]> {
-  if (!approvals.length) return []
-  const items = await readItems(approvals)
-  return approvals.map(approval => {
-    const item = items.get(itemId(approval))
-    if (!item) return approval
-    const { organization, name, subject, approvalType } = item
-    return {
-      ...approval,
-      organizationName: organization?.name,
-      approvalContent: name || subject,
-      approvalType,
-    }
-  })
+  const rows = reactive(approvals.map(approval => ({ ...approval }))) as A[]
+  if (rows.length) await Promise.all(services.map(path => sideAnswer(describe(rows, path))))
+  return rows
 }
 
 /** A page of approvals; those that still wait say what they are about. */
