@@ -141,10 +141,14 @@ test('experts are found from a recommendation; who is none hears it on the own e
   await expect(page.getByText('您还不是社区专家')).toBeVisible()
 })
 
-test('experts share what stands in their centre', async ({ page, open, signIn, inShell }) => {
+test('experts like and share what stands in their centre', async ({ page, open, signIn, inShell }) => {
   await inShell()
   await signIn('chensiyuan')
   await open('/center/expert/content/all/all')
+  // The row does not say that it is an article; its like does.
+  const like = page.waitForRequest(request => Boolean(request.postData()?.includes('objectType')))
+  await page.getByRole('button', { name: '点赞' }).first().click()
+  expect((await like).postData()).toContain('objectType=3')
   await page.getByRole('button', { name: '更多' }).first().click()
   await page.getByText('微信好友').click()
   await expect
