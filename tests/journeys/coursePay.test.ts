@@ -1,10 +1,10 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { sectionTypes } from '../../src/api/courseStudy'
 import { paymentAPI } from '../../src/api/payments'
 import { courseFiles } from '../../platform/data/study/courseFiles'
 import { expect, test } from './fixture'
-import { row } from './support/sections'
+import { row, tapControl } from './support/sections'
 
 interface Visit {
   page: Page
@@ -44,19 +44,9 @@ const ways: Record<string, (visit: Visit) => Promise<unknown>> = {
     // At its end the offer would come by itself.
     await page.locator('video').evaluate((film: HTMLVideoElement) => film.pause())
     const player = page.locator('.player')
-    const button = (name: string) => player.getByRole('button', { name, exact: true })
     const catalogue = page.getByRole('navigation', { name: '目录' })
-    /** A busy machine may tell of a tap when its time is up. */
-    const reach = (shown: Locator, name: string) =>
-      expect(async () => {
-        if (await shown.isVisible()) return
-        if (await button(name).isHidden())
-          await player.locator('.touch').click({ position: { x: 40, y: 60 } })
-        await button(name).click({ timeout: 1000 })
-        await expect(shown).toBeVisible({ timeout: 5000 })
-      }).toPass()
-    await reach(button('目录'), '全屏')
-    await reach(catalogue, '目录')
+    await tapControl(player, '全屏', player.getByRole('button', { name: '目录', exact: true }))
+    await tapControl(player, '目录', catalogue)
     await catalogue.getByRole('button', { name: '正课' }).click()
     await catalogue.getByRole('button', { name: lastPaid }).click()
   },

@@ -1,8 +1,5 @@
-import type { Locator } from '@playwright/test'
 import { expect, test } from './fixture'
-
-/** While something plays its controls leave after a moment. A tap on the picture brings them back. */
-const tapPicture = (player: Locator) => player.locator('.touch').click({ position: { x: 40, y: 60 } })
+import { tapControl, tapPicture } from './support/sections'
 
 /** As on phones, nothing may start by itself before the member has touched the page. */
 test.beforeEach(({ context }) =>
@@ -114,11 +111,7 @@ test('the picture fills the screen, marked as the company wants, until the membe
   await expect(player.getByText('-内部资料')).toBeVisible()
   const inPage = await player.boundingBox()
 
-  const fullScreen = player.getByRole('button', { name: '全屏', exact: true })
-  await expect(async () => {
-    if (await fullScreen.isHidden()) await tapPicture(player)
-    await fullScreen.click({ timeout: 1000 })
-  }).toPass()
+  await tapControl(player, '全屏', player.getByRole('button', { name: '目录', exact: true }))
   await expect.poll(() => player.boundingBox()).toMatchObject({ x: 0, y: 0, width: 390, height: 844 })
   await page.goBack()
   await expect.poll(() => player.boundingBox()).toEqual(inPage)

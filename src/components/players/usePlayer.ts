@@ -76,7 +76,9 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
   })
 
   // A reload goes on at the same second. Of a pause the server knows, and of what another device has played since.
-  useEventListener(window, 'pagehide', () => core.isPlaying.value && core.keepPosition())
+  useEventListener(window, 'pagehide', () =>
+    core.isPlaying.value ? core.keepPosition() : keepPositionOffline(),
+  )
   onBeforeUnmount(() => {
     if (options().keepsPosition) core.keepPosition()
     else keepPositionOffline()

@@ -17,3 +17,16 @@ export const openBeyond = (page: Page, name: string, shown: Locator) =>
     if (!(await shown.isVisible())) await row(page, name).click({ timeout: 1200 })
     await expect(shown).toBeVisible({ timeout: 5000 })
   }, name).toPass()
+
+/** While something plays its controls leave after a moment. A tap on the picture brings them back. */
+export const tapPicture = (player: Locator) => player.locator('.touch').click({ position: { x: 40, y: 60 } })
+
+/** Taps a control over the picture until `shown` is there: some go with the tap that they have heard. */
+export const tapControl = (player: Locator, name: string, shown: Locator) =>
+  expect(async () => {
+    if (await shown.isVisible()) return
+    const control = player.getByRole('button', { name, exact: true })
+    if (await control.isHidden()) await tapPicture(player)
+    await control.click({ timeout: 1000 })
+    await expect(shown).toBeVisible({ timeout: 5000 })
+  }, name).toPass()
