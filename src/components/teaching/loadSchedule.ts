@@ -1,3 +1,4 @@
+import { reactive } from 'vue'
 import {
   isTaughtLive,
   type LessonRecord,
@@ -7,6 +8,7 @@ import {
   type TaughtType,
 } from '@/api/lecturer'
 import type { Page } from '@/api/records'
+import { sideAnswer } from '@/commons/utils/calls'
 import {
   courseFindGenseeById,
   findClassActivityById,
@@ -59,21 +61,22 @@ export async function loadSchedule(page: number, pageSize: number): Promise<Page
     items.filter(({ businessType }) => fits(businessType)).map(({ businessId }) => businessId)
   const lives = idsOf(type => type === 2)
   const vhallLives = idsOf(type => type === 4)
-  const [activities, genseeLives, otherLives, counts, otherCounts] = await Promise.all([
+  const counting = [
+    countUp(genseeHistoryCountByIdsApi, lives),
+    countUp(vhallHistoryCountByIdsApi, vhallLives),
+  ]
+  const [activities, genseeLives, otherLives] = await Promise.all([
     lookUp(
       findClassActivityById,
       idsOf(type => !isTaughtLive(type)),
     ),
     lookUp(courseFindGenseeById, lives),
     lookUp(vhallFindByIds, vhallLives),
-    countUp(genseeHistoryCountByIdsApi, lives),
-    countUp(vhallHistoryCountByIdsApi, vhallLives),
   ])
 
   const byId = <T extends { id: string }>(rows: T[]) => new Map(rows.map(row => [row.id, row]))
   const activityOf = byId(activities)
   const liveOf = byId<TaughtLive>([...genseeLives, ...otherLives])
-  const countOf = byId([...counts, ...otherCounts])
   const itemOf = ({ id, businessType, businessId }: LessonRecord): ScheduleItem => {
     const live = liveOf.get(businessId)
     const activity = activityOf.get(businessId)
@@ -88,8 +91,13 @@ export async function loadSchedule(page: number, pageSize: number): Promise<Page
       startTime,
       endTime,
       liveType: live?.liveType,
-      joinNumber: countOf.get(businessId)?.joinNumber,
     }
   }
-  return { items: items.map(itemOf), recordCount }
+  const rows = reactive(items.map(itemOf))
+  const addCounts = (counts: LiveCount[]) => {
+    const countOf = byId(counts)
+    for (const row of rows) row.joinNumber ??= countOf.get(row.businessId)?.joinNumber
+  }
+  await Promise.all(counting.map(counts => sideAnswer(counts, addCounts)))
+  return { items: rows, recordCount }
 }
