@@ -60,13 +60,19 @@ test('what lies below an entry of a menu can be tapped, though the menu stands a
   platform: { data },
 }) => {
   const repair = { key: 'b', title: '报修', bindingInfo: [{ eventType: 'click', actions: [tip('已报修')] }] }
-  const menu = old('base', 'menu', '导航', { menuList: [{ key: 'a', title: '服务', children: [repair] }] })
+  const children = [
+    { key: 'c', title: '用车' },
+    { key: 'd', title: '设备', children: [repair] },
+  ]
+  const menu = old('base', 'menu', '导航', { menuList: [{ key: 'a', title: '服务', children }] })
   data.pages.insert(
     pageOf('edge', '服务台', [old('layout', 'drop-container', '底部', { childList: [[menu]] })]),
   )
   await signIn()
   await open('/paasrend/edge')
   await page.getByRole('button', { name: '服务', exact: true }).click()
+  await page.getByRole('button', { name: '设备' }).click()
+  await expect(page.getByRole('button', { name: '报修' })).toBeInViewport()
   await page.getByRole('button', { name: '报修' }).click()
   await expectToast(page, '已报修')
 })

@@ -13,9 +13,10 @@ export function placeMenu(popup: HTMLElement) {
   const { left, top, width, height } = popup.getBoundingClientRect()
   const [above, below] = [entry.top - gap, innerHeight - entry.bottom - gap]
   const isBelow = below >= height || below >= above
-  const shown = Math.min(height, isBelow ? below : above)
+  const room = isBelow ? below : above
   const wanted = getComputedStyle(popup).direction === 'rtl' ? entry.right - width : entry.left
-  style.maxHeight = `${shown}px`
-  style.top = `${(isBelow ? entry.bottom : entry.top - shown) - top}px`
+  // It grows by what an entry of it opens.
+  style.maxHeight = `${room}px`
+  style.top = `${(isBelow ? entry.bottom : entry.top - Math.min(height, room)) - top}px`
   style.left = `${Math.max(gap, Math.min(wanted, innerWidth - width - gap)) - left}px`
 }
