@@ -47,8 +47,10 @@ export function useLoginRules() {
     keepCopy('useThirdAuth', rule.thirdOauth ?? '')
   }
 
-  async function websiteHost(organizationId: string, isNewest = () => true) {
+  /** From now on a sign-in waits for the rules of this company, also while it is not known which one that is. */
+  async function websiteHost(organization: string | Promise<string>, isNewest = () => true) {
     isRead.value = false
+    const organizationId = await organization
     async function read<T>(key: string, otherwise: T, apply: (value: T) => void) {
       try {
         const { body } = await store.dispatch('getWebConfByKeyAction', companyRule(key, organizationId))
