@@ -5,7 +5,6 @@ import { isRead } from '@/commons/http/deduplicate'
 import { dropPageStorage } from '@/commons/device/pageStorage'
 import type { HttpResponse } from '@/commons/http/response'
 import { forSameMember } from '@/commons/member/signedIn'
-import { keptSignIn, signedOutKey } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
@@ -18,12 +17,19 @@ export function guardAnswers() {
 
 /**
  * The cookie is the browser's: once another tab has signed the member out, and perhaps somebody else in, this one would go
- * on in their name.
+ * on in their name. A tab that waits for a sign-in has it then.
  */
 export function watchOtherTabs() {
-  addEventListener('storage', ({ key }) => {
+  addEventListener('storage', ({ key, newValue }) => {
     const { authorization } = store.state.login
-    if (key !== signedOutKey || !authorization || authorization === keptSignIn()) return
+    // The cookie itself may be seen here a moment later.
+    if (key !== 'save_cookie' || newValue === (authorization && `authorization=${authorization}`)) return
+    if (!authorization) {
+      const { name, query } = rootVm.$router.currentRoute.value
+      if (name !== 'login') return
+      const current = String(query.redirect ?? '/home')
+      history.replaceState({ ...history.state, current }, '', `#${current}`)
+    }
     rootVm.$emit('signedOut')
     dropPageStorage()
     location.reload()

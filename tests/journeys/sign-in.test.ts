@@ -396,7 +396,7 @@ for (const [what, answer] of [
     expect(await isSignedIn(page)).toBe(false)
   })
 
-test('whoever signs out in one tab has signed out in all', async ({ page, open, signIn, context }) => {
+test('whoever signs out or in does so in all tabs', async ({ page, open, signIn, context }) => {
   await signIn()
   await open('/study/course/detail/course-01')
   await expect(page.getByText('评论', { exact: true })).toBeVisible()
@@ -405,8 +405,9 @@ test('whoever signs out in one tab has signed out in all', async ({ page, open, 
   await expect.poll(() => isSignedIn(beside)).toBe(true)
   await beside.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await expect(page).toHaveURL(/login\?redirect=\/study/)
-  await signInByHand(page, 'chensiyuan')
-  await expect(page).toHaveURL(/course-01$/)
+  await signInByHand(beside, 'chensiyuan')
+  await expect(page).toHaveURL(/#\/study.*course-01$/)
+  await page.waitForFunction(() => window.lkhVue?.global.currentUser?.fullName === '陈思远')
 })
 
 test('a device whose storage is full lets members in, and opens their courses', async ({ page, open }) => {

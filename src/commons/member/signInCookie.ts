@@ -3,7 +3,7 @@ import { keepCopy } from '../device/keepCopy'
 /** The sign-in as the site's services and the stand-alone sign-in pages see it. */
 const name = 'authorization'
 /** "true" once the member has signed out, whatever cookies a phone app brings back. */
-export const signedOutKey = 'user_logout_state'
+const signedOutKey = 'user_logout_state'
 
 export function writeSignInCookie(authorization: string, expireSeconds: number) {
   const secure = location.protocol === 'https:' ? '; Secure' : ''
