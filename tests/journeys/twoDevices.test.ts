@@ -22,6 +22,7 @@ test('a practice that stands open on one device goes on from what was answered o
   const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' })[0]?.progress
 
   await signIn()
+  await page.clock.install()
   await open('/exam/practice/index')
   await page.getByText('数据分析入门练习').click()
   await page.getByText('左右滑动，切换题目').click()
@@ -41,6 +42,17 @@ test('a practice that stands open on one device goes on from what was answered o
   await expect(page.getByText('2/4')).toBeVisible()
   await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
   expect(progress()?.correctNum).toBe(2)
+
+  // A page that stays in sight never hears that its member was elsewhere.
+  await computer.page.getByRole('button', { name: '下一题' }).click()
+  for (const name of ['重复的行', '空缺的值', '格式不一的日期'])
+    await computer.page.getByRole('checkbox', { name }).click()
+  await computer.page.getByRole('button', { name: '确认答案' }).click()
+  await expect.poll(() => progress()?.correctNum).toBe(3)
+  await page.clock.fastForward('02:00')
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect.poll(() => progress()?.answerRecords).toContain('"isFavorite":1')
+  expect(progress()?.correctNum).toBe(3)
 })
 
 test('half a text of one device never lies over the whole one of the other', async ({

@@ -17,6 +17,9 @@ import { countAnswers, handInForm, progressForm } from '@/store/practice/judging
 import { keepResult } from '@/store/practice/results'
 import { useStore } from '@/store/useStore'
 
+/** Nobody answers here, elsewhere and here again within so many milliseconds. */
+const aWhile = 60_000
+
 /**
  * Keeps a practice on the server: after each answer, when the member turns away, and when the network is back. Whoever
  * comes back, also on another device, goes on where they were.
@@ -40,6 +43,12 @@ export function usePracticeKeeping(
       paper.questions.map(one => [one.originalQuestionId, [one.answer ?? '', one.isFavorite || 0]]),
     )
   let agreed = answered(practice)
+  let agreedAt = Date.now()
+  function agree(state: typeof agreed) {
+    agreed = state
+    agreedAt = Date.now()
+  }
+  const hasRested = () => Date.now() - agreedAt > aWhile
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
   async function catchUp() {
@@ -47,13 +56,13 @@ export function usePracticeKeeping(
     if (!newest || isSame(answered(newest), agreed)) return false
     const here = answered(practice)
     const own = practice.paper.questions.filter(({ originalQuestionId: id }) => !isSame(here[id], agreed[id]))
-    agreed = answered(newest)
+    agree(answered(newest))
     Object.assign(practice, newest)
     for (const question of practice.paper.questions) {
       const changed = own.find(one => one.originalQuestionId === question.originalQuestionId)
       Object.assign(question, changed, { id: question.id })
     }
-    active.value = newest.currentIndex! - 1
+    if (!own.length) active.value = newest.currentIndex! - 1
     const isRunning = stopwatch.state.value === stopwatchStates.running
     stopwatch.setTime(newest.time! * 1000)
     if (isRunning) stopwatch.start()
@@ -65,15 +74,16 @@ export function usePracticeKeeping(
   const save = () =>
     inTurn(async () => {
       if (isOver) return
+      // Nobody takes back what they have answered on another device while this page stood open.
+      const hasMoved = (hasRested() || isSame(answered(practice), agreed)) && (await catchUp())
       const state = answered(practice)
-      // Who has only looked on takes nothing back that was answered on another device.
-      if (isSame(state, agreed) && (await catchUp())) return
+      if (hasMoved && isSame(state, agreed)) return
       const { success } = await dispatch(
         'saveOnExitSubmit',
         progressForm(practice, active.value + 1, seconds()),
       )
       if (!success) throw new Error('The progress was not accepted')
-      agreed = state
+      agree(state)
     })
   const quietly = (work: () => Promise<unknown>) =>
     work().catch(error => console.log('practice progress:', error))
@@ -106,12 +116,16 @@ export function usePracticeKeeping(
     }
   })
 
+  let wasSent = false
   async function handIn() {
-    const { practiceId, practiceName, paper } = practice
+    const { practiceId, practiceName } = practice
     const action = from === 'list' ? 'practiceSubmit' : 'practiceSubmitError'
     try {
       await whileBusy(() =>
         inTurn(async () => {
+          // Once it has arrived the platform tells of the next attempt.
+          if (!wasSent && hasRested()) await catchUp()
+          wasSent = true
           await sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form =>
             dispatch(action, form),
           )
@@ -121,14 +135,15 @@ export function usePracticeKeeping(
     } catch (failure) {
       return showFailure(failure, t('lkh.104026'))
     }
+    const { questions } = practice.paper
     const spent = seconds()
     keepResult({
       practiceId,
       practiceName,
       memberId: memberId(),
-      questionsList: paper.questions,
-      totalNum: paper.questions.length,
-      ...countAnswers(paper.questions),
+      questionsList: questions,
+      totalNum: questions.length,
+      ...countAnswers(questions),
       hour: Math.floor(spent / 3600),
       minute: Math.floor(spent / 60) % 60,
       second: spent % 60,
