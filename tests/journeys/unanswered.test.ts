@@ -95,7 +95,8 @@ test('a live that is changed keeps its kind and its description', async ({
   lives.supplier = 3
   const live = lives.table.all()[0]!
   const kept = { description: '只听声音也能学', liveMode: 2 as const, shareScope: 1 }
-  Object.assign(live, kept, { subject: '语音课', creatorId: 'member-02', startTime: Date.now() + 86_400_000 })
+  const own = { creatorId: 'member-02', startTime: Date.now() + 86_400_000 }
+  Object.assign(live, kept, own, { subject: '语音课', vendor: 'vhall' })
   await signIn('chensiyuan')
   await line.loseRequest(liveAPI.supplier)
   await open(`/live/apply/edit?id=${live.id}`)
