@@ -92,8 +92,12 @@ function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
     for (const [side, name] of sides)
       if (show[side]) style[`border${name}`] = `${px2rem(width)} ${line} ${color}`
   }
-  if (radius?.size && radius.position)
-    for (const [side, name] of corners) if (radius.position[side]) style[name] = px2rem(radius.size)
+  if (radius?.size && radius.position) {
+    const rounded = corners.filter(([side]) => radius.position![side])
+    // Earlier web views know single corners by other names.
+    if (rounded.length === corners.length) style.borderRadius = px2rem(radius.size)
+    else for (const [, name] of rounded) style[name] = px2rem(radius.size)
+  }
   if (shadow?.long) {
     const [x, y] = shadowOffsets[shadow.direction ?? ''] ?? [1, 1]
     style.boxShadow = `${x * shadow.long}px ${y * shadow.long}px ${shadow.long * 2}px ${shadow.color}`
