@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { tasks } from '../../platform/data/messages/homework'
+import { orderApi } from '../../src/api/integral-mall'
 import { attemptsOf, begin, box, option } from './support/exams'
 import { expect, test } from './fixture'
 
@@ -82,6 +83,58 @@ test('half a text of one device never lies over the whole one of the other', asy
   // The page of the phone still says that there is none.
   await write(page)
   await expect(title(page)).toHaveValue('消防栓前停了自行车')
+})
+
+test('goods go to the address as it was changed on another device', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { addresses, mallOrders } = platform.data.shop
+  const address = addresses.insert({
+    memberId: 'member-01',
+    recipient: '林晓舟',
+    recipientNumber: '13800000001',
+    recipientAddress: '旧街1号',
+    isDefault: 1,
+  })
+  await signIn()
+  await open('/integral-mall/detail/goods-06')
+  const order = page.getByRole('button', { name: '立即兑换' })
+  await order.click()
+  await expect(page.getByText('旧街1号')).toBeVisible()
+  await page.goBack()
+  address.recipientAddress = '新街88号'
+  const sent = page.waitForRequest(
+    request => request.method() === 'POST' && request.url().endsWith(orderApi.submitOrder),
+  )
+  await order.click()
+  await expect(page.getByText('新街88号')).toBeVisible()
+  await page.getByRole('button', { name: '提交订单' }).click()
+  expect(new URLSearchParams((await sent).postData()!).get('recipientAddress')).toBe('新街88号')
+  await expect.poll(() => mallOrders.where({ goodsId: 'goods-06' })).toHaveLength(1)
+})
+
+test('who has paid for a class on another device can join it here', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+}) => {
+  const buy = (on: Page) => on.getByRole('button', { name: '立即购买' })
+  const join = (on: Page) => on.getByRole('button', { name: '报名' })
+  await signIn()
+  await open('/class/signup/class-05')
+  await expect(buy(page)).toBeVisible()
+  const computer = await colleague('linxiao')
+  await computer.open('/class/signup/class-05')
+  await buy(computer.page).click()
+  await computer.page.getByRole('button', { name: '确认支付' }).click()
+  await expect(join(computer.page)).toBeVisible()
+  await buy(page).click()
+  await join(page).click()
+  await expect(page).toHaveURL(/classdetails\/class-05/)
 })
 
 test('a clock that is put right ends no exam', async ({ page, open, signIn, platform }) => {
