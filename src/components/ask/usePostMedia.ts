@@ -1,4 +1,4 @@
-import { isCloudFileOpen } from '@/commons/addresses/files'
+import { fileAddress, isCloudFileOpen } from '@/commons/addresses/files'
 import { toast } from '@/commons/feedback/toast'
 import type { MediaAnswer } from '@/commons/media/answers'
 import { openPicker } from '@/commons/media/picker'
@@ -40,7 +40,9 @@ export function usePostMedia({ html, insert, save, film, isLong = () => false }:
   function take(files: UploadedMedia[]) {
     const video = film && files.find(isFilm)
     if (video) {
-      film.set({ id: video.id, path: video.path, cover: '', size: video.size ?? 0 })
+      // Whoever reads the post plays its film from the address that stands there.
+      const path = fileAddress(video.path, true)
+      film.set({ id: video.id, path, cover: '', size: video.size ?? 0 })
       awaitsCover = true
     }
     const pictures = files.filter(file => !isFilm(file))
