@@ -81,6 +81,8 @@ export function handOf(page: Page) {
     async pick(trigger: Locator, ...path: string[]) {
       const entry = (name: string) =>
         page.locator('.columns li:not(.search)').filter({ hasText: name }).last()
+      // The list before may still be closing.
+      await expect(page.locator('.columns:visible')).toHaveCount(0)
       // Held up on an entry that it only crosses, the hand has opened another column: it begins anew.
       await expect(async () => {
         if (!(await page.locator('.columns:visible').count())) await press(trigger)
