@@ -2,7 +2,7 @@ import { askBarAPI, askExpertAPI, type OwnExpert, type TopicName, type TopicType
 import type { OwnLecturerRecord, OwnLesson, PastLesson } from '@/api/lecturer'
 import { lecturerAPI } from '@/api/profile'
 import type { Page } from '@/api/records'
-import { http, read } from '@/commons/http/client'
+import { http, postJson, read } from '@/commons/http/client'
 import { rowsOf } from '@/commons/http/rowsOf'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
@@ -43,7 +43,7 @@ const teaching = defineModule({
       askExpertAPI.getTopicList,
     ),
     /** `topics` is the JSON text of a list of { topicId }. */
-    setProfileTopic: sends<{ topics: string }>('post', askExpertAPI.applyTopic, 'form'),
+    setProfileTopic: (_, chosen: { topics: string }) => postJson(askExpertAPI.applyTopic, chosen),
 
     // Only code outside the client calls what follows.
     /** Takes the whole address of one of the expert's lists. */
