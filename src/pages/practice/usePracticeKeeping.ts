@@ -51,9 +51,10 @@ export function usePracticeKeeping(
   const hasRested = () => Date.now() - agreedAt > aWhile
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
-  async function catchUp() {
+  async function catchUp(withinAttempt = false) {
     const newest = await dispatch('getPracticeDetail', { practiceId: practice.practiceId, from })
     if (!newest || isSame(answered(newest), agreed)) return false
+    if (withinAttempt && newest.id !== practice.id) return false
     const here = answered(practice)
     const own = practice.paper.questions.filter(({ originalQuestionId: id }) => !isSame(here[id], agreed[id]))
     agree(answered(newest))
@@ -96,12 +97,12 @@ export function usePracticeKeeping(
     },
     resume() {
       stopwatch.start()
-      void quietly(() => inTurn(catchUp))
+      void quietly(() => inTurn(() => catchUp()))
     },
   })
   watch(
     () => rootVm.isConnectNetwork,
-    isConnected => void (isConnected && quietly(() => inTurn(catchUp).then(save))),
+    isConnected => void (isConnected && quietly(() => inTurn(() => catchUp()).then(save))),
   )
 
   onBeforeRouteLeave(async to => {
@@ -116,16 +117,14 @@ export function usePracticeKeeping(
     }
   })
 
-  let wasSent = false
   async function handIn() {
     const { practiceId, practiceName } = practice
     const action = from === 'list' ? 'practiceSubmit' : 'practiceSubmitError'
     try {
       await whileBusy(() =>
         inTurn(async () => {
-          // Once it has arrived the platform tells of the next attempt.
-          if (!wasSent && hasRested()) await catchUp()
-          wasSent = true
+          // Nobody means to hand in the next attempt, which may have begun elsewhere.
+          if (hasRested()) await catchUp(true)
           await sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form =>
             dispatch(action, form),
           )
