@@ -79,7 +79,6 @@ export interface Booking {
 /** The service behind them. Each request may be held up or refused first. */
 export class RoomService {
   bookings: Booking[] = []
-  saved: unknown[] = []
   before: (path: string, query: URLSearchParams) => Promise<object | void> = async () => undefined
 
   answerFor = (context: BrowserContext) =>
@@ -99,7 +98,6 @@ export class RoomService {
     if (path === 'bookings') return { records: this.bookings }
     if (path === 'booking') return found
     if (path === 'booking/agree') return void (found!.state = '已同意')
-    this.saved.push(form)
     if (found) Object.assign(found, form)
     else this.bookings.push({ ...form, id: `booking-${this.bookings.length + 1}`, state: '待审批' })
     return {}

@@ -56,6 +56,13 @@ export function useDirectoryField<T extends { id: string }>(
     }
     isLooking.value = false
   }
+  /** An action has written another id alone: all else tells of who was chosen before. */
+  const isRenumbered = (now: { id?: string }, before: { id?: string } = {}) =>
+    now.id !== before.id && JSON.stringify({ ...now, id: '' }) === JSON.stringify({ ...before, id: '' })
+  watch(
+    () => (isSeveral() ? undefined : held()[0]),
+    (now, before) => now?.name && isRenumbered(now, before) && field.write([{ id: now.id }]),
+  )
   if (!field.isDesigned) watch(bareIds, () => void followLookup(page, complete), { immediate: true })
   onUnmounted(() => canceller.cancel())
 
