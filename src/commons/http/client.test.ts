@@ -120,7 +120,8 @@ test.each([
   ['a record, by a key behind its path', 'oauth/api/v1/rule-config/start?key=RULE', {}],
   ['a record, by its id', 'api/v1/live/gensee/detail/12', {}],
   ['what no type describes', 'api/v1/some', undefined],
-])('a reply of nothing is an empty one: %s', async (_name, path, empty) => {
+  // The first one waits until the types of all services are read.
+])('a reply of nothing is an empty one: %s', { timeout: 120_000 }, async (_name, path, empty) => {
   for (const body of ['null', '']) {
     answer = { status: 200, body }
     expect((await request(path)).body).toEqual(empty)
