@@ -65,8 +65,12 @@ test('a queue outlives lost Wi-Fi, a restart and another member', async ({ page,
   await open('/profile/download')
   await page.getByText('进入车间前的安全必修课').click()
   // Half a file is to go on later where it stopped.
-  await expect(page.getByText(/[1-9].*\/s$/)).toBeVisible()
-  await page.evaluate(() => window.demoShell.setPhone({ network: '4g' }))
+  await page.waitForFunction(() => {
+    const found = Object.values(window.lkhVue.$store.state.download.downloadListInfo)
+    const isHalf = found.some(({ progress, total }) => progress && progress < total)
+    if (isHalf) window.demoShell.setPhone({ network: '4g' })
+    return isHalf
+  })
   await expect(async () => {
     const unfinished = (await records(page)).filter(({ status }) => status < 12)
     await expect(page.getByText('等待 Wi-Fi')).toHaveCount(unfinished.length, { timeout: 1000 })
