@@ -5,6 +5,7 @@ import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { expect, expectToast, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
+import { atDesk } from './support/screens'
 
 /** The newest dialog of a name: one that closes may still be there. */
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name }).last()
@@ -34,7 +35,7 @@ async function pick(trigger: Locator, ...path: string[]) {
 
 // These are long roads, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 600_000 })
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use(atDesk)
 
 test('a button asks, lends the ticked books and tells what the platform says; a refusal leads to the loans', async ({
   page,

@@ -1,19 +1,14 @@
-import { devices } from '@playwright/test'
 import { page as pageOf } from '../../platform/data/lowcode/build'
 import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { canvas, design, panel, save } from './support/designer'
 import { offerRooms, RoomService } from './support/rooms'
+import { atComputer } from './support/screens'
 import { expectWord } from './support/toasts'
 
 // A long road, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 1_200_000 })
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 offerRooms()
 const ids = { rooms: '186200000000009021', form: '186200000000009022', list: '186200000000009023' }
 

@@ -1,19 +1,14 @@
-import { devices } from '@playwright/test'
 import { page as pageOf } from '../../platform/data/lowcode/build'
 import { objectIds } from '../../platform/data/lowcode/objects'
 import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { canvas, design, panel, save } from './support/designer'
 import { choose as chooseIn } from './support/kit'
+import { atComputer } from './support/screens'
 
 // Long roads, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 900_000 })
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 
 test('a plan in stages is built: what one of its fields says decides what shows, a button fills another', async ({
   page,

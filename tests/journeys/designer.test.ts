@@ -1,4 +1,4 @@
-import { devices, type Page } from '@playwright/test'
+import { type Page } from '@playwright/test'
 import { component, field, page as pageOf, shownWhen } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { compNames } from '../../src/lowcode/records/nodes'
@@ -6,18 +6,13 @@ import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { choose } from './support/kit'
 import { design, canvas, panel } from './support/designer'
+import { atComputer } from './support/screens'
 import { expectWord } from './support/toasts'
 
 const books = `/paasrend/${pageIds.books}`
 const save = (page: Page) => page.getByRole('button', { name: '保存', exact: true }).click()
 
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  // Lists are sorted in another way where a finger drags.
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 
 test('a button’s new text shows at each letter, and on every phone once it is saved', async ({
   page,

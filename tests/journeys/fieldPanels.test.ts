@@ -4,6 +4,7 @@ import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, add, save } from './support/designer'
+import { atDesk } from './support/screens'
 import { expectWord } from './support/toasts'
 
 async function bind(page: Page, field: string) {
@@ -12,7 +13,7 @@ async function bind(page: Page, field: string) {
   await expect(panel(page).getByRole('heading', { name: field })).toBeVisible()
 }
 
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use(atDesk)
 
 test('a form takes the limits of its data fields; one that changes on the platform arrives when it is asked for', async ({
   page,

@@ -1,17 +1,12 @@
-import { devices } from '@playwright/test'
 import { page as pageOf } from '../../platform/data/lowcode/build'
 import { expect, expectPicture, test } from './fixture'
 import { builderOf } from './support/builder'
 import { canvas, design, panel, save } from './support/designer'
+import { atComputer } from './support/screens'
 
 // A long road, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 900_000 })
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 
 test('a book corner is built from an empty page with the pointer, and lends its books', async ({
   page,

@@ -18,6 +18,7 @@ import {
 import { onDesktop } from '../../platform/data/lowcode/pages/more'
 import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
+import { atDesk } from './support/screens'
 
 const records = (count: number, first = 0) =>
   Array.from({ length: count }, (_, index) => ({
@@ -116,7 +117,7 @@ test('a list in a box of a fixed height shows its last card and its pager', asyn
 })
 
 test.describe('on the desktop', () => {
-  test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+  test.use(atDesk)
 
   test('what a form table adds up to follows the rows that an action writes', async ({
     page,

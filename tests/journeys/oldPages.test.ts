@@ -1,16 +1,12 @@
-import { devices, type Page } from '@playwright/test'
+import { type Page } from '@playwright/test'
 import { api, page as pageOf } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import type { ComponentNode, NodeType } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
 import { canvas, design, panel, save } from './support/designer'
+import { atComputer } from './support/screens'
 
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 
 const click = [{ eventType: 'click', actions: [{ type: 'stopActions' }] }]
 const words = {

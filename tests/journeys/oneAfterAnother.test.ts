@@ -15,6 +15,7 @@ import {
 import type { ActionEntry } from '../../src/lowcode/records/actions'
 import type { CompAttr, ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
+import { atDesk } from './support/screens'
 
 const field = (compName: string, uid: string, more: Partial<CompAttr> = {}) =>
   ({ type: 'form', compName, compAttr: { uid, label: uid, ...more } }) as ComponentNode
@@ -30,7 +31,6 @@ const send = (...names: string[]) =>
     returnActions: { success: [tip('已保存')] },
   }) as ActionEntry
 
-const atDesk = { viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false }
 for (const [device, client, look] of [
   ['phones', 1, {}],
   ['desks', 0, atDesk],

@@ -1,17 +1,13 @@
-import { devices, type Locator } from '@playwright/test'
+import { type Locator } from '@playwright/test'
 import { page as pageOf } from '../../platform/data/lowcode/build'
 import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { canvas, design, panel, save } from './support/designer'
+import { atComputer } from './support/screens'
 
 // A long road, also for a machine that is ten times as slow.
 test.describe.configure({ timeout: 600_000 })
-test.use({
-  viewport: { width: 1440, height: 900 },
-  isMobile: false,
-  hasTouch: false,
-  userAgent: devices['Desktop Chrome'].userAgent,
-})
+test.use(atComputer)
 
 test('a form asks for more after one of its own choices; each device that is entered keeps its own words', async ({
   page,

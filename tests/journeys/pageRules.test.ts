@@ -5,6 +5,7 @@ import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, stopClock, test } from './fixture'
 import { expectToastGone } from './support/toasts'
 import { openSelect } from './support/kit'
+import { atDesk } from './support/screens'
 
 const words = (uid: string, value: string, more: object = {}): ComponentNode => ({
   type: 'base',
@@ -210,7 +211,7 @@ test('a component of somebody else reaches its attributes and the page', async (
 })
 
 test.describe('on desks', () => {
-  test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+  test.use(atDesk)
 
   test('Enter chooses among several options, and takes none away', async ({
     page,

@@ -10,6 +10,7 @@ import {
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
 import { canvas, design, panel, save } from './support/designer'
+import { atDesk } from './support/screens'
 import { fieldEntries } from './support/storedFields'
 import { bookShelf, componentsOf, pagesOfActions, sendFields, staying } from './support/storedRecords'
 
@@ -220,7 +221,6 @@ test('a narrower search leaves nobody on a page that is gone, and a list without
   await expect(page.getByText('《西游记》')).toBeVisible()
 })
 
-const atDesk = { viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false }
 const lacking = { 'only what they need': false, 'null for everything else': true }
 for (const [device, client, look] of [
   ['phones', 1, {}],

@@ -1,7 +1,8 @@
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
+import { atDesk } from './support/screens'
 
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use(atDesk)
 
 test('a search takes words with blanks, and an option by its first letters', async ({
   page,

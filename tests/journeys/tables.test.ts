@@ -3,6 +3,7 @@ import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { choose } from './support/kit'
 import { design, canvas, panel, save } from './support/designer'
+import { atDesk } from './support/screens'
 import { expectWord } from './support/toasts'
 
 const atDesk = (id: string) => `/paasrend/${id}?screen=desktop`
@@ -17,7 +18,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const turnTo = (page: Page, number: number) =>
   table(page).locator('.el-pager').getByText(String(number), { exact: true }).click()
 
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use(atDesk)
 
 test('the keeper finds loans by shelf and order, and reminds those ticked on two pages; a refusal keeps the ticks', async ({
   page,

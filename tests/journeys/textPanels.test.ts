@@ -3,6 +3,7 @@ import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
 import { tick } from './support/kit'
 import { design, canvas, panel, add, save } from './support/designer'
+import { atDesk } from './support/screens'
 import { expectWord } from './support/toasts'
 
 async function addValue(page: Page, kind: string, name: string) {
@@ -14,7 +15,7 @@ async function addValue(page: Page, kind: string, name: string) {
   await expect(value).toBeHidden()
 }
 
-test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
+test.use(atDesk)
 
 test('a sentence keeps its values while it is written, cut, pasted and undone', async ({
   page,
