@@ -6,9 +6,9 @@ import { design, canvas, panel, save } from './support/designer'
 import { atDesk } from './support/screens'
 import { expectWord } from './support/toasts'
 
-const atDesk = (id: string) => `/paasrend/${id}?screen=desktop`
-const ledger = atDesk(pageIds.ledger)
-const order = atDesk(pageIds.order)
+const desktop = (id: string) => `/paasrend/${id}?screen=desktop`
+const ledger = desktop(pageIds.ledger)
+const order = desktop(pageIds.order)
 
 const table = (page: Page) => page.locator('[id="ledger"]')
 const rows = (page: Page) => table(page).locator('tbody').getByRole('row')
