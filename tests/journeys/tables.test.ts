@@ -64,6 +64,11 @@ test('the keeper finds loans by shelf and order, and reminds those ticked on two
   await press(page, '批量操作')
   await page.getByRole('menuitem', { name: '批量提醒' }).click()
   await expect.poll(() => library.loans.all().filter(({ reminded }) => reminded).length).toBe(2)
+
+  await expect(page.getByRole('columnheader', { name: '书名' })).not.toHaveCSS('inset-inline-start', 'auto')
+  // On a phone the title would leave no room for what stands behind it.
+  await page.setViewportSize({ width: 390, height: 844 })
+  await expect(page.getByRole('columnheader', { name: '书名' })).toHaveCSS('inset-inline-start', 'auto')
 })
 
 test('a returned book leaves the reader’s phone, and can be borrowed again', async ({

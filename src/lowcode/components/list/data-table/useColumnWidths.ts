@@ -1,11 +1,15 @@
 import { useResizeObserver } from '@vueuse/core'
 import { nextTick, ref, watch, type Ref } from 'vue'
 
+/** What columns that are held leave to the others, also on a phone. */
+const leastRoom = 160
+
 /**
  * The first rows that are drawn decide how wide the columns are; rows that come later change nothing. Answers their
  * widths, and the places of the first ones for as long as these stay in sight.
  */
 export function useColumnWidths(
+  scroller: Readonly<Ref<HTMLElement | null>>,
   head: Readonly<Ref<HTMLElement | null>>,
   hasRows: () => boolean,
   columns: () => unknown,
@@ -20,13 +24,14 @@ export function useColumnWidths(
     )
 
   function place() {
-    let at = 0
+    const room = (scroller.value?.clientWidth ?? 0) - leastRoom
+    let end = 0
     pinned.value = cells()
       .slice(0, pinnedCount())
-      .map(cell => {
-        const start = at
-        at += cell.getBoundingClientRect().width
-        return `${start}px`
+      .flatMap(cell => {
+        const start = end
+        end += cell.getBoundingClientRect().width
+        return end <= room ? `${start}px` : []
       })
   }
   async function fix() {
@@ -38,6 +43,6 @@ export function useColumnWidths(
     place()
   }
   watch([hasRows, columns, pinnedCount], fix, { flush: 'post', immediate: true })
-  useResizeObserver(head, place)
+  useResizeObserver([scroller, head], place)
   return { widths, pinned }
 }
