@@ -34,10 +34,6 @@ const teaching = defineModule({
       businessType: number | string
     }>('post', askBarAPI.reportUrl, 'form'),
 
-    getProfileTags: async (_, params: { status: 1 }): Promise<Page<TopicType>> => {
-      const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }))
-      return { items, recordCount: items.length }
-    },
     getProfileTagsList: reads<{ typeId: string; group: 1; topicName?: string }, TopicName[]>(
       'get',
       askExpertAPI.getTopicList,
@@ -46,6 +42,10 @@ const teaching = defineModule({
     setProfileTopic: (_, chosen: { topics: string }) => postJson(askExpertAPI.applyTopic, chosen),
 
     // Only code outside the client calls what follows.
+    getProfileTags: async (_, params: { status: 1 }): Promise<Page<TopicType>> => {
+      const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }))
+      return { items, recordCount: items.length }
+    },
     /** Takes the whole address of one of the expert's lists. */
     getProfileExpertList: (_, address: string): Promise<HttpResponse> => http.get(address),
     setProfileExpertAttention: sends<{ businessId: string; businessType: number }, { id: string }>(
