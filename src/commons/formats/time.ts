@@ -158,8 +158,8 @@ export function diffBeforeByDate(time: Time): [days: number, hours: number, minu
 }
 
 /** "1天02:03:04" until then, 0 once it has come. */
-export function countDownDateTime(time: Time): string | 0 {
-  const left = Math.floor(((readTime(time)?.getTime() ?? 0) - Date.now()) / 1000)
+export function countDownDateTime(time: Time, now = Date.now()): string | 0 {
+  const left = Math.floor(((readTime(time)?.getTime() ?? 0) - now) / 1000)
   if (left <= 0) return 0
   const clock = [Math.floor((left % 86_400) / 3600), Math.floor((left % 3600) / 60), left % 60]
   return Math.floor(left / 86_400) + t('lkh.105134') + clock.map(two).join(':')

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { systemAPI } from '@/api/system'
 import { read } from './client'
 
@@ -6,14 +7,14 @@ export const serverTime = async () => Number(await read(systemAPI.serviceTime))
 
 /**
  * The server's clock, as the device's goes on from its last answer. That one may be set meanwhile: `ask` again before
- * anything that cannot be undone.
+ * anything that cannot be undone. What a page shows by it follows each answer.
  */
 export function serverClock() {
-  let ahead = 0
+  const ahead = ref(0)
   return {
-    now: () => Date.now() + ahead,
+    now: () => Date.now() + ahead.value,
     async ask() {
-      ahead = (await serverTime()) - Date.now()
+      ahead.value = (await serverTime()) - Date.now()
     },
   }
 }
