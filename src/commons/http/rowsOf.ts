@@ -3,3 +3,15 @@ import type { Page } from '@/api/records'
 /** The rows of a reply that may be a list or a page of one. A page without any may lack its list. */
 export const rowsOf = <T>(reply: T[] | Partial<Page<T>>): T[] =>
   Array.isArray(reply) ? reply : (reply.items ?? [])
+
+/** All rows of a list that comes page by page, with the number of them; without one a reply is the whole. */
+export async function allRows<T>(load: (page: number) => Promise<T[] | Partial<Page<T>>>): Promise<T[]> {
+  const all: T[] = []
+  for (let page = 1; ; page++) {
+    const reply = await load(page)
+    const rows = rowsOf(reply)
+    all.push(...rows)
+    const total = Array.isArray(reply) ? 0 : (reply.recordCount ?? 0)
+    if (!rows.length || all.length >= total) return all
+  }
+}

@@ -2,7 +2,7 @@ import { nextTick, onUnmounted } from 'vue'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
-import { copyOf } from '@/commons/utils/copyOf'
+import { copyOf, isSame } from '@/commons/utils/copyOf'
 import type { PageInterface } from './pageInterface'
 
 interface Entered {
@@ -83,7 +83,7 @@ export function useEnteredValues(page: PageInterface) {
     const { uids, runs } = entryOf(page)
     for (let turn = 0; turn < mostTurns; turn++) {
       const missing = Object.entries(entered.values).filter(
-        ([uid, value]) => JSON.stringify(page.saasData[uid]) !== JSON.stringify(value),
+        ([uid, value]) => !isSame(page.saasData[uid], value),
       )
       if (!missing.length) return
       for (const [uid, value] of missing) {

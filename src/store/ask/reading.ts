@@ -22,7 +22,7 @@ import type { Path } from '@/api/service'
 import { systemAPI } from '@/api/system'
 import { http, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { rowsOf } from '@/commons/http/rowsOf'
+import { allRows, rowsOf } from '@/commons/http/rowsOf'
 import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import { entriesOfAnswers, entriesOfPosts } from './entries'
@@ -67,15 +67,8 @@ async function topicPage(path: Path<Page<AskTopic>>, params: object): Promise<Pa
 }
 
 /** All of them, as each is a tab. */
-async function readTopicTypes(): Promise<TopicType[]> {
-  const types: TopicType[] = []
-  for (let page = 1; ; page++) {
-    const reply = await read(askBarAPI.topicSquareTypeUrl, { status: 1, page, pageSize: 20 })
-    const rows = rowsOf(reply)
-    types.push(...rows)
-    if (Array.isArray(reply) || !rows.length || !(types.length < reply.recordCount)) return types
-  }
-}
+const readTopicTypes = () =>
+  allRows<TopicType>(page => read(askBarAPI.topicSquareTypeUrl, { status: 1, page, pageSize: 20 }))
 
 /** Only the newest search for topics counts. */
 let abortSearch = () => {}

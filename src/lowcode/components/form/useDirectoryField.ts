@@ -1,5 +1,6 @@
 import axios, { type CancelToken } from 'axios'
 import { onUnmounted, ref, watch } from 'vue'
+import { isSame } from '@/commons/utils/copyOf'
 import { followLookup } from '../../page/lookups'
 import { usePage } from '../../page/pageInterface'
 import type { NodeProps } from '../nodeProps'
@@ -58,7 +59,7 @@ export function useDirectoryField<T extends { id: string }>(
   }
   /** An action has written another id alone: all else tells of who was chosen before. */
   const isRenumbered = (now: { id?: string }, before: { id?: string } = {}) =>
-    now.id !== before.id && JSON.stringify({ ...now, id: '' }) === JSON.stringify({ ...before, id: '' })
+    now.id !== before.id && isSame({ ...now, id: '' }, { ...before, id: '' })
   watch(
     () => (isSeveral() ? undefined : held()[0]),
     (now, before) => now?.name && isRenumbered(now, before) && field.write([{ id: now.id }]),

@@ -1,18 +1,15 @@
 import type { OwnSign, SignStatus } from '@/api/training'
+import { allRows } from '@/commons/http/rowsOf'
 import { rootVm } from '@/commons/rootView'
 
 /** A sign-in with how the trainee stands. */
 export type StandingSign = OwnSign & { signStatus: SignStatus }
 
-async function listOf(classId: string, status: SignStatus | '') {
-  const signs: OwnSign[] = []
-  for (let page = 1; ; page++) {
+const listOf = (classId: string, status: SignStatus | '') =>
+  allRows<OwnSign>(async page => {
     const query = { classId, page, pageSize: 100, status }
-    const { items, recordCount } = (await rootVm.$store.dispatch('getOwnSigns', query)).body
-    signs.push(...items)
-    if (!items.length || signs.length >= recordCount) return signs
-  }
-}
+    return (await rootVm.$store.dispatch('getOwnSigns', query)).body
+  })
 
 /**
  * Tells of each sign-in of a class how the trainee stands. The service says so by the filter of its list alone; what

@@ -10,6 +10,7 @@ import { followApp } from '@/commons/shell/followApp'
 import { t } from '@/commons/texts/i18n'
 import { plainText } from '@/commons/texts/plainText'
 import { oneAtATime } from '@/commons/utils/calls'
+import { isSame } from '@/commons/utils/copyOf'
 import { deleteDraft, getDraft, saveDraft } from '@/store/knowledgeOperation/requests'
 import {
   articleOfDraft,
@@ -43,8 +44,6 @@ const wantsToGoOn = () =>
     cancel: t('lkh.client.community.article.dropDraft'),
     isConfirmedByWayBack: true,
   })
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /**
  * Keeps a text article while it is written: on the device at each pause, on the server every minute. The device forgets
