@@ -25,6 +25,6 @@ export async function forSameMember<T>(ask: () => Promise<T>): Promise<T> {
   return answer.value
 }
 
-/** Whether a page is left for the sign-in. Nothing may hold its member back then: they find the page as it was. */
-export const leavesToSignIn = ({ name }: RouteLocationNormalized) =>
-  name === 'login' || !rootVm.$store.state.login.isLogin
+/** Whether the sign-in or maintenance takes the member from a page. Nothing holds them back: they find it as it was. */
+export const isLedAway = ({ name }: RouteLocationNormalized) =>
+  name === 'login' || name === 'servicing' || !rootVm.$store.state.login.isLogin

@@ -5,7 +5,7 @@ import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
-import { leavesToSignIn, memberId } from '@/commons/member/signedIn'
+import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { t } from '@/commons/texts/i18n'
@@ -106,7 +106,7 @@ export function usePracticeKeeping(
   )
 
   onBeforeRouteLeave(async to => {
-    if (isOver || leavesToSignIn(to)) return true
+    if (isOver || isLedAway(to)) return true
     try {
       await whileBusy(save)
       return true

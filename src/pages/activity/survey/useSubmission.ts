@@ -9,7 +9,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { read } from '@/commons/http/client'
 import { isRefusal } from '@/commons/keeping/sendOnce'
 import { submitOnce } from '@/commons/keeping/submitOnce'
-import { leavesToSignIn } from '@/commons/member/signedIn'
+import { isLedAway } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
 import { answerForms, missingIn, problemIn, type Problem } from '@/store/surveys/answers'
 import type { SurveyHandOver } from '@/store/surveys/opening'
@@ -120,7 +120,7 @@ export function useSubmission(
 
   onBeforeRouteLeave(to => {
     const mayLose = record.ready && !record.value!.isAnswered && !isOver.value
-    return !mayLose || leavesToSignIn(to) || ask({ message: t('lkh.1073002') })
+    return !mayLose || isLedAway(to) || ask({ message: t('lkh.1073002') })
   })
 
   return submit
