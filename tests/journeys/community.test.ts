@@ -89,6 +89,22 @@ test('an article without a picture gets a cover from its title, whose words can 
   await expectPicture(page.locator(`img[src*="${written!.coverPath}"]`))
 })
 
+test('an article whose title was written last has its cover, too', async ({
+  page,
+  platform,
+  open,
+  signIn,
+}) => {
+  await signIn('chensiyuan')
+  await open('/add-article?articleType=0')
+  await page.getByRole('textbox', { name: '请输入正文' }).click()
+  await page.keyboard.type('凌晨四点的厂区。')
+  await page.getByRole('textbox', { name: '请输入标题' }).fill('夜班也有好风景')
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  const written = () => platform.data.knowledge.articles.where({ title: '夜班也有好风景' })
+  await expect.poll(written).toMatchObject([{ coverPath: expect.stringContaining('/') }])
+})
+
 test('without a network nothing that was typed is lost', async ({ page, context, open, signIn }) => {
   await signIn('chensiyuan')
   await open('/artical-detail/article-05')
