@@ -179,6 +179,8 @@ test('a pick-up whose answer was lost still says where, after a reload', async (
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await field('自提点').click()
   await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
+  await field('杭州总部').click()
+  await page.getByRole('dialog').first().getByRole('button', { name: '确定' }).click()
   const loseAnswer = async (route: Route) => {
     await route.fetch()
     await route.abort()
