@@ -24,6 +24,8 @@ export function markPapers({ get, post }: Platform, { exams, attempts, noteResul
   })
   post(examAPI.mark_paper_info, ({ member, form }) => {
     const attempt = toMark(member, form.examRecordId)
+    if (attempt.status !== 5 && Number(form.remark) !== 1)
+      refuse(errorCodes.decidedAlready, 'Somebody has marked it')
     const exam = exams.require(attempt.examId)
     const questions = answeredOf(exam.questions)
     for (const { questionId, score } of fromText<MarkForm['answerRecords']>(form.answerRecords, [])) {

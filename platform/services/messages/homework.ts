@@ -47,7 +47,7 @@ export function homework({ get, post, data, now }: Platform) {
       refuse(0, 'There is nothing in this work')
     const before = workOf(task.id, member.id)
     if (before && before.finishStatus !== 3 && before.finishStatus !== 4)
-      refuse(errorCodes.noRights, 'The work has passed already')
+      refuse(errorCodes.decidedAlready, 'The work has passed already')
     const written = {
       title: String(form.title ?? '').slice(0, 100),
       content: String(form.content ?? ''),
@@ -75,6 +75,7 @@ export function homework({ get, post, data, now }: Platform) {
     const work = messages.works.require(id)
     const task = messages.tasks.require(work.taskId)
     if (!reviews(task, member)) refuse(errorCodes.noRights, 'Only a reviewer judges a work', 403)
+    if (work.finishStatus !== 3) refuse(errorCodes.decidedAlready, 'Somebody has judged it')
     Object.assign(work, {
       finishStatus: isPassed ? 1 : 4,
       comments,

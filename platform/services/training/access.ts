@@ -13,6 +13,8 @@ export const classErrors = {
   voted: 50105,
   drawIsLocked: 50106,
   classIsOver: 50107,
+  voteIsOver: 50108,
+  signIsUsed: 50109,
 } as const
 
 /** Who may do what in a class. */

@@ -20,7 +20,7 @@ export function classLeaves(
     const isTooLate = isFinished(classes.require(classId)) || (endTime < now() && !before)
     if (!reason || isTooLate || isSigned) refuse(3, 'Nobody can ask for this leave')
     // One that waits or was approved stands; after a refusal one may ask again as long as the class lasts.
-    if (before && before.leaveStatus !== 3) refuse(errorCodes.noRights, 'This leave has been asked for')
+    if (before && before.leaveStatus !== 3) refuse(errorCodes.decidedAlready, 'This leave has been asked for')
     const request = {
       classId,
       signId,
@@ -74,7 +74,7 @@ export function classLeaves(
   post(trainingAPI.decideLeave, ({ member, form }) => {
     const leave = leaves.require(form.id)
     changedBy(member, leave.classId)
-    if (leave.leaveStatus !== 1) refuse(errorCodes.noRights, 'This has been decided')
+    if (leave.leaveStatus !== 1) refuse(errorCodes.decidedAlready, 'This has been decided')
     leave.leaveStatus = Number(form.leaveStatus) === 2 ? 2 : 3
     leave.refuseReason = leave.leaveStatus === 3 ? String(form.refuseContnet ?? '') : undefined
     if (Number(form.isSend) === 1 && data.members.find(leave.memberId))

@@ -146,7 +146,7 @@ export function classSigns({ get, post, put, remove, data, now }: Platform, acce
     const classRecord = changedBy(member, sign.classId)
     const { signTotalNum, leaveNum } = countsOf(sign.id, sign.classId)
     if (sign.startTime < now() && signTotalNum + leaveNum)
-      refuse(errorCodes.noRights, 'This sign-in has been used')
+      refuse(classErrors.signIsUsed, 'This sign-in has been used')
     return { sign, classRecord }
   }
   post(trainingAPI.signs, ({ member, form }) => {

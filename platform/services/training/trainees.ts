@@ -89,7 +89,7 @@ export function classTrainees(
     changedBy(member, classId)
     for (const trainee of fromText<string[]>(form.ids, []).map(one => enrolments.require(one))) {
       if (trainee.classId !== classId) refuse(errorCodes.noRights, 'A trainee of another class')
-      trainee.groupId = id
+      trainee.groupId ??= id
     }
     return {}
   })

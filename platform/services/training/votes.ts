@@ -75,7 +75,8 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
   post(voteAPI.submitVote, ({ member, form }) => {
     const vote = votes.require(form.researchQuestionaryId)
     traineeOf(member, vote.classId)
-    if (member.id in vote.ballots || stateOf(vote) !== 2) refuse(errorCodes.noRights, 'The vote is not open')
+    if (member.id in vote.ballots) refuse(errorCodes.decidedAlready, 'Voted already')
+    if (stateOf(vote) !== 2) refuse(classErrors.voteIsOver, 'The vote is not open')
     const answers = fromText<{ questionId: string; options: string[] }[]>(form.answers, [])
     const ballot = vote.questions.map(({ id, maxChoice, questionAttrs }) => {
       const chosen = answers.find(({ questionId }) => questionId === id)?.options

@@ -2,6 +2,8 @@ import { examAPI, type ExamPaper, type MarkForm, type QuestionType } from '@/api
 import { fromJson } from '@/commons/device/fromJson'
 import { postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
+import { mustWait, sendDecision } from '@/commons/keeping/decisions'
+import { forgetAnswered } from '@/commons/keeping/sendOnce'
 import { readText, removeText, writeText } from '@/commons/keeping/storedText'
 import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
 import { answeredOf, numbered, type Question } from './questions'
@@ -75,7 +77,10 @@ function totalOf(exam: ExamPaper, marked: readonly Question[]) {
   )
 }
 
-/** Sends every mark of the paper. Answers with the attempt's new score, or nothing where the platform did not take them. */
+/**
+ * Sends every mark of the paper, unless somebody else has marked it meanwhile. Answers with the attempt's new score, or
+ * nothing where the platform did not take them.
+ */
 export async function submitMarks(
   exam: ExamPaper,
   questions: readonly Question[],
@@ -93,7 +98,15 @@ export async function submitMarks(
     })),
     remark,
   }
-  const { body } = await postForm(examAPI.mark_paper_info, form)
+  /** A paper that is marked anew never waits. */
+  const look = async () => {
+    if (remark) return
+    mustWait((await read(examAPI.validatePaperApi, { targetId: examRecord.id })).status === 1)
+  }
+  const { body } = await sendDecision(`marks/${examRecord.id}`, form, look, marked =>
+    postForm(examAPI.mark_paper_info, marked),
+  )
+  forgetAnswered()
   if (body.msg !== 1) return undefined
   forgetAccepted(unsentOf(examRecord.id))
   removeText(cacheKey)

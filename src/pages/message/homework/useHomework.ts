@@ -16,6 +16,14 @@ import { leaveCopy } from './draft'
 /** Addresses say "null" where they know no id. */
 const given = (id: unknown) => (id && id !== 'null' ? String(id) : undefined)
 
+/** What a reviewer reads of a work. */
+export const asRead = ({ title, content, attachmentId, commitTime }: WorkReply) => ({
+  title,
+  content,
+  attachmentId,
+  commitTime,
+})
+
 /** A study task with one member's work on it, and the ways to hand that in. */
 export function useHomework() {
   const { params, query } = useRoute()
@@ -109,7 +117,7 @@ export function useHomework() {
         params: { id: work.value!.id },
         query: work.value!.isClassWork ? { type: 'class' } : {},
       },
-      { hasWayBack: Boolean(history.state?.back) },
+      { hasWayBack: Boolean(history.state?.back), read: asRead(work.value!) },
     )
 
   return {
