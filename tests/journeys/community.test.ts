@@ -215,6 +215,19 @@ test('a column opens for its price; who cannot pay it hears why', async ({
   await expect(page.getByText(hidden)).toBeVisible()
 })
 
+test('a reward is the amount that was typed, or none', async ({ page, platform, open, signIn }) => {
+  await signIn()
+  await open('/artical-detail/article-01')
+  await page.getByRole('button', { name: '打赏' }).click()
+  const give = page.getByRole('button', { name: /^打赏 / })
+  await page.getByPlaceholder('其他数额').fill('5元')
+  await expect(give).toBeDisabled()
+  await page.getByPlaceholder('其他数额').fill('1.5')
+  await give.click()
+  await expectToast(page, '打赏成功')
+  expect(platform.data.knowledge.rewards.all().at(-1)).toMatchObject({ amount: 150 })
+})
+
 test('one film of the feed plays at a time, and goes on in its article', async ({ page, open, signIn }) => {
   await signIn()
   await open('/knowledge-operation')
