@@ -36,6 +36,27 @@ test('filters, place and counters of the documents are there when a member comes
   await expect(page.getByRole('button', row(film.name))).toContainText(String(views + 1))
 })
 
+test('a document is a favourite, or none, also when its counter gets lost', async ({
+  page,
+  open,
+  signIn,
+  line,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  await page.locator('.document').first().click()
+  const heart = page.getByRole('button', { name: '收藏' })
+  for (const [isKept, told] of [
+    ['true', '收藏成功'],
+    ['false', '已取消收藏'],
+  ] as const) {
+    await line.loseRequest(knowledgeAPI.collected)
+    await heart.click()
+    await expectToast(page, told)
+    await expect(heart).toHaveAttribute('aria-pressed', isKept)
+  }
+})
+
 test('a document that cannot be opened says why, and the list stays', async ({
   page,
   platform,
