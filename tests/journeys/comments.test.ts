@@ -20,14 +20,14 @@ test('a long thread shows each comment once, whatever others write and delete me
   const [first, second, third, fourth, ...rest] = comments.where({ businessId: 'course-01' })
   comments.remove(third!.id)
   comments.remove(fourth!.id)
-  const content = '若a<b则停机，否则<b>继续</b><iframe src="https://example.com"></iframe>'
+  const content = '若a<b 且 b>c则停机，否则<b>继续</b><iframe src="https://example.com"></iframe>'
   comments.insert({ ...third!, id: undefined, content, createTime: Date.now() })
 
   await expect(async () => {
     await rows(page).last().scrollIntoViewIfNeeded()
     await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 300 })
   }).toPass()
-  const texts = [first!, second!, { content: '若a<b则停机，否则继续' }, ...rest].map(
+  const texts = [first!, second!, { content: '若a<b 且 b>c则停机，否则继续' }, ...rest].map(
     ({ content: text }) => text,
   )
   await expect(rows(page).locator('.rich-text')).toHaveText(texts)

@@ -111,8 +111,8 @@ function drawEmoji(content: Element) {
   }
 }
 
-/** "a<b" in a plain comment begins no tag: one ends with ">". */
-const plainSigns = /<(?=\/?[a-z])(?!\/?[a-z][\w:-]*(?:[\s/][^>]*)?>)/gi
+/** "a<b" in a plain comment begins no tag, nor does "a<b and b>c": a tag ends after its name or has attributes. */
+const plainSigns = /<(?=\/?[a-z])(?!\/?[a-z][\w:-]*(?:\s*\/?|\s[^>=]*=[^>]*)>)/gi
 
 /** The one filter that HTML from a server or a member passes before it is drawn. */
 export function xssFilter(html: string, mode: FilterMode = '', options?: object): string {
