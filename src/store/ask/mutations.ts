@@ -25,8 +25,6 @@ export const mutations = {
   SET_RELATE_QUESTION: set('relateQuestions'),
   SET_ARTICLE_TAG_LIST: set('articleTagList'),
 
-  SET_TOPIC_TYPE: set('selTopicType'),
-  CLEAR_TOPIC_TYPE: (state: AskState) => void (state.selTopicType = allTopicTypes),
   SET_TOPICSQUARE_TYPE: set('topicSquareTypes'),
   SET_TOPICSQUARE_DETAIL: set('topicSquareDetail'),
   SET_TOPIC_MENU_LIST: set('topicMenuList'),
@@ -51,6 +49,8 @@ export const mutations = {
     void (state.selectTags = without(state.selectTags, topic)),
 
   // Only code outside the client calls what follows.
+  SET_TOPIC_TYPE: set('selTopicType'),
+  CLEAR_TOPIC_TYPE: (state: AskState) => void (state.selTopicType = allTopicTypes),
   CLEAR_RELATE_QUESTIONS: (state: AskState) => void (state.relateQuestions = []),
   SET_ARTICLE_TAG_TYPES: set('articleTagTypes'),
   SET_ARTICLE_TAG_TYPES_SEL: set('articleTagTypeSel'),
