@@ -39,9 +39,8 @@ export function useSaving(
   useKeptText<Draft | undefined>(place, draft)
   if (draft.value) {
     const kept = draft.value
-    const isOwn = kept.marks.includes(record.mark ?? '')
-    revision = isOwn ? record.revision : kept.revision
     marks = kept.marks
+    revision = marks.includes(record.mark ?? '') ? record.revision : kept.revision
     replace(readPage(JSON.parse(kept.text)))
   }
 
@@ -60,18 +59,30 @@ export function useSaving(
     draft.value = undefined
   }
 
+  /** Whether the own work goes on over what somebody else has saved. */
+  async function goesOn(message: string, goOn: string) {
+    const choices: [string, string] = [goOn, '载入最新页面']
+    const choice = await chooseInDesigner({ title: '页面已被修改', message, choices })
+    if (choice === 'second') await load()
+    return choice === 'first'
+  }
+
+  /** Before anybody works on with what was kept. */
+  async function compareKept() {
+    if (!draft.value || revision === record.revision) return
+    const message =
+      '您上次的修改还没有保存，其间页面已被保存过。载入最新页面会放弃您的修改；继续编辑，保存时会替换页面现在的内容。'
+    if (!(await goesOn(message, '继续编辑'))) return
+    revision = record.revision
+    keep()
+  }
+  void compareKept()
+
   async function settle({ revision: newest, mark = '' }: NewerPage) {
     // The answer to an own save was lost; what was changed since then comes on top of it.
     const isOwn = marks.includes(mark)
-    const choice =
-      isOwn ||
-      (await chooseInDesigner({
-        title: '页面已被修改',
-        message: '您编辑期间，其他人保存了这个页面。载入最新页面会放弃您的修改，覆盖则会替换对方的修改。',
-        choices: ['覆盖保存', '载入最新页面'],
-      }))
-    if (choice === 'second') return load()
-    if (!choice) return
+    const message = '您编辑期间，其他人保存了这个页面。载入最新页面会放弃您的修改，覆盖则会替换对方的修改。'
+    if (!isOwn && !(await goesOn(message, '覆盖保存'))) return
     revision = newest
     await send()
   }

@@ -130,6 +130,28 @@ test('work outlasts a reload and a lost line, and nobody writes over a colleague
     await canvas(other.page).getByText('样式一览').click()
     await expect(panel(other.page).getByLabel('组件标题')).toHaveValue('全部', { timeout: 1000 })
   }).toPass()
+
+  // Who comes back to unsaved work hears of what was saved since before working on.
+  await rename(page, '清单')
+  await expect(page.getByText('有未保存的修改')).toBeVisible()
+  await page.goto('about:blank')
+  await rename(other.page, '书单')
+  await save(other.page)
+  const title = panel(page).getByLabel('组件标题')
+  await open(design(pageIds.loans))
+  await page.getByRole('button', { name: '继续编辑' }).click()
+  await canvas(page).getByText('样式一览').click()
+  await expect(title).toHaveValue('清单')
+  await page.reload()
+  await expect(canvas(page).getByText('样式一览')).toBeVisible()
+  await expect(page.getByRole('button', { name: '载入最新页面' })).toBeHidden()
+  await rename(other.page, '总单')
+  await save(other.page)
+  await page.reload()
+  await page.getByRole('button', { name: '载入最新页面' }).click()
+  await expect(page.getByText('有未保存的修改')).toBeHidden()
+  await canvas(page).getByText('样式一览').click()
+  await expect(title).toHaveValue('总单')
 })
 
 test('two tabs with one page keep their work apart, also after both were closed', async ({
