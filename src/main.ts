@@ -6,4 +6,14 @@ import './styles/kit.css'
 import './app/routeTypes'
 import { startClient } from './app/start'
 
-startClient()
+declare global {
+  interface Window {
+    /** Says in place of the start picture that the client did not come, with another try: see `index.html`. */
+    tellLostStart: () => void
+  }
+}
+
+startClient().catch(error => {
+  console.error(error)
+  window.tellLostStart()
+})

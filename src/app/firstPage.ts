@@ -57,7 +57,7 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
 }
 
 /** The router would load a page's code and styles only once it may open. */
-export function loadCode({ matched }: RouteLocation) {
+export function loadPage({ matched }: RouteLocation) {
   for (const { components } of matched) {
     const load = components?.default
     // The router tries again what fails.

@@ -1,4 +1,3 @@
-import { promiseTimeout } from '@vueuse/shared'
 import { shallowRef } from 'vue'
 import {
   isNavigationFailure,
@@ -7,7 +6,7 @@ import {
   type Router,
 } from 'vue-router'
 import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
-import { isCodeMissed, missCode } from '@/commons/settings/lostCode'
+import { haveCode, isCodeGone, isServerThere, missCode } from '@/commons/settings/lostCode'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { store } from '@/store'
@@ -49,23 +48,16 @@ export function followNavigation(router: Router) {
   })
 
   router.beforeEach(async (to, from) => {
-    if (!isCodeMissed()) return true
-    const isServerThere = await Promise.race([
-      checkOnlineUpdate().then(
-        () => true,
-        () => false,
-      ),
-      promiseTimeout(3000).then(() => false),
-    ])
-    // Without it, pages whose code is there still open.
-    if (!isServerThere) return true
+    // Without the server, pages whose code is there still open.
+    if (!isCodeGone() || !(await isServerThere())) return true
     startAt(to, from)
     // A refusal would lead a way back forward again.
     return new Promise<never>(() => undefined)
   })
 
-  router.afterEach((_to, _from, failure) => {
+  router.afterEach((to, _from, failure) => {
     missingPage.value = ''
+    if (!failure) haveCode(to.name)
     // Another way was taken meanwhile, and that one is still followed.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) arrive()
   })
@@ -74,7 +66,10 @@ export function followNavigation(router: Router) {
   router.onError((error, to, from) => {
     arrive()
     console.log('page:', error)
-    if (error === lostCode) missCode()
+    if (error === lostCode)
+      void missCode(to.name).then(
+        () => isCodeGone() && router.currentRoute.value === from && startAt(to, from),
+      )
     if (from.matched.length)
       toast(t(navigator.onLine ? 'lkh.client.status.loadError' : 'lkh.client.status.notWifi'))
     else missingPage.value = to.fullPath

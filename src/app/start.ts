@@ -1,11 +1,12 @@
 import { storedLanguage, useLanguage } from '@/commons/texts/i18n'
 import { followLanguage } from '@/commons/texts/pageDictionary'
 import { TextsKit } from '@/commons/texts/textsKit'
+import { loadCode } from '@/commons/settings/lostCode'
 import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules'
 import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
-import { askForFirstPage, likelyFirstPage, loadCode } from './firstPage'
+import { askForFirstPage, likelyFirstPage, loadPage } from './firstPage'
 import { openAreas, router } from './router'
 import { setup } from './setup'
 
@@ -24,12 +25,12 @@ export async function startClient() {
   listenForNotifications(store)
   await openAreasInTime()
   const page = likelyFirstPage(router)
-  const texts = useLanguage(storedLanguage()).catch(error => console.log('texts:', error))
+  const texts = loadCode(() => useLanguage(storedLanguage()))
   const tenantModules = getBlackBoxData()
   askForFirstPage(page, router)
   await texts
   // Behind those requests: a browser has six connections to a server.
-  loadCode(page)
+  loadPage(page)
   window.i18nSdkIns ??= new TextsKit({ lang: storedLanguage() })
   void followLanguage(storedLanguage())
   await readStoredTexts()

@@ -1,6 +1,6 @@
 import { fromThisPage } from '@/commons/feedback/thisPage'
 import { occupyLine } from '@/commons/http/whenFree'
-import { missCode } from '@/commons/settings/lostCode'
+import { loadCode } from '@/commons/settings/lostCode'
 import type { ActionsOf } from './types'
 
 /** Lets a list through only when it names every action; else the compiler says which one is missing. */
@@ -24,12 +24,8 @@ export function lazyActions<A extends ActionsOf<any>, const N extends readonly (
       if (loaded) return loaded[name]!(context, payload)
       // The member may turn to another page before it comes.
       const begin = fromThisPage()
-      return occupyLine(load()).then(
-        module => begin(() => (loaded = module.default)[name]!(context, payload)),
-        error => {
-          missCode()
-          throw error
-        },
+      return occupyLine(loadCode(load)).then(module =>
+        begin(() => (loaded = module.default)[name]!(context, payload)),
       )
     }
   return Object.fromEntries(names.map(name => [name, action(name)])) as A

@@ -1,5 +1,6 @@
-import { defineAsyncComponent, type App } from 'vue'
+import type { App } from 'vue'
 import { rootVm } from '@/commons/rootView'
+import { lazyView } from '@/components/lazyView'
 import { panelCodes } from '../center/panels'
 import { registerCenterStore } from '../center/store'
 import { addStyles } from './styles'
@@ -10,6 +11,6 @@ addStyles(document.currentScript)
 export default {
   install(app: App) {
     registerCenterStore(rootVm.$store)
-    for (const [code, view] of panelCodes) app.component(code, defineAsyncComponent(view))
+    for (const [code, view] of panelCodes) app.component(code, lazyView(view))
   },
 }

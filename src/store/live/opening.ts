@@ -61,7 +61,7 @@ async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> 
     return true
   }
   const message = refusals[genseeStatus]
-  if (message) void tell({ message: t(message), confirm: t('lkh.105044') })
+  if (message) await tell({ message: t(message), confirm: t('lkh.105044') })
   return true
 }
 
@@ -85,7 +85,7 @@ function pageOf(opening: LiveOpening, { supplyType, uid, playTerminal, isLecture
   }
 }
 
-/** Opens any live on the page of its vendor. Answers nothing when it cannot be watched, which the member was told. */
+/** Opens any live on the page of its vendor. Answers nothing when it cannot be watched, once the member has read why. */
 async function goGenseeInspect(
   { commit, dispatch }: LiveContext,
   opening: LiveOpening,
@@ -108,13 +108,13 @@ async function goGenseeInspect(
     commit('HOME_SET_GENSEE_UID', uid)
     commit('HOME_SET_IS_LECTURER', isLecturer)
     const page = pageOf(opening, { ...access, uid, isLecturer })
-    if (!page) return void tell({ title: t('lkh.105057'), message: t('lkh.213507489512165376') })
+    if (!page) return void (await tell({ title: t('lkh.105057'), message: t('lkh.213507489512165376') }))
     commit('LIVE_ENTERED', id)
     void rootVm.$router.push({ ...page, replace: isReplace })
     return access
   } catch (failure) {
     const message = failureText(failure)
-    if (message) void tell({ title: t('lkh.105057'), message })
+    if (message) await tell({ title: t('lkh.105057'), message })
     else showFailure(failure, t('lkh.client.status.loadError'))
     throw failure
   } finally {
