@@ -63,6 +63,20 @@ test('a survey without a network keeps every answer, and two taps make one recor
   await expect(page).toHaveURL(/activity\/research$/)
 })
 
+test('a survey opens from a list that is older than its start', async ({ page, open, signIn, platform }) => {
+  const { table, began } = platform.data.surveys
+  const survey = table.require('survey-02')
+  const minute = 60_000
+  survey.startsIn = Date.now() - began + 5 * minute
+  await signIn()
+  await open('/activity/research')
+  await page.getByText(survey.name).click()
+  await expectToast(page, '活动尚未开始')
+  platform.data.clockAhead = 6 * minute
+  await page.getByText(survey.name).click()
+  await expect(page).toHaveURL(/survey-02/)
+})
+
 test('an answer decides what follows, and one of them ends the survey', async ({
   page,
   open,

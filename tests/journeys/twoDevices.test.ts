@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { tasks } from '../../platform/data/messages/homework'
 import { orderApi } from '../../src/api/integral-mall'
+import { systemAPI } from '../../src/api/system'
 import { attemptsOf, begin, box, option } from './support/exams'
 import { expect, test } from './fixture'
 
@@ -137,7 +138,13 @@ test('who has paid for a class on another device can join it here', async ({
   await expect(page).toHaveURL(/classdetails\/class-05/)
 })
 
-test('a clock that is put right ends no exam', async ({ page, open, signIn, platform }) => {
+test('a clock that is put right ends no exam, and its own end does, while nobody tells the time', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform,
+}) => {
   await signIn()
   const hour = 3_600_000
   const timeLeft = page.getByText(/^00 : \d\d : \d\d$/)
@@ -145,6 +152,9 @@ test('a clock that is put right ends no exam', async ({ page, open, signIn, plat
   await begin({ page, open }, 'exam-01')
   await option(page, '切断电源').click()
   await expect(timeLeft).toBeVisible()
+  const serviceTime = `**/${systemAPI.serviceTime}*`
+  const refuse = () => context.route(serviceTime, route => route.fulfill({ status: 500 }))
+  await refuse()
   await page.clock.setSystemTime(Date.now())
   const asked = page.waitForResponse(/system\/time\/now/)
   await page.clock.runFor(1000)
@@ -152,6 +162,17 @@ test('a clock that is put right ends no exam', async ({ page, open, signIn, plat
   await expect(timeLeft).toBeVisible()
   await expect(box(page)).toBeHidden()
   expect(attemptsOf(platform, 'exam-01')[0]!.status).toBe(1)
+
+  await context.unroute(serviceTime)
+  const told = page.waitForResponse(
+    response => response.url().includes(systemAPI.serviceTime) && response.ok(),
+  )
+  await page.clock.runFor(6000)
+  await told
+  await refuse()
+  await page.clock.fastForward('41:00')
+  await expect(box(page)).toContainText('考试时间已到')
+  expect(attemptsOf(platform, 'exam-01')[0]!.status).toBeGreaterThan(3)
 })
 
 test('a paper whose time ran out on another device is handed in, and the next attempt can begin', async ({

@@ -21,12 +21,14 @@ export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failu
 /** What is said where a failure has no code, or `always`: where the codes of a service would say less. */
 type Words = string | { always: string }
 
+/** No answer came at all. */
+export const isLineLost = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 0
+
 /** Words that always say something: those of the code, of a lost network, else the given ones. */
 export function reasonOf(failure: unknown, words: Words = errorCodeText(3)): string {
   if (failure === unwanted) return ''
-  const isOffline = (failure as { status?: number } | undefined)?.status === 0
   const [ofCode, otherwise] = typeof words === 'string' ? [failureText(failure), words] : ['', words.always]
-  return ofCode || (isOffline ? t('lkh.client.status.notWifi') : otherwise)
+  return ofCode || (isLineLost(failure) ? t('lkh.client.status.notWifi') : otherwise)
 }
 
 interface Telling {

@@ -48,22 +48,19 @@ test('a record stays while it is read again, also when that fails', async () => 
   expect(record).toMatchObject({ value: 'after', failed: false })
 })
 
-test('what a save goes by is read once more after a failure, and never "none"', async () => {
+test('what a save goes by is read anew each time, and never "none"', async () => {
   const { loads, record } = asked<string>()
   const early = record.newest()
   await loads[0]!.answer('one')
   expect(await early).toBe('one')
-  expect(await record.newest()).toBe('one')
 
-  void record.reload()
-  await loads[1]!.answer(undefined, { status: 500 })
   const failing = expect(record.newest()).rejects.toEqual({ status: 500 })
-  await loads[2]!.answer(undefined, { status: 500 })
+  await loads[1]!.answer(undefined, { status: 500 })
   await failing
   const again = record.newest()
-  await loads[3]!.answer('two')
+  await loads[2]!.answer('two')
   expect(await again).toBe('two')
-  expect(loads).toHaveLength(4)
+  expect(loads).toHaveLength(3)
 })
 
 test.each<[string, unknown, string]>([

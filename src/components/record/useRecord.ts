@@ -29,8 +29,8 @@ export interface LoadedRecord<T> {
   /** Reads it again, as after a change; the record stays until the new one arrives. */
   reload(): Promise<void>
   /**
-   * What a save, a deletion or a payment goes by: the record as the platform has it, read once more if the last load
-   * failed. Throws where it can't be read: unknown is not "none".
+   * What a save, a deletion or a payment goes by: the record as the platform has it now, read anew each time. Throws where
+   * it can't be read: unknown is not "none".
    */
   newest(): Promise<T>
 }
@@ -104,7 +104,7 @@ export function useRecord<T>(
   }
 
   async function newest() {
-    if (failed.value) void reload()
+    if (!loading.value) void reload()
     await until(loading).toBe(false)
     if (failed.value) throw failure.value
     if (value.value === undefined) throw { errorCode: goneCode }

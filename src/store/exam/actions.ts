@@ -14,7 +14,7 @@ import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, read, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { serverTime } from '@/commons/http/serverTime'
+import { isTimeSure, serverTime } from '@/commons/http/serverTime'
 import type { HttpResponse } from '@/commons/http/response'
 import { submitOnce } from '@/commons/keeping/submitOnce'
 import { rootVm } from '@/commons/rootView'
@@ -75,7 +75,7 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
 /** By the server's clock. The invigilator may have added time while the client was closed. */
 async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
   const now = await serverTime()
-  if (now < endTime) return false
+  if (now < endTime || !isTimeSure()) return false
   const { examRecord } = await read(pathWith(examAPI.basic, { id: examId }))
   return examRecord?.id !== examRecordId || (examRecord.endTime ?? endTime) <= now
 }

@@ -124,7 +124,7 @@ async function startClient(line: Line) {
   vi.setSystemTime(now)
   vi.resetModules()
   line.life++
-  const [{ setVm }, { default: actions }, unsent, keeping, { loadOpenPaper }, { answeredOf }] =
+  const [{ setVm }, { default: actions }, unsent, keeping, { loadOpenPaper }, { answeredOf }, time] =
     await Promise.all([
       import('@/commons/rootView'),
       import('./actions'),
@@ -132,6 +132,7 @@ async function startClient(line: Line) {
       import('./keeper'),
       import('./loadPaper'),
       import('./questions'),
+      import('@/commons/http/serverTime'),
     ])
   setVm({
     global: { currentUser: { id: 'linxiao' } },
@@ -144,11 +145,17 @@ async function startClient(line: Line) {
   async function openPaper(begins: boolean) {
     for (;;) {
       try {
-        const { exam, questions, clock, stored } = await line.until(
+        const { exam, questions, stored } = await line.until(
           loadOpenPaper({ examId, begins: begins ? 1 : 0 }),
         )
         const { id: examRecordId, endTime } = exam.examRecord
-        const attempt = { examId, examRecordId, owner: 'linxiao', endTime: () => endTime, now: clock.now }
+        const attempt = {
+          examId,
+          examRecordId,
+          owner: 'linxiao',
+          endTime: () => endTime,
+          now: time.serverNow,
+        }
         return { questions: answeredOf(questions), keeper: keeping.answerKeeper(attempt, questions, stored) }
       } catch (failure) {
         if ((failure as { status: number }).status !== 0) throw failure

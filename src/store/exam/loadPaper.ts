@@ -1,7 +1,7 @@
 import { examAPI, type ExamPaper, type StoredAnswer } from '@/api/exam'
 import { postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { serverClock, type ServerClock } from '@/commons/http/serverTime'
+import { serverNow, serverTime } from '@/commons/http/serverTime'
 import { memberId } from '@/commons/member/signedIn'
 import { hasCopy, restoreAnswers } from './answers'
 import { lastAnsweredAt } from './keeper'
@@ -13,7 +13,6 @@ export interface LoadedPaper {
 }
 
 export interface OpenedPaper extends LoadedPaper {
-  clock: ServerClock
   /** When it was loaded, by the server's clock. */
   loadedAt: number
   /** What the server knew; nothing where it could not be asked. */
@@ -35,8 +34,7 @@ export interface PaperRequest {
 
 /** The paper of a new or running attempt, with every answer that server or device know. */
 export async function loadOpenPaper(request: PaperRequest): Promise<OpenedPaper> {
-  const clock = serverClock()
-  const [{ body: exam }] = await Promise.all([postForm(examAPI.paper, request), clock.ask()])
+  const [{ body: exam }] = await Promise.all([postForm(examAPI.paper, request), serverTime()])
   const questions = numbered(exam)
   const attemptId = exam.examRecord.id
   const stored = await read(pathWith(examAPI.answers, { id: attemptId })).catch(failure => {
@@ -45,7 +43,7 @@ export async function loadOpenPaper(request: PaperRequest): Promise<OpenedPaper>
     return undefined
   })
   const isRestored = restoreAnswers(attemptId, questions, stored, lastAnsweredAt(attemptId, memberId()))
-  return { exam, questions, clock, loadedAt: clock.now(), stored, isRestored }
+  return { exam, questions, loadedAt: serverNow(), stored, isRestored }
 }
 
 export async function loadFinishedPaper(attemptId: string): Promise<LoadedPaper> {

@@ -39,7 +39,7 @@ interface Opening extends SurveyHandOver {
 
 async function closedText(start = 0, end = Infinity) {
   if (!start && end === Infinity) return ''
-  const now = await serverTime().catch(() => Date.now())
+  const now = await serverTime()
   if (start > now) return t('lkh.239622991695187968')
   return end < now ? t('lkh.239622746160631808') : ''
 }

@@ -1,6 +1,6 @@
 import type { ExamPaper, SubmitDetailType, SubmitReply } from '@/api/exam'
 import { whileBusy } from '@/commons/feedback/busy'
-import { showFailure } from '@/commons/feedback/failure'
+import { isLineLost, showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { textId } from '@/commons/http/ids'
@@ -131,11 +131,12 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
     }
   }
 
-  /** Without a way to the server the paper closes. It goes out by itself, once its time is over there, too. */
-  async function leaveOwed() {
+  /** What could not be handed in goes out by itself from now on, while the member reads that it will. */
+  async function leaveOwed(failure: unknown) {
     if (isOver) return
     end()
-    await show({ message: t('lkh.client.exam.owed') })
+    keeper().stop()
+    await show({ message: t(isLineLost(failure) ? 'lkh.client.exam.owed' : 'lkh.client.exam.owedOnline') })
     await leave()
   }
 
@@ -149,11 +150,11 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
       if (reply?.status === 3) await recover(reply)
       // Whoever ended the attempt: it is over, as the rule wants it.
       else if (reply) await showResult(t(message))
-    } catch {
+    } catch (failure) {
       keeper().oweHandIn(detail)
-      await leaveOwed()
+      await leaveOwed(failure)
     }
   }
 
-  return { handIn, handInForced, leaveOwed, hear, leave, isOver: () => isOver }
+  return { handIn, handInForced, hear, leave, isOver: () => isOver }
 }

@@ -3,6 +3,7 @@ import { accessNeeded } from '@/api/exam'
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
+import { isTimeSure } from '@/commons/http/serverTime'
 import { keepUnsent, releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
 import { memberId } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
@@ -98,7 +99,7 @@ export function useOpenPaper(examId: string) {
       commit('SET_EXAM_BEGINS', '')
       hasHeardOfChanges = false
       const { id, endTime } = paper.exam.examRecord
-      if (endTime > paper.loadedAt) return paper
+      if (endTime > paper.loadedAt || !isTimeSure()) return paper
       // Its time ran out while nobody was here, maybe on another device that will never hand it in.
       const answeredAt = lastAnsweredAt(id, memberId()) ?? paper.loadedAt
       const owed = { examId, examRecordId: id, endTime, answeredAt, submitDetailType: 3 } as const

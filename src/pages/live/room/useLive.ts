@@ -9,10 +9,9 @@ import { errorCodeOf } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
-import { serverClock } from '@/commons/http/serverTime'
+import { serverNow } from '@/commons/http/serverTime'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
-import { sideAnswer } from '@/commons/utils/calls'
 import { useBooking } from '@/components/live/useBooking'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
@@ -62,9 +61,6 @@ export function useLive(
   })
   const live = computed(() => record.value)
   const status = computed(() => live.value?.status)
-
-  const clock = serverClock()
-  void sideAnswer(clock.ask())
 
   const related = shallowRef<Gensee[]>([])
   /** Others that can be seen again. */
@@ -124,7 +120,7 @@ export function useLive(
     isWaiting: computed(() => status.value === liveStatus.waiting),
     isOnAir: computed(() => status.value === liveStatus.onAir),
     isOver: computed(() => status.value === liveStatus.over),
-    countdown: useCountdownText(() => live.value, clock.now),
+    countdown: useCountdownText(() => live.value, serverNow),
     replays,
     related,
     reviews,

@@ -5,6 +5,7 @@ import type { WorkTodo } from '@/api/message'
 import { toast } from '@/commons/feedback/toast'
 import { whileBusy } from '@/commons/feedback/busy'
 import { thisPage } from '@/commons/feedback/thisPage'
+import { isTimeSure } from '@/commons/http/serverTime'
 import { handedOver, openWith } from '@/commons/items/handOver'
 import { memberId } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
@@ -100,12 +101,8 @@ export function useHomework() {
     const [start, end] = [Number(query.startTime), Number(query.endTime)]
     const here = thisPage()
     if (!start || !end) return goWorkEdit(here)
-    let now: number
-    try {
-      now = await whileBusy(() => dispatch('getServiceTime'))
-    } catch {
-      return toast(t('lkh.101892'))
-    }
+    const now = await whileBusy(() => dispatch('getServiceTime'))
+    if (!isTimeSure()) return toast(t('lkh.101892'))
     if (now < start) return toast(t('lkh.101891'))
     return now > end ? toast(t('lkh.101895')) : goWorkEdit(here)
   }
