@@ -77,8 +77,24 @@ const ownBoxes = inClient((context, { file }) =>
       },
 )
 
+/** Storages may be full, denied or lost: what they refuse stands in memory, which others must read, too. */
+const oneShelf = inClient((context, { file }) =>
+  /^(commons\/(device|keeping)|lowcode)\/|memberSettings/.test(file)
+    ? {}
+    : {
+        'CallExpression > MemberExpression[property.name="setItem"]'({ object }) {
+          const name = object.property?.name ?? object.name
+          const message =
+            `Instead of ${name}.setItem take \`keepCopy\`, for the tab \`keepInTab\` (commons/device/keepCopy), or what ` +
+            'commons/keeping/ has for all that somebody writes, marks or chooses.'
+          if (/^(localStorage|sessionStorage|deviceStore)$/.test(name))
+            context.report({ node: object, message })
+        },
+      },
+)
+
 /** How the house keeps its order; CONTRIBUTING.md says why. */
 export default {
   meta: { name: 'house' },
-  rules: { 'imports-point-down': importsPointDown, 'own-boxes': ownBoxes },
+  rules: { 'imports-point-down': importsPointDown, 'own-boxes': ownBoxes, 'one-shelf': oneShelf },
 }

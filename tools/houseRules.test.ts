@@ -8,7 +8,7 @@ const folder = mkdtempSync(join(tmpdir(), 'house-'))
 const config = {
   jsPlugins: [resolve('tools/houseRules.mjs')],
   categories: { correctness: 'off' },
-  rules: { 'house/imports-point-down': 'error', 'house/own-boxes': 'error' },
+  rules: { 'house/imports-point-down': 'error', 'house/own-boxes': 'error', 'house/one-shelf': 'error' },
 }
 
 /** Each line in a file of its own, and what the check says about it. */
@@ -22,6 +22,9 @@ const cases: [file: string, line: string, refusal?: string][] = [
   ['pages/exam/g.ts', "import '../exam/a'\nimport '@/store'\nimport { Popup } from 'vant'"],
   ['commons/h.ts', "import type { A } from '@/store'\nimport { type B } from '@/store'"],
   ['commons/i.test.ts', "import '@/store'"],
+  ['pages/exam/j.ts', "localStorage.setItem('a', '')", 'take `keepCopy`'],
+  ['store/k.ts', "window.sessionStorage.setItem('a', '')", '`keepInTab`'],
+  ['commons/keeping/l.ts', "localStorage.setItem('a', '')"],
 ]
 
 let output: string

@@ -3,7 +3,7 @@ import { homeAPI } from '@/api/home'
 import { systemAPI } from '@/api/system'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { recordFrom } from '@/commons/device/fromJson'
-import { keepCopy } from '@/commons/device/keepCopy'
+import { dropCopy, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { askAhead, noteReads } from '@/commons/http/ahead'
 import { occupyLine } from '@/commons/http/whenFree'
 import { likelyMember } from '@/store/login/memberSettings'
@@ -18,7 +18,7 @@ export function likelyFirstPage(router: Router) {
 
 /** What the document asks for next time, by the name of the page. */
 const readsKey = 'first_reads'
-export const forgetFirstReads = () => localStorage.removeItem(readsKey)
+export const forgetFirstReads = () => dropCopy(readsKey)
 /** While the client itself is on its way, a browser gets no more answers than these. */
 const mostReads = 12
 
@@ -30,7 +30,7 @@ function keepFirstReads({ name, address, waitsLast }: StartPage, place: string) 
     const turn = waitsLast.some(path => read.includes(path)) ? last : first
     // The same page may show another record next time.
     turn.add(read.replace(/[^/?&=]+/g, part => (part === id ? ':id' : part)))
-    const kept = recordFrom<Record<string, string[]>>(localStorage.getItem(readsKey), {})
+    const kept = recordFrom<Record<string, string[]>>(readCopy(readsKey), {})
     const reads = [...first, ...last].slice(0, mostReads)
     keepCopy(readsKey, JSON.stringify({ ...kept, [name]: reads }))
   })

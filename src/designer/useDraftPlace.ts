@@ -1,5 +1,6 @@
 import { tryOnScopeDispose } from '@vueuse/core'
 import { ref, watch } from 'vue'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
 
@@ -49,8 +50,8 @@ export function useDraftPlace(page: () => string) {
   async function take() {
     if (release || !navigator.locks) return
     const ownKey = `designer-place:${page()}`
-    place.value = await free(sessionStorage.getItem(ownKey))
-    sessionStorage.setItem(ownKey, place.value)
+    place.value = await free(readInTab(ownKey))
+    keepInTab(ownKey, place.value)
     if (isOver) leave()
   }
   // A new component has its address from its first save on, and nobody else has opened that yet.

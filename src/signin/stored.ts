@@ -1,6 +1,6 @@
 import type { AccessTokenReply } from '@/api/login'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { recordFrom } from '@/commons/device/fromJson'
+import { keepCopy, keepInTab, readCopy } from '@/commons/device/keepCopy'
 import { writeSignInCookie } from '@/commons/member/signInCookie'
 import { signInParts } from '@/commons/member/signInText'
 
@@ -21,7 +21,7 @@ export function keepMember({ userid }: Pick<AccessTokenReply, 'userid'>) {
 
 /** Whether the client scans by the messenger's own scanner. */
 export const h5CallAPPScanFlag = (qrSwitch: string, companyId: string) =>
-  sessionStorage.setItem('freeAuthAppScan', JSON.stringify({ qrSwitch, companyId }))
+  keepInTab('freeAuthAppScan', JSON.stringify({ qrSwitch, companyId }))
 
 /** Whose sign-in a portal's link may find again. */
 interface Whose {
@@ -44,7 +44,7 @@ export function cacheLoginState(reply: AccessTokenReply, { companyId, account }:
 /** An earlier sign-in that is still good, unless the link is for another company or account. */
 export function isLoggedIn({ companyId, account }: Whose): AccessTokenReply | undefined {
   const cookie = document.cookie.split('; ').find(part => part.startsWith(`${cookieName}=`))
-  const text = localStorage.getItem(dataKey)
+  const text = readCopy(dataKey)
   if (!cookie || !text) return undefined
   const member = recordFrom<Partial<CachedMember>>(text, {})
   if (!member.userid) return undefined

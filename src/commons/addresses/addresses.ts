@@ -1,3 +1,4 @@
+import { readCopy } from '../device/keepCopy'
 import { deployment, isAllowedOrigin } from '../settings/deployment'
 import { rootVm } from '../rootView'
 import { settings, siteOrigin } from '../settings/settings'
@@ -8,7 +9,7 @@ const withSlash = (address?: string) => (address ? (address.endsWith('/') ? addr
 
 /** The root of the site that the member switched to, as kept on the device. */
 function switchedRoot() {
-  const root = localStorage.getItem('_app_url_temp_root') ?? ''
+  const root = readCopy('_app_url_temp_root') ?? ''
   return root && isAllowedOrigin(root, deployment.siteOrigins) ? root : ''
 }
 

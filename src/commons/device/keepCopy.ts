@@ -1,12 +1,29 @@
 /**
- * Keeps what the client can do without, such as a copy of a reply: a device without room for it stops nobody. True where
- * there was room.
+ * Texts that the client keeps for itself, such as the copy of a reply. A device without room for one stops nobody: it
+ * stands in memory then, and is read from there, for as long as the client lives.
  */
-export function keepCopy(key: string, text: string) {
-  try {
-    localStorage.setItem(key, text)
-    return true
-  } catch {
-    return false
+function copiesIn(place: 'localStorage' | 'sessionStorage') {
+  const unstored = new Map<string, string>()
+  return {
+    /** True where there was room. */
+    keep(key: string, text: string) {
+      try {
+        globalThis[place].setItem(key, text)
+        unstored.delete(key)
+        return true
+      } catch {
+        unstored.set(key, text)
+        return false
+      }
+    },
+    read: (key: string) => unstored.get(key) ?? globalThis[place].getItem(key),
+    drop(key: string) {
+      unstored.delete(key)
+      globalThis[place].removeItem(key)
+    },
   }
 }
+
+export const { keep: keepCopy, read: readCopy, drop: dropCopy } = copiesIn('localStorage')
+/** The same for as long as the tab is open. */
+export const { keep: keepInTab, read: readInTab, drop: dropInTab } = copiesIn('sessionStorage')

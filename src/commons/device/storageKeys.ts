@@ -1,4 +1,4 @@
-import { keepCopy } from './keepCopy'
+import { keepCopy, readCopy } from './keepCopy'
 import { startPlugin } from '../plugin/plugins'
 import { fromJson } from './fromJson'
 
@@ -39,7 +39,7 @@ export type MemberSetting = keyof typeof storageKeys.settings
 
 /** A member's own setting, JSON text on the device. Nothing when it was never set or cannot be read. */
 export const readMemberSetting = <T = boolean>(memberId: string, setting: MemberSetting): T | undefined =>
-  fromJson<T | undefined>(localStorage.getItem(`${memberId}_${storageKeys.settings[setting]}`), undefined)
+  fromJson<T | undefined>(readCopy(`${memberId}_${storageKeys.settings[setting]}`), undefined)
 
 export function writeMemberSetting(memberId: string, setting: MemberSetting, value: unknown) {
   keepCopy(`${memberId}_${storageKeys.settings[setting]}`, JSON.stringify(value))

@@ -1,5 +1,5 @@
 import { recordFrom } from '../device/fromJson'
-import { startPlugin } from '../plugin/plugins'
+import { readText, writeText } from '../keeping/storedText'
 import { dl } from '../settings/settings'
 
 export type DownloadKind = typeof dl.dlcourse | typeof dl.dlknowledge | typeof dl.dlsubject
@@ -57,7 +57,7 @@ const isWhole = (record?: Partial<DownloadRecord> | null): record is DownloadRec
  * download, and some under another one's key.
  */
 export function storedDownloads(): DownloadList {
-  const stored = recordFrom<DownloadList>(localStorage.getItem(dl.dbTag), {})
+  const stored = recordFrom<DownloadList>(readText(dl.dbTag), {})
   const list: DownloadList = {}
   for (const [key, record] of Object.entries(stored)) {
     if (!isWhole(record)) continue
@@ -74,6 +74,5 @@ function withoutEmpty(list: DownloadList) {
 
 export function persisnceDownloadInfo(list: DownloadList) {
   withoutEmpty(list)
-  localStorage.setItem(dl.dbTag, JSON.stringify(list))
-  startPlugin('storageSaveNativeCache')
+  writeText(dl.dbTag, JSON.stringify(list))
 }

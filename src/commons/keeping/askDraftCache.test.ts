@@ -5,11 +5,12 @@ import { cacheValue, draftShelf, getCacheValue, openDrafts, removeCacheById } fr
 
 const currentUser = { id: 'linxiao' }
 const place = 'new-article-cache'
-const draft = (id = place) => new Promise<any>(resolve => getCacheValue(id, resolve))
+const draft = (id = place) => new Promise<any>((resolve, reject) => getCacheValue(id, resolve).catch(reject))
 
 beforeEach(async () => {
   currentUser.id = 'linxiao'
   setVm({ global: { currentUser } } as never)
+  localStorage.clear()
   await deviceStore.clear()
 })
 
@@ -31,23 +32,25 @@ it('each member finds what they wrote themselves', async () => {
   expect(await draft()).toEqual({})
   cacheValue('title', 'Of Chen', place)
   currentUser.id = 'linxiao'
-  await openDrafts()
   expect(await draft()).toMatchObject({ title: 'Of Lin' })
   currentUser.id = 'chensiyuan'
   expect(await draft()).toMatchObject({ title: 'Of Chen' })
 })
 
-it('a draft that could not be read is not written over', async () => {
+it('with the larger store lost, what is written stays, and what was sent does not come back', async () => {
   const shelf = draftShelf<string>(
     title => ({ title }),
     ({ title }) => String(title),
   )
-  cacheValue('title', 'Kept', place)
-  await draft()
-  const reading = vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('closed'))
+  cacheValue('title', 'Of an earlier client', place)
   await openDrafts()
+  expect(shelf.read('linxiao', place)).toBe('Of an earlier client')
+  const reading = vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('closed'))
+  shelf.write('linxiao', place, 'New')
+  expect(shelf.read('linxiao', place)).toBe('New')
+  shelf.write('linxiao', place)
+  await expect(draft()).rejects.toThrow('closed')
   reading.mockRestore()
+  expect(await draft()).toMatchObject({ title: 'Of an earlier client' })
   expect(shelf.read('linxiao', place)).toBeUndefined()
-  await shelf.write('linxiao', place, 'New')
-  expect(await draft()).toMatchObject({ title: 'Kept' })
 })

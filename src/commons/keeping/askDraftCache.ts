@@ -2,9 +2,10 @@ import { deviceStore } from '../device/deviceStore'
 import { inForm } from '../device/fromJson'
 import { storageKeys } from '../device/storageKeys'
 import { memberId } from '../member/signedIn'
+import { within } from '../utils/calls'
 import { copyOf } from '../utils/copyOf'
 import { createLine } from '../utils/inTurn'
-import type { Shelf } from './useKeptText'
+import { onDevice, type Shelf } from './useKeptText'
 
 /** What belongs to one draft, by field; `memberId` names its writer. */
 export type DraftEntry = Record<string, unknown> & { memberId?: string }
@@ -26,21 +27,19 @@ function giveBack(drafts: Drafts, cacheId: string, writer: string) {
 }
 
 function change(cacheId: string, writer: string, edit: (entry: DraftEntry) => DraftEntry) {
-  const writing = inTurn(async () => {
+  inTurn(async () => {
     const drafts = await readAll()
     giveBack(drafts, cacheId, writer)
     drafts[cacheId] = edit(drafts[cacheId] ?? {})
     await deviceStore.setItem(key, drafts)
-  })
-  writing.catch(error => console.log('draft:', error))
-  return writing
+  }).catch(error => console.log('draft:', error))
 }
 
 /** Keeps one field of a draft. `done` is called at once: the writing goes on by itself. */
 export function cacheValue(field: string, value: unknown, cacheId: string, done?: unknown) {
   const kept = copyOf(value || '')
   const writer = memberId()
-  void change(cacheId, writer, entry => ({ ...entry, memberId: writer, [field]: kept }))
+  change(cacheId, writer, entry => ({ ...entry, memberId: writer, [field]: kept }))
   if (typeof done === 'function') done()
 }
 
@@ -56,36 +55,42 @@ export function getCacheValue(cacheId: string, callback: (entry?: DraftEntry | D
 }
 
 export function removeCacheById(cacheId: string) {
-  void change(cacheId, memberId(), () => ({}))
+  change(cacheId, memberId(), () => ({}))
 }
 
-/** The drafts as they were read last, for pages that have to show them at once. What can't be read is not written over. */
-let opened: Drafts | undefined = {}
+/** What earlier visits have left here. */
+let opened: Drafts | undefined
 
-/** Reads the drafts before a page opens that writes some: `beforeEnter: openDrafts`. */
-export const openDrafts = async () => {
-  const read = () => inTurn(readAll)
-  opened = await read()
-    .catch(read)
-    .catch(error => void console.log('drafts:', error))
+/** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up nobody. */
+export async function openDrafts() {
+  const reading = async () => void (opened ??= await inTurn(readAll))
+  if (!opened) await within(reading().catch(error => console.log('drafts:', error)))
 }
 
-/** Lets `useKeptText` keep its texts here, in the fields that the draft has. */
-export const draftShelf = <T>(
+/**
+ * Lets `useKeptText` keep its texts with all others, and a copy of each here, in the fields that the draft has. A text that
+ * was sent is `null` there: the cache may have been lost before it could be emptied.
+ */
+export function draftShelf<T>(
   toEntry: (text: T) => DraftEntry,
   toText: (entry: DraftEntry) => T,
-): Shelf<T> => ({
-  read(writer, cacheId) {
-    if (!opened) return undefined
-    giveBack(opened, cacheId, writer)
-    const { memberId: _, ...entry } = opened[cacheId] ?? {}
-    return Object.keys(entry).length ? toText(entry) : undefined
-  },
-  write(writer, cacheId, text) {
-    if (!opened) return undefined
+): Shelf<T> & { copy: Shelf<T>['write'] } {
+  const copy: Shelf<T>['write'] = (writer, cacheId, text) => {
     const entry = text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer }
-    giveBack(opened, cacheId, writer)
-    opened[cacheId] = entry
-    return change(cacheId, writer, () => entry)
-  },
-})
+    change(cacheId, writer, () => entry)
+  }
+  return {
+    copy,
+    read(writer, place) {
+      const kept = onDevice.read(writer, place)
+      if (kept !== undefined || !opened) return kept ?? undefined
+      giveBack(opened, place, writer)
+      const { memberId: _, ...entry } = opened[place] ?? {}
+      return Object.keys(entry).length ? toText(entry) : undefined
+    },
+    write(writer, place, text) {
+      onDevice.write(writer, place, text ?? null)
+      copy(writer, place, text)
+    },
+  }
+}

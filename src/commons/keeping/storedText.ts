@@ -1,12 +1,13 @@
 import { useThrottleFn } from '@vueuse/shared'
-import { keepCopy } from '../device/keepCopy'
+import { dropCopy, keepCopy, readCopy } from '../device/keepCopy'
 import { emptyResponseCache } from '../http/responseCache'
 import { startPlugin } from '../plugin/plugins'
 import { hasShell } from '../shell/host'
+import { within } from '../utils/calls'
 
 /*
- * Texts that must outlast the client, whatever room local storage has. What finds none there lies in the device's larger
- * store, until there is room again.
+ * Texts that must outlast the client, whatever room local storage has. What finds none there stands in memory, and lies in
+ * the device's larger store until there is room again.
  */
 
 /** "1" while the larger store holds something. Both values take the same room, so that a full storage takes them too. */
@@ -17,7 +18,8 @@ interface Overflow {
   /** What local storage held in its place: once that has changed, this text is the older one. */
   instead: string | null
 }
-const unstored = new Map<string, string>()
+/** The keys of what lies there. */
+const overflown = new Set<string>()
 const prefix = `${mark} `
 const largerStore = async () => (await import('../device/deviceStore')).deviceStore
 
@@ -25,21 +27,21 @@ const largerStore = async () => (await import('../device/deviceStore')).deviceSt
 const saveInApp = useThrottleFn(() => startPlugin('storageSaveNativeCache'), 5000, true)
 
 async function overflow(key: string, text: string) {
-  unstored.set(key, text)
+  overflown.add(key)
   keepCopy(mark, '1')
   const kept: Overflow = { text, instead: localStorage.getItem(key) }
   await (await largerStore()).setItem(prefix + key, kept)
 }
 
 async function endOverflow(key: string) {
-  if (!unstored.delete(key)) return
+  if (!overflown.delete(key)) return
   await (await largerStore()).removeItem(prefix + key)
-  if (!unstored.size) keepCopy(mark, '0')
+  if (!overflown.size) keepCopy(mark, '0')
 }
 
 const report = (error: unknown) => console.error('the larger store:', error)
 
-export const readText = (key: string) => unstored.get(key) ?? localStorage.getItem(key)
+export const readText = readCopy
 
 export function writeText(key: string, text: string) {
   // Replies can be asked for again; what a member did cannot.
@@ -49,20 +51,28 @@ export function writeText(key: string, text: string) {
 }
 
 export function removeText(key: string) {
-  localStorage.removeItem(key)
+  dropCopy(key)
   void endOverflow(key).catch(report)
 }
 
 async function readOverflow() {
   if (localStorage.getItem(mark) !== '1' && keepCopy(mark, '0')) return
   const store = await largerStore()
+  const found = new Map<string, Overflow | null>()
   await store.iterate<Overflow | null, void>((kept, place) => {
-    const key = place.slice(prefix.length)
-    if (!place.startsWith(prefix) || typeof kept?.text !== 'string' || unstored.has(key)) return
-    if (localStorage.getItem(key) === kept.instead) unstored.set(key, kept.text)
+    if (place.startsWith(prefix)) found.set(place.slice(prefix.length), kept)
   })
-  if (!unstored.size) keepCopy(mark, '0')
+  for (const [key, kept] of found) {
+    // A store that took long may be behind what was written meanwhile.
+    if (overflown.has(key)) continue
+    overflown.add(key)
+    const isNewest = typeof kept?.text === 'string' && localStorage.getItem(key) === kept.instead
+    if (!isNewest || keepCopy(key, kept.text)) void endOverflow(key).catch(report)
+  }
+  if (!overflown.size) keepCopy(mark, '0')
 }
 
+const longestWait = 3000
+
 /** Makes the texts of the larger store readable; the client starts with it. */
-export const readStoredTexts = () => readOverflow().catch(report)
+export const readStoredTexts = () => within(readOverflow().catch(report), longestWait)

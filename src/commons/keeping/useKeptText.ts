@@ -29,8 +29,8 @@ function restOf<T>(text: T, sent: unknown): T | undefined {
 /** Where kept texts lie, by their writer and place. */
 export interface Shelf<T> {
   read(writer: string, place: string): T | undefined
-  /** Without a text the place is empty again. A shelf that takes its time answers when it is done. */
-  write(writer: string, place: string, text?: T): unknown
+  /** Without a text the place is empty again. */
+  write(writer: string, place: string, text?: T): void
 }
 export const onDevice: Shelf<any> = {
   read: (writer, place) => readRecords(writer, name)[place],
@@ -69,13 +69,13 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
       const changed = Object.keys(fields).filter(field => !isSame(fields[field], start[field]))
       const changedOf = (all: typeof start) => Object.fromEntries(changed.map(field => [field, all[field]]))
       writeRecord(writer, originsName, place, changed.length ? origins.map(changedOf) : undefined)
-      return onDevice.write(writer, place, changed.length ? textOf(changedOf(fields)) : undefined)
+      onDevice.write(writer, place, changed.length ? textOf(changedOf(fields)) : undefined)
     },
   }
 }
 
 /** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
-const openFields = new Set<(writer: string, place: string, sent: unknown) => unknown>()
+const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
 
 /**
  * What a member writes survives a reload, a killed app and an expired sign-in, per member and place:
@@ -102,12 +102,12 @@ export function useKeptText<T>(
   let openPlace = toValue(place)
   let isSaved = true
 
-  function save(): unknown {
-    if (isSaved) return undefined
+  function save() {
+    if (isSaved) return
     isSaved = true
     // What empties the pages of somebody who has gone is nothing that they have written.
-    if (memberId() !== writer) return undefined
-    return shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
+    if (memberId() === writer)
+      shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
     text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
@@ -144,9 +144,9 @@ export function useKeptText<T>(
   }
 
   function accept(by: string, at: string, sent: unknown) {
-    if (by !== writer || at !== openPlace) return undefined
+    if (by !== writer || at !== openPlace) return
     text.value = restOf(text.value, sent) ?? copyOf(empty)
-    return save()
+    save()
   }
   openFields.add(accept)
   tryOnScopeDispose(() => {
@@ -161,10 +161,10 @@ export function useKeptText<T>(
     /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
     accepted(sent: T, sentFrom = openPlace) {
       const kept = shelf.read(writer, sentFrom)
-      const writing: unknown[] = [kept !== undefined && shelf.write(writer, sentFrom, restOf(kept, sent))]
-      for (const acceptThere of openFields) writing.push(acceptThere(writer, sentFrom, sent))
-      // Once the text is gone, nobody can send it again by mistake.
-      Promise.all(writing).then(forgetAnswered, () => undefined)
+      if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
+      for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
+      // The text is gone: nobody can send it again by mistake.
+      forgetAnswered()
     },
   }
 }

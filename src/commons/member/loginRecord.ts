@@ -1,7 +1,7 @@
-import { keepCopy } from '../device/keepCopy'
 import { decrypt, encrypt } from '../cipher'
 import { startPlugin } from '../plugin/plugins'
 import { storageKeys } from '../device/storageKeys'
+import { dropCopy, keepCopy, readCopy } from '../device/keepCopy'
 
 /** Who signed in last, how and from which device. Never the password. */
 export interface LocalUserInfo {
@@ -29,7 +29,7 @@ function parsed(read: () => string): LocalUserInfo | undefined {
 
 /** The stored record: our own is enciphered, the messenger sign-in pages write plain JSON. Else the text as it stands. */
 export function getLocalUserInfo(): LocalUserInfo | string | undefined {
-  const text = localStorage.getItem(key)
+  const text = readCopy(key)
   if (!text) return undefined
   return parsed(() => decrypt(text)) ?? parsed(() => text) ?? text
 }
@@ -42,6 +42,6 @@ export function localUserField<K extends keyof LocalUserInfo>(field: K): LocalUs
 
 export function setLocalUserInfo(record?: LocalUserInfo) {
   if (record && Object.keys(record).length) keepCopy(key, encrypt(JSON.stringify({ ...record, _upwd: '' })))
-  else localStorage.removeItem(key)
+  else dropCopy(key)
   startPlugin('storageSaveNativeCache')
 }

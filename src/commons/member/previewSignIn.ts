@@ -1,6 +1,7 @@
 import type { NavigationGuardReturn, RouteLocationNormalized } from 'vue-router'
 import { mayReceiveToken, serviceAddress } from '../addresses/addresses'
 import { fromJson } from '../device/fromJson'
+import { keepInTab, readInTab } from '../device/keepCopy'
 import { http, type Interceptor } from '../http/client'
 import { rootVm } from '../rootView'
 
@@ -13,7 +14,7 @@ interface Preview {
 
 /** Each tab of the browser has its own; it survives a reload. */
 const place = 'previewSignIn'
-const kept = () => fromJson<Preview | undefined>(sessionStorage.getItem(place), undefined)
+const kept = () => fromJson<Preview | undefined>(readInTab(place), undefined)
 
 /** Whether this tab previews the page of that id. */
 export const isPreviewed = (id: string) => kept()?.id === id
@@ -38,7 +39,7 @@ export function takePreview({ path, query }: RouteLocationNormalized): Navigatio
   const { token, ...rest } = query
   if (token) {
     const preview: Preview = { path, id: String(query.id), token: String(token) }
-    sessionStorage.setItem(place, JSON.stringify(preview))
+    keepInTab(place, JSON.stringify(preview))
     return { path, query: rest, replace: true }
   }
   if (kept() && !http.interceptors.includes(signPreview)) http.interceptors.push(signPreview)

@@ -1,4 +1,4 @@
-import { keepCopy } from '../device/keepCopy'
+import { dropCopy, keepCopy, readCopy } from '../device/keepCopy'
 
 /** The sign-in as the site's services and the stand-alone sign-in pages see it. */
 const name = 'authorization'
@@ -9,7 +9,7 @@ export function writeSignInCookie(authorization: string, expireSeconds: number) 
   const secure = location.protocol === 'https:' ? '; Secure' : ''
   document.cookie = `${name}=${encodeURIComponent(authorization)}; Path=/; Max-Age=${expireSeconds}; SameSite=Lax${secure}`
   // On a full device there may be no room for the longer word. None says the same.
-  localStorage.removeItem(signedOutKey)
+  dropCopy(signedOutKey)
   keepCopy(signedOutKey, 'false')
 }
 
@@ -27,9 +27,8 @@ function readSignInCookie(): string | undefined {
 /** What a portal's link would find again: no page may sign the member in who has just signed out. */
 export function dropCachedSignIn() {
   document.cookie = 'cacheLoginToken=; Max-Age=0'
-  localStorage.removeItem('cacheLoginData')
+  dropCopy('cacheLoginData')
 }
 
 /** The sign-in with which the client was left, unless the member had signed out. */
-export const keptSignIn = () =>
-  localStorage.getItem(signedOutKey) === 'true' ? undefined : readSignInCookie()
+export const keptSignIn = () => (readCopy(signedOutKey) === 'true' ? undefined : readSignInCookie())

@@ -1,3 +1,4 @@
+import { readCopy } from '../device/keepCopy'
 import { callHandler } from '../bridge'
 import { init as loadCompanyScanner, scanSwitch } from './scanBridge'
 import { t } from '../texts/i18n'
@@ -43,7 +44,7 @@ export async function qrSign(callback: ScanCallback) {
       )
       return
     }
-    const language = localStorage.getItem('LanguageSelection')
+    const language = readCopy('LanguageSelection')
     callHandler<QrScanResult>('scanCode', { prompt: t('lkh.1074057'), language }).then(scanSuc, error =>
       toast(t('lkh.213500763601768448') + (reason(error) || t('lkh.213502285328814080'))),
     )

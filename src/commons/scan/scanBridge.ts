@@ -1,4 +1,5 @@
 import { fromJson } from '../device/fromJson'
+import { readInTab } from '../device/keepCopy'
 import { loadScript } from '../settings/loadScript'
 
 declare global {
@@ -11,7 +12,7 @@ declare global {
 /** Whether the messenger that the member came from scans by a script of its company. */
 export function scanSwitch(): { isOn: boolean; companyId: string } {
   const { qrSwitch, companyId = '' } = fromJson<{ qrSwitch?: number | string; companyId?: number | string }>(
-    sessionStorage.getItem('freeAuthAppScan'),
+    readInTab('freeAuthAppScan'),
     {},
   )
   return { isOn: Number(qrSwitch) === 1 && Boolean(companyId), companyId: String(companyId) }

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { recordFrom } from '../device/fromJson'
+import { readCopy } from '../device/keepCopy'
 import { contrast, isColour, mixed, readable, readablePair } from './contrast'
 
 /** The colours of a home configuration. Each is "#" and six hex digits. */
@@ -71,7 +72,7 @@ function whole(skin: Partial<Skin>, otherwise = blue): Skin {
 
 /** The skin kept on the device, else the company's built-in one. */
 export const currentSkin = (companySkin = 1): Skin =>
-  whole(recordFrom<Partial<Skin>>(localStorage.getItem('skinPeeler'), {}), builtIn[companySkin])
+  whole(recordFrom<Partial<Skin>>(readCopy('skinPeeler'), {}), builtIn[companySkin])
 
 function toRgba(color: string, opacity: number) {
   const [red, green, blue] = [1, 3, 5].map(start => parseInt(color.slice(start, start + 2), 16)) as [

@@ -1,3 +1,4 @@
+import { readCopy } from '../device/keepCopy'
 import { startPlugin } from '../plugin/plugins'
 
 const shieldId = 'shieldPage'
@@ -17,7 +18,7 @@ let isCaptured = false
 
 /** Covers the client in black while the screen is recorded, unless the company allows it. */
 export function followCapture() {
-  const isPrevented = localStorage.getItem('enablePrevent') !== 'false'
+  const isPrevented = readCopy('enablePrevent') !== 'false'
   const isCovered = isCaptured && isPrevented
   if (isCovered || document.getElementById(shieldId)) shield().style.display = isCovered ? 'block' : 'none'
 }

@@ -1,5 +1,5 @@
 import { fromJson } from '../device/fromJson'
-import { startPlugin } from '../plugin/plugins'
+import { readText, writeText } from '../keeping/storedText'
 
 /** What a member has learned of a downloaded section. */
 export interface LearnedOffline {
@@ -23,7 +23,7 @@ export const nothingLearned = '[[0, 0]]'
 
 // By member, course and resource; each level is a JSON text inside the one above.
 const texts = (text?: string | null) => fromJson<Record<string, string>>(text, {})
-const members = () => texts(localStorage.getItem(key))
+const members = () => texts(readText(key))
 
 export function learnedOffline({ userId, courseId, resourceId }: Place): LearnedOffline | undefined {
   return fromJson(texts(texts(members()[userId])[courseId])[resourceId], undefined)
@@ -34,6 +34,5 @@ export function keepLearnedOffline({ userId, courseId, resourceId }: Place, lear
   const courses = texts(all[userId])
   const resources = { ...texts(courses[courseId]), [resourceId]: JSON.stringify(learned) }
   courses[courseId] = JSON.stringify(resources)
-  localStorage.setItem(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
-  startPlugin('storageSaveNativeCache')
+  writeText(key, JSON.stringify({ ...all, [userId]: JSON.stringify(courses) }))
 }

@@ -1,5 +1,6 @@
 import type { LanguageCode } from '@/api/system'
 import { shallowReactive, type App } from 'vue'
+import { readCopy } from '../device/keepCopy'
 
 export type Messages = Record<string, string>
 
@@ -31,7 +32,7 @@ const setTexts = (code: string, texts: Messages) => void (spoken.texts = { ...sp
 
 /** The code that the member chose; a stored "zh" is read as "zh_cn". */
 export function storedLanguage(): LanguageCode {
-  const code = localStorage.getItem('LanguageSelection')
+  const code = readCopy('LanguageSelection')
   return !code || code === 'zh' ? 'zh_cn' : (code as LanguageCode)
 }
 

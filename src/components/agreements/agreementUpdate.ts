@@ -1,4 +1,4 @@
-import { keepCopy } from '@/commons/device/keepCopy'
+import { dropCopy, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '@/store/rules'
@@ -9,7 +9,7 @@ export function acceptAgreements(agreements: object) {
   startPlugin('storageSaveNativeCache')
 }
 
-export const forgetAgreements = () => localStorage.removeItem('agencyConfigLocal')
+export const forgetAgreements = () => dropCopy('agencyConfigLocal')
 
 /** Reads which agreements are the company's own. */
 export async function readAgreements(organizationId: string): Promise<object> {
@@ -23,7 +23,7 @@ export async function readAgreements(organizationId: string): Promise<object> {
 /** Reads them, and answers whether they changed since the member accepted them. */
 export async function determineAgencyConfigUpdatePop(organizationId: string): Promise<boolean> {
   const agreements = await readAgreements(organizationId)
-  const accepted = localStorage.getItem('agencyConfigLocal')
+  const accepted = readCopy('agencyConfigLocal')
   // A newcomer accepts them with the sign-in itself.
   if (accepted === null) acceptAgreements(agreements)
   return accepted !== null && accepted !== JSON.stringify(agreements)

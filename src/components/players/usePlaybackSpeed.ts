@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { tell } from '@/commons/feedback/dialogs'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { t } from '@/commons/texts/i18n'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
@@ -12,11 +12,11 @@ export type Speed = (typeof speeds)[number]
 const chosenKey = 'audioRateContinue'
 export const normalSpeed: Speed = '1.0x'
 
-const storedSpeed = () => speeds.find(speed => speed === localStorage.getItem(chosenKey))
+const storedSpeed = () => speeds.find(speed => speed === readCopy(chosenKey))
 
 function hasReadNotice(memberId?: string): boolean {
   if (!memberId) return true
-  const flags = fromJson<{ VIDEO_SPEED_OFF?: boolean }>(localStorage.getItem(memberId), {})
+  const flags = fromJson<{ VIDEO_SPEED_OFF?: boolean }>(readCopy(memberId), {})
   if (flags.VIDEO_SPEED_OFF) return true
   keepCopy(memberId, JSON.stringify({ ...flags, VIDEO_SPEED_OFF: true }))
   startPlugin('storageSaveNativeCache')

@@ -1,6 +1,7 @@
 import { useClipboard } from '@vueuse/core'
 import { onMounted, ref } from 'vue'
 import type { ShareCount, ShareTemplate } from '@/api/share'
+import { keepInTab } from '@/commons/device/keepCopy'
 import { callHandler } from '@/commons/bridge'
 import { askShareTypes, shareCountTypes } from '@/commons/items/businessTypes'
 import { t } from '@/commons/texts/i18n'
@@ -81,7 +82,7 @@ export function useSharing() {
       shareTitle: title,
     })
     commit('WRITE_QUESTION_AND_ARTILCE', false)
-    sessionStorage.setItem('askShareData', JSON.stringify(message))
+    keepInTab('askShareData', JSON.stringify(message))
     await rootVm.$router.push({
       name: 'writeArticl',
       params: { handleFlag: 'new', typeFlag: 'share', id },

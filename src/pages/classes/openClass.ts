@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { useRoute } from 'vue-router'
 import type { ClassInfo } from '@/api/training'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
 
@@ -9,13 +10,13 @@ const key = 'CLASSINFO_DATA'
 
 /** Notes the class for its other pages; configured pages and outside libraries read it, too. */
 export function keepOpenClass(info: ClassInfo) {
-  sessionStorage.setItem('CLASSINFO_NAME', info.className)
-  sessionStorage.setItem(key, JSON.stringify(info))
+  keepInTab('CLASSINFO_NAME', info.className)
+  keepInTab(key, JSON.stringify(info))
 }
 
 /** After a way back the class that was noted may be another one. */
 function keptClass(id: string) {
-  const info = fromJson<ClassInfo | undefined>(sessionStorage.getItem(key), undefined)
+  const info = fromJson<ClassInfo | undefined>(readInTab(key), undefined)
   return info?.id === id ? info : undefined
 }
 

@@ -1,5 +1,6 @@
 import { homeAPI } from '@/api/home'
 import { profileAPI } from '@/api/profile'
+import { keepCopy } from '@/commons/device/keepCopy'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { callHandler } from '@/commons/bridge'
 import { toast } from '@/commons/feedback/toast'
@@ -68,7 +69,7 @@ export const operations: Operation[] = [
   {
     name: 'setWaterMask',
     run: async () => {
-      localStorage.setItem('COURSE_WATERMAKING', JSON.stringify(sampleWatermark))
+      keepCopy('COURSE_WATERMAKING', JSON.stringify(sampleWatermark))
       await callHandler('setWaterMask', { waterbean: sampleWatermark, backendurl: '' })
       return '设置成功'
     },

@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { ruleValue } from '@/store/rules'
-import { keepCopy } from '@/commons/device/keepCopy'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
 const key = 'app_game_style'
 
 /** The red look of the game; the company decides, and the device remembers. */
-export const isRed = ref(localStorage.getItem(key) === '1')
+export const isRed = ref(readCopy(key) === '1')
 
 export async function refreshTheme() {
   const organizationId = rootVm.global.currentUser?.companyOrganization?.id

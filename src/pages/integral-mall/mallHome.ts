@@ -1,6 +1,6 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
@@ -8,12 +8,12 @@ const key = 'mallIndex'
 
 /** Remembers by which way the member first came into the mall. */
 export function rememberMall({ name, params, query }: RouteLocationNormalized) {
-  if (localStorage.getItem(key) === null) keepCopy(key, JSON.stringify({ name, params, query }))
+  if (readCopy(key) === null) keepCopy(key, JSON.stringify({ name, params, query }))
 }
 
 /** Leads back to the mall, in place of the page that is open. */
 export function returnToMall(comefrom: 'orderResult' | 'orderEvaluation') {
-  const remembered = fromJson<RouteLocationRaw | null>(localStorage.getItem(key), null)
+  const remembered = fromJson<RouteLocationRaw | null>(readCopy(key), null)
   const otherwise = {
     path: '/integral-mall/index',
     query: { comefrom, icon: 'true', routeTitle: t('lkh.107742') },

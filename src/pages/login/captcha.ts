@@ -1,4 +1,5 @@
 import { loginAPI } from '@/api/login'
+import { readCopy } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { localUserField } from '@/commons/member/loginRecord'
 
@@ -25,7 +26,7 @@ export async function newCaptchaKey(): Promise<string> {
 
 /** `rid` is the time at which the picture is asked for. */
 export function captchaPath(rid: string, key: string) {
-  const organizationId = localStorage.getItem('app_organization_id') ?? ''
+  const organizationId = readCopy('app_organization_id') ?? ''
   const query = `?rid=${rid}&organization_id=${organizationId}`
   return loginAPI.captchaUrl + query + (key && `&captchaKey=${encodeURIComponent(key)}`)
 }

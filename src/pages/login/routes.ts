@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { prepareBranding } from '@/store/login/branding'
+import { readCopy } from '@/commons/device/keepCopy'
 
 export const loginRoutes: RouteRecordRaw[] = [
   {
@@ -72,7 +73,7 @@ export const loginRoutes: RouteRecordRaw[] = [
     path: '/recognitionLogin',
     component: () => import('./face/FaceLogin.vue'),
     // The face is looked for among those of one company.
-    beforeEnter: () => (localStorage.getItem('recognition_companyName') ? true : { name: 'rencognition' }),
+    beforeEnter: () => (readCopy('recognition_companyName') ? true : { name: 'rencognition' }),
     meta: { title: 'lkh.client.title.faceSignIn', auth: false },
   },
   {

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { AccessTokenReply } from '@/api/login'
+import { dropCopy } from '@/commons/device/keepCopy'
 import { ask } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import type { HttpResponse } from '@/commons/http/response'
@@ -38,8 +39,8 @@ export function useSignIn() {
 
   /** The member is signed in: their settings follow, then the next page. */
   async function finish(form: Partial<LoginData>, signedIn?: () => void) {
-    localStorage.removeItem('recognition_companyName')
-    localStorage.removeItem('congnition_login_type')
+    dropCopy('recognition_companyName')
+    dropCopy('congnition_login_type')
     signedIn?.()
     for (;;) {
       try {

@@ -1,5 +1,6 @@
 import { useDebounceFn } from '@vueuse/shared'
 import { ref, watch } from 'vue'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { settings, siteOrigin } from '@/commons/settings/settings'
@@ -19,7 +20,7 @@ const quietTime = 1500
 
 const companyKey = 'app_siteCompany'
 /** Whose site was found last: the form of a build that names no company starts with it. */
-export const foundCompany = () => localStorage.getItem(companyKey) ?? ''
+export const foundCompany = () => readCopy(companyKey) ?? ''
 
 const currentSite = () => siteOrigin(getLocalBackendUrl())
 export const isOwnSite = () => currentSite() === siteOrigin(settings().global.backendUrl)
@@ -35,12 +36,12 @@ export function useSiteSwitch(companyName: () => string, lookedUp: (isOtherSite:
     if (name !== companyName()) return
     // The password goes to that site: it must be one of ours.
     const isFound = Boolean(body.accessAddress && isAllowedOrigin(body.accessAddress, deployment.siteOrigins))
-    localStorage.setItem('_app_url_temp_changeCompanyName', isFound ? '1' : '0')
+    keepCopy('_app_url_temp_changeCompanyName', isFound ? '1' : '0')
     if (isFound) {
       window.isDemoDomain = false
-      localStorage.setItem('_app_url_temp_root', body.accessAddress!)
-      localStorage.setItem('app_siteId', body.id ?? '')
-      localStorage.setItem(companyKey, name)
+      keepCopy('_app_url_temp_root', body.accessAddress!)
+      keepCopy('app_siteId', body.id ?? '')
+      keepCopy(companyKey, name)
       try {
         window._collect_data_mulit_site_compatible?.modifySiteId?.(body.id ?? '')
       } catch {
@@ -58,7 +59,7 @@ export function useSiteSwitch(companyName: () => string, lookedUp: (isOtherSite:
       console.log('site:', failure)
     } finally {
       // Captcha and sign-in go to the same site, found or not.
-      window._app_url_temp_root = localStorage.getItem('_app_url_temp_root') ?? ''
+      window._app_url_temp_root = readCopy('_app_url_temp_root') ?? ''
       if (name === companyName()) {
         isSubmit.value = false
         lookedUp(site !== currentSite())

@@ -1,4 +1,5 @@
 import type { MemberRecord } from '@/api/profile'
+import { readCopy } from '@/commons/device/keepCopy'
 import { callHandler } from '@/commons/bridge'
 import { attempt } from '@/commons/feedback/busy'
 import { t } from '@/commons/texts/i18n'
@@ -8,8 +9,8 @@ import { toast } from '@/commons/feedback/toast'
 /** Binds the member's messengers to the account, as far as the company signs in with them. */
 export function useMessengerBinding(member: () => MemberRecord) {
   const { dispatch } = rootVm.$store
-  const companyId = localStorage.getItem('app_organization_id') || '1'
-  const isOffered = (key: string) => localStorage.getItem(key) === '1'
+  const companyId = readCopy('app_organization_id') || '1'
+  const isOffered = (key: string) => readCopy(key) === '1'
 
   async function bindwechat() {
     // The phone shell has told the member already when there is no code.

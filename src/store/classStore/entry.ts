@@ -1,4 +1,5 @@
 import { enrolled, trainingAPI, type ClassCheck } from '@/api/training'
+import { keepInTab } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
@@ -30,7 +31,7 @@ const refuse = (failure: unknown) => showFailure(failure, '')
 
 const isEnrolled = ({ classStudent }: ClassCheck) => classStudent?.status === enrolled
 
-const markStudent = (isStudent: boolean) => sessionStorage.setItem('IS_CLASS_STUDENT', String(isStudent))
+const markStudent = (isStudent: boolean) => keepInTab('IS_CLASS_STUDENT', String(isStudent))
 
 /** What the class's page gets: a reload of it loses the store, and not who entered. */
 export interface Entered {

@@ -1,5 +1,6 @@
 import type { CurrentUser } from '@/api/records'
 import { recordFrom } from '@/commons/device/fromJson'
+import { readCopy } from '@/commons/device/keepCopy'
 
 /** A text whose `preType` says which of the member's names stand before it. */
 interface NamedText {
@@ -72,8 +73,7 @@ export function watermarkFor(
 }
 
 /** The company's watermarks, as they were last read for this member. */
-export const storedWatermark = () =>
-  recordFrom<Partial<WatermarkConfig>>(localStorage.getItem('COURSE_WATERMAKING'), {})
+export const storedWatermark = () => recordFrom<Partial<WatermarkConfig>>(readCopy('COURSE_WATERMAKING'), {})
 
 const isOn = (value: unknown) => String(value) === 'true'
 

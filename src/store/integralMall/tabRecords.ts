@@ -1,5 +1,6 @@
 import type { MallAddress, MallGoodsDetail, PlacedOrder } from '@/api/integral-mall'
 import { fromJson } from '@/commons/device/fromJson'
+import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
 /** What the mall's pages hand to each other, as long as the tab lives. */
@@ -11,10 +12,10 @@ interface TabRecords {
 type RecordKey = keyof TabRecords
 
 export const keepRecord = <K extends RecordKey>(key: K, record: TabRecords[K]) =>
-  sessionStorage.setItem(key, JSON.stringify(record))
+  keepInTab(key, JSON.stringify(record))
 export const keptRecord = <K extends RecordKey>(key: K): TabRecords[K] | null =>
-  fromJson<TabRecords[K] | null>(sessionStorage.getItem(key), null)
+  fromJson<TabRecords[K] | null>(readInTab(key), null)
 
 const keys: RecordKey[] = ['cache_goods_detail', 'cache_order_data', 'cache_address_data']
 // The next member finds nobody's address.
-rootVm?.$on('signedOut', () => keys.forEach(key => sessionStorage.removeItem(key)))
+rootVm?.$on('signedOut', () => keys.forEach(key => dropInTab(key)))

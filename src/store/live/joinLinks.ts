@@ -1,5 +1,6 @@
 import { liveAPI, type AttendeeJoin } from '@/api/live'
 import { convertShareUrlURL, isFullAddress } from '@/commons/addresses/addresses'
+import { readCopy } from '@/commons/device/keepCopy'
 import { recordFrom } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { settings } from '@/commons/settings/settings'
@@ -28,7 +29,7 @@ export const joinLinkActions = {
     (await request(liveAPI.attendeeJoinUrl, { params: { genseeId } })).body,
 
   async getGenseeJoinUrl(_: Context, { genseeId }: { genseeId: string }): Promise<LiveJoinLinks> {
-    const { companyId } = recordFrom<{ companyId?: string }>(localStorage.getItem('APP_CONFIG_INFO'), {})
+    const { companyId } = recordFrom<{ companyId?: string }>(readCopy('APP_CONFIG_INFO'), {})
     const insiderUrl =
       `${shareAddress(`/#/activity/gensee-share/${genseeId}`)}?genseeflag=1`.replace('/share/', '/wechat/') +
       (companyId ? `&company_id=${companyId}` : '')

@@ -1,5 +1,6 @@
 import type { LocationQueryRaw } from 'vue-router'
 import { liveAPI, liveStatus, type LiveAccess } from '@/api/live'
+import { dropInTab } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
@@ -150,7 +151,7 @@ async function goBackPageLogger(
   { dispatch }: LiveContext,
   { params }: { params: { id: string }; entered: boolean; page: number },
 ): Promise<void> {
-  sessionStorage.removeItem('goBackPageLogger')
+  dropInTab('goBackPageLogger')
   await rootVm.$router.replace('/home')
   await dispatch('goGenseeInspect', { id: params.id }).catch(() => undefined)
 }

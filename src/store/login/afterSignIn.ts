@@ -1,6 +1,6 @@
 import type { CurrentUser, SettingData } from '@/api/records'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepCopy, readInTab } from '@/commons/device/keepCopy'
 import { keptHandOver } from '@/commons/items/handOver'
 import { filterRouterPath, pagePath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
@@ -43,7 +43,7 @@ async function openNextPage(
   { loginPath }: Partial<LoginData>,
   member?: CurrentUser,
 ) {
-  const goBack = fromJson<GoBackRecord | undefined>(sessionStorage.getItem('goBackPageLogger'), undefined)
+  const goBack = fromJson<GoBackRecord | undefined>(readInTab('goBackPageLogger'), undefined)
   if (goBack?.entered === false) return dispatch('goBackPageLogger', goBack)
   const address = wantedAddress({
     loginPath,

@@ -1,8 +1,8 @@
 import type { RouteLocation } from 'vue-router'
 import type { RuleRecord } from '@/api/system'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { convertFileURL } from '@/commons/addresses/addresses'
 import { recordFrom } from '@/commons/device/fromJson'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { within } from '@/commons/utils/calls'
@@ -53,7 +53,7 @@ export async function prepareBranding({ query }: RouteLocation) {
   )
 }
 
-export const storedBranding = () => recordFrom<Partial<StoredBranding>>(localStorage.getItem(key), {})
+export const storedBranding = () => recordFrom<Partial<StoredBranding>>(readCopy(key), {})
 
 /** A line like "Hotline:400-820": its number stands out. */
 export function hotlineParts(line: string): { label: string; number?: string } {

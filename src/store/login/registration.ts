@@ -4,6 +4,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import type { Context } from '../types'
 import type { LoginState } from './state'
 
@@ -37,8 +38,8 @@ export interface CachedOrganizations {
 const cacheKey = storageKeys.register.ROG_LIST
 
 export const cachedOrganizations = () =>
-  fromJson<CachedOrganizations | undefined>(sessionStorage.getItem(cacheKey), undefined)
-export const dropCachedOrganizations = () => sessionStorage.removeItem(cacheKey)
+  fromJson<CachedOrganizations | undefined>(readInTab(cacheKey), undefined)
+export const dropCachedOrganizations = () => dropInTab(cacheKey)
 
 const registerCodeAction = (
   _: LoginContext,
@@ -93,7 +94,7 @@ async function findOrgsPicker(
   const ids = new Set((body ?? []).map(({ id }) => id))
   const top = (body ?? []).filter(({ parentId }) => !ids.has(String(parentId)))
   commit('SET_ORGANIZATION_PICK_LIST', top)
-  if (top.length) sessionStorage.setItem(cacheKey, JSON.stringify({ rootName: query.rootName, list: top }))
+  if (top.length) keepInTab(cacheKey, JSON.stringify({ rootName: query.rootName, list: top }))
   return top.length
 }
 

@@ -1,4 +1,5 @@
 import { loginAPI } from '@/api/login'
+import { readCopy } from '@/commons/device/keepCopy'
 import { postJson, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { settings } from '@/commons/settings/settings'
@@ -39,8 +40,8 @@ export interface SmsCodeParams {
 
 /** The outside authority signs in every account that the platform does not keep itself. */
 async function throughOutsideAuthority({ dispatch }: LoginContext, params: SignInParams) {
-  if (localStorage.getItem('useThirdAuth') !== '1') return undefined
-  const companyId = localStorage.getItem('app_organization_id') ?? ''
+  if (readCopy('useThirdAuth') !== '1') return undefined
+  const companyId = readCopy('app_organization_id') ?? ''
   const { body } = await dispatch('getThirdOauthList', { id: companyId })
   if (body.names?.includes(params.username)) return undefined
   return { ...params, companyId, loginType: 5, authType: 1 }

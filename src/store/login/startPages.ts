@@ -1,5 +1,5 @@
 import { loginAPI } from '@/api/login'
-import { keepCopy } from '@/commons/device/keepCopy'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { devicePath, findFile, simpleDownload } from '@/commons/downloadManager'
 import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
@@ -41,14 +41,14 @@ async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Pro
 
 /** Where the start picture can be seen. Nothing when there is none, or its file is gone. */
 export async function startPicture(): Promise<string | undefined> {
-  const picture = localStorage.getItem('start_img')
+  const picture = readCopy('start_img')
   if (!picture || /^(https?:|\/)/.test(picture)) return picture || undefined
   return (await findFile(devicePath(decodeURI(picture))))?.toURL()
 }
 
 /** Leaves the start pages: a newcomer sees the guide first. */
 async function startJump(_: LoginContext, _caller?: { vm?: unknown }): Promise<void> {
-  await rootVm.$router.replace(localStorage.getItem('guide_seen') ? '/home' : '/guide')
+  await rootVm.$router.replace(readCopy('guide_seen') ? '/home' : '/guide')
 }
 
 export const startPageActions = { sysSaveStartImg, startJump }

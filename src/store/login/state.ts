@@ -1,7 +1,7 @@
 import type { OrganizationOption } from '@/api/login'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { setLocalUserInfo, type LocalUserInfo } from '@/commons/member/loginRecord'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { dropCopy, keepCopy } from '@/commons/device/keepCopy'
 import { dropCachedSignIn, removeSignInCookie, writeSignInCookie } from '@/commons/member/signInCookie'
 
 export interface LoginState {
@@ -46,7 +46,7 @@ export const mutations = {
     state.authorization = ''
     removeSignInCookie()
     keepCopy('save_cookie', '')
-    localStorage.removeItem(storageKeys.activity.FRIST_USER_TOKEN)
+    dropCopy(storageKeys.activity.FRIST_USER_TOKEN)
     dropCachedSignIn()
   },
   CACHE_LOGIN: (_state: LoginState, record: LocalUserInfo) => setLocalUserInfo(record),

@@ -1,5 +1,6 @@
 import { loginAPI, type AccessTokenReply } from '@/api/login'
 import { systemAPI } from '@/api/system'
+import { readCopy } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { errorCodeOf, showFailure } from '@/commons/feedback/failure'
 import { postForm, postJson } from '@/commons/http/client'
@@ -78,7 +79,7 @@ const doWechatLogin = ({ dispatch }: LoginContext): Promise<AccessTokenReply> =>
     try {
       return await dispatch('loginByWechatAction', {
         weChat_code: code,
-        company_id: localStorage.getItem('app_organization_id') || '1',
+        company_id: readCopy('app_organization_id') || '1',
         state: window.companyId ? 'T' : 'F',
       })
     } catch (failure) {

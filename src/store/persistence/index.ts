@@ -1,5 +1,6 @@
 import { systemAPI } from '@/api/system'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { defineNamespacedModule, type Callable } from '../types'
 
@@ -34,12 +35,12 @@ export const courseRuleKeys = {
 /** They outlive a reload, but not the visit: the server knows them by then, and other devices may be further. */
 const placesKey = 'study-places'
 const keepPlaces = ({ saveLocalCurrentTime }: PersistenceState) =>
-  sessionStorage.setItem(placesKey, JSON.stringify(saveLocalCurrentTime))
+  keepInTab(placesKey, JSON.stringify(saveLocalCurrentTime))
 
 /** Study state that outlives a course: where the member stopped, and how courses end. */
 const persistence = defineNamespacedModule('persistence', {
   state: (): PersistenceState => ({
-    saveLocalCurrentTime: fromJson(sessionStorage.getItem(placesKey), {}),
+    saveLocalCurrentTime: fromJson(readInTab(placesKey), {}),
     courseRule: {},
   }),
   mutations: {

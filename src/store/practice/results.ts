@@ -1,5 +1,6 @@
 import type { PracticeCounts, PracticeQuestion } from '@/api/practice'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { t } from '@/commons/texts/i18n'
 import { rightLetters } from './judging'
 
@@ -29,12 +30,12 @@ const resultKey = (practiceId: string, memberId: string) => `PracticeResult-${pr
 // Spelt as older clients wrote it.
 const reviewKey = (practiceId: string, memberId: string) => `PracticeResultViwe-${practiceId}-${memberId}`
 
-const read = <T>(key: string) => fromJson<T | undefined>(sessionStorage.getItem(key), undefined)
+const read = <T>(key: string) => fromJson<T | undefined>(readInTab(key), undefined)
 
 export function keepResult(result: Omit<PracticeResult, 'reViewKey'>) {
   const { practiceId, memberId } = result
   const kept: PracticeResult = { ...result, reViewKey: reviewKey(practiceId, memberId) }
-  sessionStorage.setItem(resultKey(practiceId, memberId), JSON.stringify(kept))
+  keepInTab(resultKey(practiceId, memberId), JSON.stringify(kept))
 }
 
 export const readReview = (practiceId: string, memberId: string) =>
@@ -69,6 +70,6 @@ export function openResult(practiceId: string, memberId: string): PracticeResult
     practiceName,
     paper: { questions },
   }
-  sessionStorage.setItem(reViewKey, JSON.stringify(review))
+  keepInTab(reViewKey, JSON.stringify(review))
   return { ...result, questionsList: questions, unAnswerNum, wrongNum: wrongNum + unAnswerNum }
 }

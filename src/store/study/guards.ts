@@ -1,6 +1,7 @@
 import { fromJson } from '@/commons/device/fromJson'
 import { rootVm } from '@/commons/rootView'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { ruleValue } from '../rules'
 import type { Context } from '../types'
 import type { StudyState } from './state'
@@ -30,7 +31,7 @@ export const guardActions = {
       organizationId,
     }).catch(() => undefined)
     const device = records?.[keys.device]
-    sessionStorage.setItem(storedAs, device?.value ?? '{}')
+    keepInTab(storedAs, device?.value ?? '{}')
     const { enableUnique } = ruleValue<AntiBrushRule>(device, {})
     const { courseDetailMaxNumber } = ruleValue<{ courseDetailMaxNumber?: number | string }>(
       records?.[keys.members],
@@ -43,4 +44,4 @@ export const guardActions = {
   },
 }
 
-export const antiBrushRule = () => fromJson<AntiBrushRule>(sessionStorage.getItem(storedAs), {})
+export const antiBrushRule = () => fromJson<AntiBrushRule>(readInTab(storedAs), {})

@@ -1,5 +1,6 @@
 import type { AudienceEntry, PackageAttachment, PackageItem, PackageStatus } from '@/api/learningPackages'
 import { fromJson } from '@/commons/device/fromJson'
+import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { memberId } from '@/commons/member/signedIn'
 
 /** A learning package while a director edits it. Lists may still be the empty texts of a new one. */
@@ -40,7 +41,7 @@ export type LearningPackageState = ReturnType<typeof learningPackageState>
 const placeOfMember = () => `${memberId()}_learning-package`
 function keep({ learningPackage, learningPackagePushObjects, learningPackageMembers }: LearningPackageState) {
   const edited = { learningPackage, learningPackagePushObjects, learningPackageMembers }
-  sessionStorage.setItem(placeOfMember(), JSON.stringify(edited))
+  keepInTab(placeOfMember(), JSON.stringify(edited))
 }
 
 const replaces =
@@ -56,13 +57,10 @@ export const learningPackageMutations = {
   SET_LEARNING_PACKAGE_MEMBERS: replaces('learningPackageMembers'),
   RESET_LEARNING_PACKAGE(state: LearningPackageState) {
     Object.assign(state, learningPackageState())
-    sessionStorage.removeItem(placeOfMember())
+    dropInTab(placeOfMember())
   },
   /** After a reload: what was edited before it. */
   RESTORE_LEARNING_PACKAGE(state: LearningPackageState) {
-    Object.assign(
-      state,
-      fromJson<Partial<LearningPackageState>>(sessionStorage.getItem(placeOfMember()) ?? undefined, {}),
-    )
+    Object.assign(state, fromJson<Partial<LearningPackageState>>(readInTab(placeOfMember()) ?? undefined, {}))
   },
 }

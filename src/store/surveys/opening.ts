@@ -1,5 +1,6 @@
 import { activityAPI } from '@/api/activity'
 import type { AssessedLecturer, SurveyAccess } from '@/api/surveys'
+import { dropInTab, keepInTab } from '@/commons/device/keepCopy'
 import { attempt } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
@@ -58,8 +59,8 @@ export async function openSurvey(opening: Opening) {
     const closed = researchRecordId ? '' : await closedText(start, end || undefined)
     here.mustBeOpen()
     if (closed) return toast(closed)
-    if (sectionId) sessionStorage.setItem(openedSection, sectionId)
-    else sessionStorage.removeItem(openedSection)
+    if (sectionId) keepInTab(openedSection, sectionId)
+    else dropInTab(openedSection)
     const [answering, looking] = isOfClass ? ['tranDetail', 'tranView'] : ['detail', 'answer']
     await openWith(
       {

@@ -34,13 +34,34 @@ export const expectKept = (page: Page, text: string) =>
     )
     .toContain(text)
 
-/** Leaves no room in the device's local storage. */
-export const fillStorage = (page: Page) =>
-  page.evaluate(() => {
+/** Leaves no room on the device: not in its local storage, and where `isWhole` not in the larger store either. */
+export const fillStorage = (page: Page, isWhole = false) =>
+  page.evaluate(isWhole => {
+    if (isWhole)
+      IDBObjectStore.prototype.put = () => {
+        throw new DOMException('', 'QuotaExceededError')
+      }
     for (let size = 1 << 20, index = 0; size; size >>= 1)
       try {
         for (;;) localStorage.setItem(`filling ${index++}`, 'x'.repeat(size))
       } catch {
         // Smaller pieces fill the rest.
       }
+  }, isWhole)
+
+/** From now on the larger store answers nothing but errors, as iPhones do to a client that was in the background. */
+export const loseLargerStore = (page: Page) =>
+  page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new DOMException('The database connection is closing', 'InvalidStateError')
+    }
+    IDBFactory.prototype.open = () => {
+      const opening = Object.assign(new EventTarget(), {
+        error: new DOMException('Connection to Indexed Database server lost', 'UnknownError'),
+        onerror: undefined as ((event: Event) => void) | undefined,
+      })
+      opening.addEventListener('error', event => opening.onerror?.(event))
+      queueMicrotask(() => opening.dispatchEvent(new Event('error', { cancelable: true })))
+      return opening as never
+    }
   })

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import { activityAPI } from '@/api/activity'
 import type { SurveyForm } from '@/api/surveys'
+import { keepInTab } from '@/commons/device/keepCopy'
 import { ask, tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
@@ -107,7 +108,7 @@ export function useSubmission(
         id: `${id}-${businessId}`,
         changes: { finishStatus: 1 },
       })
-    sessionStorage.setItem('is_researched', '1')
+    keepInTab('is_researched', '1')
   }
 
   async function goOn(here: ReturnType<typeof thisPage>, recordId?: string) {

@@ -1,6 +1,7 @@
 import { reactive, ref, computed, watch } from 'vue'
 import { activityAPI } from '@/api/activity'
 import type { AssessedLecturer } from '@/api/surveys'
+import { readInTab } from '@/commons/device/keepCopy'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeText } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
@@ -78,7 +79,7 @@ export function useSurvey(visit: Visit) {
       if (!paper.isAnswered) putBack(paper, answers.value[one])
       papers[one] = paper
     }
-    const sectionId = sessionStorage.getItem(openedSection)
+    const sectionId = readInTab(openedSection)
     if (sectionId) dispatch('startProgress', sectionId).catch(error => console.log('survey section:', error))
     return papers[wanted]
   }

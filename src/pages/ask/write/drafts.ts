@@ -1,5 +1,6 @@
 import type { AskQuestion, AskTopic, PostForm } from '@/api/askBar'
 import { fromJson } from '@/commons/device/fromJson'
+import { readInTab } from '@/commons/device/keepCopy'
 import { draftShelf } from '@/commons/keeping/askDraftCache'
 import { onDevice, type Shelf } from '@/commons/keeping/useKeptText'
 import type { Film } from '@/components/ask/usePostMedia'
@@ -82,7 +83,7 @@ export function draftOfShared(): PostDraft {
     title = '',
     thumb = '',
     businessType,
-  } = fromJson<ShareRecord>(sessionStorage.getItem('askShareData'), {})
+  } = fromJson<ShareRecord>(readInTab('askShareData'), {})
   const shareType = (businessType && askShareTypes[businessType]) || 0
   return newDraft({ shareObjectId: id, shareTitle: title, cover: thumb, shareType })
 }
@@ -112,7 +113,7 @@ const withCopy: Shelf<PostDraft> = {
   read: onDevice.read,
   write(writer, place, draft) {
     onDevice.write(writer, place, draft)
-    return cached.write(writer, 'new-share-cache', draft)
+    cached.copy(writer, 'new-share-cache', draft)
   },
 }
 

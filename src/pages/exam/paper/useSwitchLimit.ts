@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { ExamPaper } from '@/api/exam'
+import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { isPicking } from '@/commons/media/picker'
 import { memberId } from '@/commons/member/signedIn'
 import { followApp } from '@/commons/shell/followApp'
@@ -32,7 +33,7 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) 
   /** Two returns soon after each other are two: the later one is counted from the earlier one's answer. */
   let counted = Promise.resolve()
   function returned() {
-    sessionStorage.removeItem(awayKey)
+    dropInTab(awayKey)
     if (state.exam.isIgnoreSwitch) return commit('SET_IS_IGNORE_SWITCH', false)
     counted = counted.then(count)
   }
@@ -53,8 +54,8 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) 
   // The camera and the file chooser take the member away as well.
   watch(isPicking, isOpen => commit('SET_IS_IGNORE_SWITCH', isOpen), { flush: 'sync' })
   followApp({
-    pause: () => counts() && !state.exam.isIgnoreSwitch && sessionStorage.setItem(awayKey, '1'),
+    pause: () => counts() && !state.exam.isIgnoreSwitch && keepInTab(awayKey, '1'),
     resume: returned,
   })
-  if (sessionStorage.getItem(awayKey)) returned()
+  if (readInTab(awayKey)) returned()
 }

@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { canvasAPI, type BusinessHomeConfig } from '@/api/canvas'
+import { readCopy } from '@/commons/device/keepCopy'
 import { showFailure } from '@/commons/feedback/failure'
 import { cameBack } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
@@ -25,7 +26,7 @@ const isRefusal = (failure: unknown) => {
 
 /** Members who read English may have an edition of their own. */
 async function editionOf(id: string): Promise<string> {
-  if (localStorage.getItem('LanguageSelection') !== 'en') return id
+  if (readCopy('LanguageSelection') !== 'en') return id
   try {
     const { body } = await request(canvasAPI.enHomeConfigFun, { params: { homeConfigId: id } })
     return body[0]?.id ?? id

@@ -12,18 +12,19 @@ import { rootVm } from '@/commons/rootView'
 import { deepShare } from '@/commons/shell/launchLinks'
 import { handOverSignIn } from '@/commons/member/handOverSignIn'
 import { readMemberSetting } from '@/commons/device/storageKeys'
+import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { isAndroid } from '@/commons/utils/env'
 
 /** Once per launch: listens for the wake word when the member wants it. */
 function decideVoiceWakeUp() {
   const wakeUpKey = 'is_voice_wake_up'
-  if (sessionStorage.getItem(wakeUpKey) !== null) return
+  if (readInTab(wakeUpKey) !== null) return
   const memberId = rootVm.$store.state.sys.settingData.currentUser?.id
   if (memberId) {
     const isWanted = readMemberSetting(memberId, 'S_AllOW_VOICE_AWAKEN') === true
     rootVm.$store.dispatch('voiceAsBusiness', { params: isWanted ? 'startWakeup' : 'stopWakeup' })
   }
-  sessionStorage.setItem(wakeUpKey, 'true')
+  keepInTab(wakeUpKey, 'true')
 }
 
 /** What the home tells the phone shell, and picks up from it, when it first shows. */

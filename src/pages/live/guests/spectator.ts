@@ -1,4 +1,5 @@
 import { fromJson } from '@/commons/device/fromJson'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { store } from '@/store'
 
 /** A guest who has typed a name and the right key. */
@@ -12,9 +13,8 @@ export const hasWayBack = () => Boolean(history.state?.back) || store.state.logi
 
 const key = (joinId: string) => `spectatorInfo-${joinId}`
 
-export const readSpectator = (joinId: string) =>
-  fromJson<Spectator | null>(localStorage.getItem(key(joinId)), null)
+export const readSpectator = (joinId: string) => fromJson<Spectator | null>(readCopy(key(joinId)), null)
 
 /** Null: the live asked for no key at that moment. */
 export const keepSpectator = (joinId: string, spectator: Spectator | null) =>
-  localStorage.setItem(key(joinId), JSON.stringify(spectator))
+  keepCopy(key(joinId), JSON.stringify(spectator))

@@ -1,4 +1,5 @@
 import { reactive, ref } from 'vue'
+import { readCopy } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
@@ -21,7 +22,7 @@ interface RegistrationRule {
 /** A newcomer's form, from the SMS code to the account. `weChatCode` also binds that WeChat account. */
 export function useRegistration(companyName: string, weChatCode: string) {
   const { dispatch } = rootVm.$store
-  const companyId = localStorage.getItem('app_organization_id') ?? ''
+  const companyId = readCopy('app_organization_id') ?? ''
   const formData = reactive<RegistrationForm>({
     companyName,
     name: '',

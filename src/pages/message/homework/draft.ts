@@ -1,4 +1,5 @@
 import { cacheValue, getCacheValue, removeCacheById } from '@/commons/keeping/askDraftCache'
+import { within } from '@/commons/utils/calls'
 
 /** What the editor starts from: title, HTML and plain text. */
 export interface WorkDraft {
@@ -6,21 +7,34 @@ export interface WorkDraft {
   content: string
   contentTxt: string
 }
+export const draftOf = ({
+  title = '',
+  content = '',
+  contentTxt = '',
+}: Partial<WorkDraft> = {}): WorkDraft => ({
+  title,
+  content,
+  contentTxt,
+})
 
 const idOf = (taskId: string, memberId: string) => `workEdit-${taskId}-${memberId}-cache`
 
+/** For a page that only knows its address: the one that opens it hands the copy over, too. */
 export const leaveCopy = (taskId: string, memberId: string, { title, content, contentTxt }: WorkDraft) =>
   new Promise<void>(done =>
     cacheValue('workEdit', [title, content, contentTxt], idOf(taskId, memberId), done),
   )
 
-export const readCopy = (taskId: string, memberId: string) =>
-  new Promise<WorkDraft>((resolve, reject) =>
-    getCacheValue(idOf(taskId, memberId), entry => {
-      const { workEdit } = (entry ?? {}) as { workEdit?: string[] }
-      const [title = '', content = '', contentTxt = ''] = workEdit || []
-      resolve({ title, content, contentTxt })
-    }).catch(reject),
-  )
+/** Nothing where the device has none, or does not answer. */
+export async function readCopy(taskId: string, memberId: string): Promise<WorkDraft | undefined> {
+  let copy: string[] | undefined
+  const reading = getCacheValue(idOf(taskId, memberId), entry => {
+    copy = (entry as { workEdit?: string[] } | undefined)?.workEdit
+  })
+  await within(reading.catch(error => console.log('work copy:', error)))
+  if (!copy) return undefined
+  const [title, content, contentTxt] = copy
+  return draftOf({ title, content, contentTxt })
+}
 
 export const forgetCopy = (taskId: string, memberId: string) => removeCacheById(idOf(taskId, memberId))

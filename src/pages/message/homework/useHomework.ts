@@ -12,7 +12,7 @@ import { t } from '@/commons/texts/i18n'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
 import { withOwnFile } from './attachments'
-import { leaveCopy } from './draft'
+import { draftOf, leaveCopy } from './draft'
 
 /** Addresses say "null" where they know no id. */
 const given = (id: unknown) => (id && id !== 'null' ? String(id) : undefined)
@@ -87,13 +87,14 @@ export function useHomework() {
     await whileBusy(homework.reload)
     if (homework.failed || !mayWrite.value) return undefined
     const { task, member } = place()
+    const copy = draftOf(work.value)
     if (work.value) {
-      const { title = '', content = '', contentTxt = '' } = work.value
-      const value = { title, content, text: contentTxt }
-      await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value })
-      await leaveCopy(task, member, { title, content, contentTxt })
+      const { title, content, contentTxt: text } = copy
+      await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value: { title, content, text } })
+      await leaveCopy(task, member, copy)
     }
-    return here.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
+    const editor = { name: 'workEdit', params: { taskId: task }, query: { memberId: member } }
+    return here.openWith(editor, { copy })
   }
 
   /** Hands in for the first time: where the task has a window, only within it. */

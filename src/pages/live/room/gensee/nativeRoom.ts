@@ -1,5 +1,6 @@
 import { courseAPI } from '@/api/courseStudy'
 import { liveAPI } from '@/api/live'
+import { readCopy } from '@/commons/device/keepCopy'
 import { handlePath, serviceAddress } from '@/commons/addresses/addresses'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { pathWith } from '@/commons/http/pathWith'
@@ -63,7 +64,7 @@ export function genseeInitArgs(liveId: string, { type, businessId, homeConfigId 
     `${serviceAddress(pathWith(liveAPI.genseeDetail, { id: liveId }))}${query && `?${query}`}`,
     `${serviceAddress(courseAPI.systemCollectUrl)}?businessId=`,
     liveId,
-    localStorage.getItem('save_cookie') ?? '',
+    readCopy('save_cookie') ?? '',
     member.fullName,
     handlePath('app/download'),
     getModuleCoverUrl('', 'gensee', true),

@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { keepCopy } from '@/commons/device/keepCopy'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
 /** Places that study records count as entrances. Openers of other counted places name theirs in the query. */
@@ -26,7 +26,7 @@ export const cameFrom = () => origin
 
 /** Each visit of a course has an id of its own in the commits. */
 export function startVisit(entrance?: unknown) {
-  const from = origin || localStorage.getItem(storageKey) || ''
+  const from = origin || readCopy(storageKey) || ''
   rootVm.$store.commit('SET_COURSE_ENTRANCE', Number(entrance) || entrances[from] || '')
   rootVm.$store.commit('SET_COURSE_UUID', crypto.randomUUID?.() ?? `${Date.now()}-${Math.random()}`)
 }

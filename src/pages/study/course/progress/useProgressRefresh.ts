@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { keepCopy } from '@/commons/device/keepCopy'
+import { dropCopy, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { tell } from '@/commons/feedback/dialogs'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
@@ -47,8 +47,8 @@ export function useProgressRefresh(courseId: string) {
     },
     /** Goes on with the wait of an earlier visit. */
     getRestTime() {
-      const rest = restOfWait(localStorage.getItem(storageKey), courseId, Date.now())
-      if (rest === undefined) localStorage.removeItem(storageKey)
+      const rest = restOfWait(readCopy(storageKey), courseId, Date.now())
+      if (rest === undefined) dropCopy(storageKey)
       else wait(rest)
     },
     /** The member leaves: the wait goes on without them. */
