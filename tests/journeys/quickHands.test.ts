@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './fixture'
+import { expect, playByClock, stopClock, test } from './fixture'
+import { tapPicture } from './support/sections'
 
 /* What a second tap meets while the first is still being answered. Elsewhere journeys do without movement. */
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
@@ -42,4 +43,73 @@ test('a second tap on a sheet that closes chooses nothing else', async ({ page, 
   await chosen.tap()
   await tapTwice(entry('取消'))
   await expect(chosen).toBeVisible()
+})
+
+test('a second tap on the way back leads no further', async ({ page, open, signIn }) => {
+  await page.clock.install()
+  await signIn()
+  await open('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  const arrow = page.getByRole('button', { name: '返回' })
+  for (const path of ['/activity/exam', '/exam/practice/index']) {
+    await page.evaluate(to => window.lkhVue.$router.push(to), path)
+    await expect(arrow).toBeVisible()
+  }
+  await stopClock(page)
+  const { x, y } = (await arrow.boundingBox())!
+  const tap = () => page.touchscreen.tap(x + 20, y + 20)
+  await tap()
+  await expect(page).toHaveURL(/activity\/exam/)
+  await tap()
+  await page.clock.resume()
+  await arrow.click({ trial: true })
+  await expect(page).toHaveURL(/activity\/exam/)
+  await arrow.click()
+  await expect(page).toHaveURL(/home/)
+})
+
+test('a second tap on "确认答案" passes over no verdict', async ({ page, open, signIn }) => {
+  await page.clock.install()
+  await signIn()
+  await open('/exam/practice/index')
+  await page.getByText('数据分析入门练习').click()
+  await page.getByText('左右滑动，切换题目').click()
+  await page.getByRole('radio', { name: '饼图' }).click()
+  await stopClock(page)
+  const { x, y } = (await page.getByRole('button', { name: '确认答案' }).boundingBox())!
+  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(x + 20, y + 20)
+  await page.clock.resume()
+  await page.getByRole('button', { name: '下一题' }).click({ trial: true })
+  await expect(page.getByText('1/4')).toBeVisible()
+  await expect(page.getByText('回答错误')).toBeVisible()
+})
+
+test('a film plays on and counts when the phone has taken its line from the finger', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  await playByClock(page)
+  await signIn()
+  await open('/study/course/detail/course-02')
+  await page.getByRole('button', { name: '开始学习' }).click()
+  const player = page.locator('.player')
+  await expect(player.locator('.clock')).toContainText('00:01 / 03:00')
+  await stopClock(page)
+  await tapPicture(player)
+  const { x, y, width } = (await player.getByRole('slider').boundingBox())!
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchCancel', ...shares: number[]) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: shares.map(share => ({ x: x + width * share, y: y + 20 })),
+    })
+  await touch('touchStart', 0.2)
+  for (const share of [0.4, 0.6, 0.8]) await touch('touchMove', share)
+  await touch('touchCancel')
+  await page.clock.runFor(62_000)
+  const own = { memberId: 'member-01', resourceId: 'course-02-resource-1' }
+  const reported = () => data.study.progress.where(own)[0]?.studyTotalTime
+  await expect.poll(reported).toBe(60)
 })

@@ -92,6 +92,9 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     if (status !== 'playing') change('loading')
   })
   on('playing', () => {
+    // The event comes late: it may be held by now.
+    if (element.paused) return
+    isHeld = false
     change('playing')
     if (isPlayed) return
     isPlayed = true
