@@ -25,7 +25,7 @@ export interface PaaSWindow {
   closeDrawers?: ById<(closed?: () => void) => unknown>
   doReturnActionsMap?: ById<() => unknown>
   doUserReturnActionsMap?: ById<() => unknown>
-  doReturnParamsMap?: ById<(values: Record<string, unknown>) => unknown>
+  doReturnParamsMap?: ById<(values: Record<string, unknown>, isMember?: boolean) => unknown>
   paramsToChild?: Record<string, Record<string, unknown>>
   resetTable?: ById<(command: string) => unknown>
   resetTree?: ById<(command: string) => unknown>

@@ -1,6 +1,4 @@
-import type { Page } from '@playwright/test'
 import {
-  api,
   cards,
   component,
   from,
@@ -15,66 +13,22 @@ import {
 import { Refusal } from '../../platform/core/exchange'
 import { lowcodeAPI } from '../../src/api/lowcode'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
-import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, expectToast, test } from './fixture'
+import {
+  button,
+  call,
+  input,
+  openPage,
+  own,
+  pullDown,
+  sends,
+  serve,
+  system,
+  tip,
+  words,
+} from './support/runs'
 
 /** What a run of actions may touch, and when: answers come late here, in another order, or to a page that was left. */
-
-const words = (uid: string, value = uid, ...actions: object[]) =>
-  ({
-    type: 'base',
-    compName: 'text-content',
-    client: 1,
-    compAttr: { uid, label: uid, value },
-    actionModel: { actionData: [{ eventType: 'click', actions }] },
-  }) as ComponentNode
-const button = (uid: string, ...actions: object[]) =>
-  ({
-    type: 'base',
-    compName: 'button',
-    client: 1,
-    compAttr: { uid, label: uid, text: uid, bindingEvents: [{ eventType: 'click', actions }] },
-  }) as ComponentNode
-const input = (uid: string) =>
-  ({ type: 'form', compName: 'input', client: 1, compAttr: { uid, label: uid } }) as ComponentNode
-const system = (subType: string, params?: object) => ({ type: 'setSystemAction', subType, params })
-const openPage = (id: string) => system('jumpPage', { jumpWay: 3, targetPage: { id, type: 1 } })
-const tip = (content: string) => ({ type: 'warningTip', params: { type: 'success', content, duration: 5 } })
-
-/** An interface of the company's own service. */
-const own = (method: 'get' | 'post', name: string) => ({ ...api(method, 'book/list'), reqUri: `own/${name}` })
-const call = (method: 'get' | 'post', name: string, more: object = {}) => ({
-  type: 'setInterface' as const,
-  interfaceInfo: own(method, name),
-  ...more,
-})
-const sends = (...body: ParamRow[]) => ({ inputParams: { body } })
-
-/** Answers for that service. One that is held comes when the journey lets it. */
-async function serve(page: Page, answer: (name: string) => unknown) {
-  const sent: string[] = []
-  const held = new Map<string, Promise<void>>()
-  await page.route('**/saas/own/**', async route => {
-    const request = route.request()
-    const { pathname, searchParams } = new URL(request.url())
-    const name = pathname.split('/own/')[1]! + (searchParams.get('id') ?? '')
-    sent.push(request.method() === 'POST' ? `${name} ${request.postData()}` : name)
-    await held.get(name)
-    const json = answer(name)
-    await (json ? route.fulfill({ json: { code: 0, data: json } }) : route.fulfill({ status: 500, json: {} }))
-  })
-  return {
-    sent,
-    hold(name: string) {
-      let release = () => {}
-      held.set(name, new Promise(resolve => (release = resolve)))
-      return () => {
-        held.delete(name)
-        release()
-      }
-    },
-  }
-}
 
 test('of records that are opened one after the other the last one stays, and saving waits for it', async ({
   page,
@@ -199,7 +153,7 @@ test('the way back shows what was done on the page before, and keeps what was en
   await page.goBack()
   await expect(page.getByText('请假审批中')).toBeVisible()
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('下周再看')
-  expect(service.sent.filter(one => one === 'count')).toHaveLength(2)
+  expect(service.sent.filter(one => one === 'count')).toHaveLength(3)
 })
 
 test('a text runs its actions once at a time, however often it is tapped', async ({
@@ -258,9 +212,8 @@ test('a form whose record cannot be read is no empty form', async ({
   await expect.poll(() => service.sent.at(-1)).toBe('save {"name":"林晓"}')
 })
 
-test('a page that is pulled down begins anew, unless something was entered', async ({
+test('a page that is pulled down begins once more, and keeps what was entered', async ({
   page,
-  context,
   open,
   signIn,
   platform: { data },
@@ -276,21 +229,12 @@ test('a page that is pulled down begins anew, unless something was entered', asy
   await serve(page, () => ({ turn: ++turn }))
   await signIn()
   await open('/paasrend/turns')
-  const session = await context.newCDPSession(page)
-  const pull = async () => {
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map(y => ({ x: 195, y })) })
-    await touch('touchStart', 400)
-    for (let y = 420; y <= 700; y += 20) await touch('touchMove', y)
-    await touch('touchEnd')
-  }
   await expect(page.getByText('第1轮')).toBeVisible()
-  await pull()
+  await pullDown(page)
   await expect(page.getByText('第2轮')).toBeVisible()
   await page.getByRole('textbox', { name: '备注' }).fill('还没写完')
-  await pull()
-  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
-  await expect(page.getByText('第2轮')).toBeVisible()
+  await pullDown(page)
+  await expect(page.getByText('第3轮')).toBeVisible()
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('还没写完')
 })
 

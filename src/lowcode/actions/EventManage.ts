@@ -4,31 +4,28 @@ import { agreed } from '../components/form/chosenValue'
 import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
-import { assignTypes, type Assignment, type ParamRow } from '../records/params'
-import {
-  attributeMark,
-  dataKinds,
-  stageForm,
-  wayInto,
-  wholeValue,
-  type ValueRef,
-} from '../records/references'
-import { noteTapped } from '../page/enteredValues'
+import type { Assignment, ParamRow } from '../records/params'
+import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
+import { claim, isNewestRun, meets, nextAct, pageItself, runOf, type Doer, type Place } from '../page/claims'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
+import { isOfComponent, placeOfReference, put, valuePlace, withValues } from '../page/places'
 import { forgetRefusal } from '../service/words'
 import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
-import { entryOf, getDataObjectValue, valueOf, type ReadingMode } from '../values/references'
+import { follow } from '../values/paths'
+import { entryOf, getDataObjectValue, type ReadingMode } from '../values/references'
+import { addsToList, changesList } from '../values/written'
 import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
 export interface ExtraData {
+  /** Who has brought it about, where it was not the member just now. */
+  doer?: Doer
   /** The component that the event belongs to. */
   currentCompUid?: string
   /** The record of the card, row or stage item. */
@@ -50,8 +47,11 @@ export interface Callbacks {
   onValidateFail?(): void
   /** One of several places for a page, as in cards, shows it there. */
   onInsert?(page: InsertedPage): void
-  /** The run reads something; the answer is rejected where there is none. */
-  onRead?(action: ActionOf<'setInterface'>, answer: Promise<unknown>): void
+  /** The run asks for something; the answer is rejected where there is none. */
+  onAsk?(
+    action: ActionOf<'setInterface'>,
+    answer: Promise<{ isRefused?: boolean; reply: unknown } | undefined>,
+  ): void
   /** A page that the run opened has given values back, by their names. */
   onReturn?(values: Record<string, unknown>): void
 }
@@ -61,22 +61,12 @@ export interface Run {
   isStopped: boolean
 }
 
-/** The latest run that has asked, for each question of a page. */
-const turns = new WeakMap<PageInterface, Map<unknown, { latest: number }[]>>()
-let runs = 0
-
-const listChanges: readonly unknown[] = [
-  assignTypes.listBefore,
-  assignTypes.childrenBefore,
-  assignTypes.updateItems,
-  assignTypes.deleteItems,
-]
-const isListChange = ({ assignType }: ParamRow) => listChanges.includes(assignType)
+const isStageItem = ({ code }: Pick<ParamRow, 'code'>) => Number(code[0]) === dataKinds.loopItem
 
 /** Runs the actions that are configured for an event of a page or component. */
 export class EventManage {
-  /** Later runs have higher ones. */
-  private readonly number = ++runs
+  /** What it writes is theirs. */
+  doer: Doer
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
@@ -85,54 +75,43 @@ export class EventManage {
   constructor(
     readonly page: PageInterface,
     readonly owner?: ComponentNode,
-  ) {}
+  ) {
+    this.doer = nextAct()
+  }
 
   get currentPageId() {
     return this.page.pageId
   }
 
-  /** Everything that references may point at. */
+  /** Everything that references may point at, with what the run has kept to itself. */
   context() {
     const { currentCompUid, partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
     return {
-      ...pageData(this.page, partVariable),
+      ...withValues(pageData(this.page, partVariable), this.doer.kept),
       currentCompUid,
       eventVariable: eventParams,
       resBody: interfaceResponse,
     }
   }
 
-  /** The member has begun it: what it writes is theirs. */
-  isTapped = false
-
-  /** Whether what it learns still counts: a newer run may have asked the same since. */
-  isNewest = () => true
-
   /** It leads on, asks or covers the screen only where the member still waits for it. */
   mayLead() {
-    return this.page.here.isOpen() && this.isNewest()
-  }
-
-  /** Asks something that cards, or a field with each letter, ask over and over: only the latest run's answer counts. */
-  asking(question: unknown) {
-    const ofPage = turns.get(this.page) ?? new Map<unknown, { latest: number }[]>()
-    turns.set(this.page, ofPage)
-    const ofQuestion = ofPage.get(question) ?? []
-    ofPage.set(question, ofQuestion)
-    // Each stage has values of its own.
-    const turn = (ofQuestion[Number(this.extraData.layoutInfo?.stageIndex ?? 0)] ??= { latest: 0 })
-    turn.latest = Math.max(turn.latest, this.number)
-    const isLatest = () => turn.latest === this.number
-    // What an older run still asks takes no newer question's place.
-    const asking = Object.assign(Object.create(this) as EventManage, { turn: isLatest() ? turn : {} })
-    asking.isNewest = () => isLatest() && this.isNewest()
-    return asking
+    const { isAgain, hasSent } = this.doer
+    return !isAgain && this.page.here.isOpen() && (Boolean(hasSent) || isNewestRun(this.doer))
   }
 
   /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
   after(interfaceResponse: unknown): EventManage {
     const following: EventManage = Object.create(this)
     following.extraData = { ...this.extraData, interfaceResponse }
+    return following
+  }
+
+  /** What the member does in between counts as done now, such as an answer; pages also hand values back by themselves. */
+  since(isMember = true): EventManage {
+    const following: EventManage = Object.create(this)
+    if (isMember) following.doer = nextAct(this.doer)
+    else if (!this.doer.isMember) following.doer = pageItself(this.page)
     return following
   }
 
@@ -149,7 +128,7 @@ export class EventManage {
       : undefined
     if (event?.actions?.length) {
       forgetRefusal()
-      this.isTapped = eventType === 'click'
+      this.doer = runOf(extraData.doer ?? nextAct(), event.actions)
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators
       if ((await this._executeActions(event.actions)) === false) return
@@ -161,17 +140,19 @@ export class EventManage {
   async _executeActions(
     actions: readonly ActionEntry[] = [],
     run: Run = { isStopped: false },
+    behind: readonly ActionEntry[] = [],
   ): Promise<false | void> {
     let interfaces = 0
-    for (const entry of actions) {
+    for (const [index, entry] of actions.entries()) {
+      const following = [...actions.slice(index + 1), ...behind]
       if ('conditionGroup' in entry) {
         const holds = evaluateConditionRules({ ...this.context(), rules: entry.conditionGroup })
-        if (holds && (await this._executeActions(entry.actions, run)) === false) return false
+        if (holds && (await this._executeActions(entry.actions, run, following)) === false) return false
         continue
       }
       if (!entry.type) continue
       if (entry.type === 'setInterface') interfaces++
-      if ((await this.perform(entry, run)) === false) {
+      if ((await this.perform(entry, run, following)) === false) {
         run.isStopped = true
         if (this.page.profile.stopsAtOnce) this.callbacks.buttonLoading?.(true)
         return false
@@ -185,9 +166,9 @@ export class EventManage {
     this.callbacks.buttonLoading?.(interfaces)
   }
 
-  private perform(action: ActionConfig, run: Run) {
+  private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {
     // Nobody may have set it up to its end; the others run all the same.
-    return operationFor(action)?.(this, { params: {}, ...action }, run)
+    return operationFor(action)?.(this, { params: {}, ...action }, run, behind)
   }
 
   /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */
@@ -207,62 +188,39 @@ export class EventManage {
     return getDataObjectValue({ ...this.context(), currentCompUid }, reference)
   }
 
+  /** Where an assignment writes. The item of a stage lies in the value of its container. */
+  placeOf(
+    { code, currentCompUid }: Pick<ParamRow, 'code' | 'currentCompUid'>,
+    stage = this.extraData.layoutInfo,
+  ) {
+    if (!isStageItem({ code })) return placeOfReference(this.page, code as ValueRef, currentCompUid)
+    const { belongto, parentUid = '', stageIndex = 0 } = stage ?? {}
+    if (belongto !== compNames.stage) return undefined
+    return valuePlace(parentUid, 'code', stageIndex, stageForm, ...wayInto({}, (code as ValueRef).slice(1)))
+  }
+
   /** Writes where a reference points. Loop items, system values and replies are only read. */
   _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
-    const [kind, ...path] = reference
-    const id = String(path[0])
-    switch (Number(kind)) {
-      case dataKinds.parameter:
-        return this.setPageValue('paramList', path, value)
-      case dataKinds.variable:
-        return this.setPageValue('variableConfig', path, value)
-      case dataKinds.cache: {
-        const cache = entryOf(this.page.varMap.cacheList, id)
-        return cache && writeCache(cache, value)
-      }
-      case dataKinds.component:
-        return this.setComponentValue(id, path.slice(1), value)
-      case dataKinds.currentComponent:
-        return this.setComponentValue(currentCompUid, path, value)
+    if (Number(reference[0]) === dataKinds.cache) {
+      const cache = entryOf(this.page.varMap.cacheList, reference[1])
+      return cache && writeCache(cache, value)
     }
-  }
-
-  /** The whole value, or a field of a record. */
-  private setPageValue(list: 'paramList' | 'variableConfig', [id, ...field]: ValueRef, value: unknown) {
-    const { varMap, setVarMap } = this.page
-    const entry = entryOf(varMap[list], id)
-    if (!entry) return
-    const whole = field.length ? withValueAt(valueOf(entry), field, value, true) : value
-    setVarMap({ list, id: String(id), value: whole })
-  }
-
-  private setComponentValue(uid: string, path: ValueRef, value: unknown) {
-    if (value === undefined) return
-    const [first, ...rest] = path
-    if (!String(first).startsWith(attributeMark)) return this._setSaasDataVal(uid, value, path)
-    const { dynamicCompAttr, setDynamicCompAttr } = this.page
-    const key = this.keyIn(dynamicCompAttr, uid)
-    const name = String(first).slice(attributeMark.length)
-    const attributes = withValueAt(dynamicCompAttr[key] ?? {}, [name, ...rest], value)
-    setDynamicCompAttr({ ...dynamicCompAttr, [key]: attributes })
+    const place = placeOfReference(this.page, reference, currentCompUid)
+    if (place) this.write(place, value)
   }
 
   _setSaasDataVal(uid: string, value: unknown, path: ValueRef = []) {
-    if (value === undefined) return
-    const { saasData, updateSaasData } = this.page
-    const key = this.keyIn(saasData, uid)
-    const entry = saasData[key]
-    const isWhole = !path.length || path[0] === wholeValue
-    const changed = isWhole
-      ? value
-      : isEmpty(entry)
-        ? { [String(path[0])]: value }
-        : withValueAt(entry, path, value)
-    if (changed !== entry) updateSaasData({ uid: key, value: changed })
+    this._setObjVal([dataKinds.component, uid, ...path], value)
   }
 
-  private keyIn(record: object, uid: string) {
-    return entryKey(record, uid, key => Boolean(this._findComponentObj(key)))
+  /** Where somebody comes first, the member's run keeps the value to itself. What changes a list leaves theirs in it. */
+  private write(place: Place, value: unknown, row?: ParamRow) {
+    const { page, doer } = this
+    if (value === undefined && isOfComponent(place)) return
+    if (claim(page, doer, place) || (row && changesList(row))) {
+      doer.kept = doer.kept.filter(([other]) => !meets(other, place))
+      put(page, place, value, row && isStageItem(row))
+    } else if (doer.isMember) doer.kept = [...doer.kept, [place, value]]
   }
 
   /** Fills the references inside a text; `extra` may bring a loop item and a translation. */
@@ -298,40 +256,27 @@ export class EventManage {
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
         if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
-      } else if (entry.code && (this.isNewest() || isListChange(entry))) {
-        const target = entry.code as ValueRef
-        const isStageItem =
-          Number(target[0]) === dataKinds.loopItem && layoutInfo?.belongto === compNames.stage
-        if (isStageItem) this.setStageValue(entry, context, mode, layoutInfo!)
-        else this._setObjVal(target, assignmentValue(context, entry, mode), entry.currentCompUid)
+      } else if (entry.code && !(this.doer.isAgain && addsToList(entry))) {
+        const place = this.placeOf(entry, layoutInfo)
+        if (!place) this._setObjVal(entry.code as ValueRef, assignmentValue(context, entry, mode))
+        else if (!isStageItem(entry)) this.write(place, assignmentValue(context, entry, mode), entry)
+        else this.write(place, this.stageValue(place, entry, context, mode), entry)
       }
     }
-    if (this.isTapped && assignConfig.length) noteTapped(this.page, 'variables')
     for (const [uid, value] of Object.entries(this.page.saasData)) {
-      if (this.isTapped && value !== before[uid]) noteTapped(this.page, uid)
       if (value === before[uid] || !isRecord(value) || !isRecord(before[uid])) continue
       const whole = agreed(before[uid], value)
       if (whole !== value) this.page.updateSaasData({ uid, value: whole })
     }
   }
 
-  /** The item of a stage lies in the value of its container. */
-  private setStageValue(
-    row: Exclude<Assignment, { paramMaps: unknown }>,
-    context: MappingContext,
-    mode: ReadingMode,
-    { parentUid = '', stageIndex = 0 }: NonNullable<ExtraData['layoutInfo']>,
-  ) {
-    const [, ...field] = row.code as ValueRef
-    const container = this._getObjVal([dataKinds.component, parentUid])
-    const path = ['code', stageIndex, stageForm, ...wayInto({}, field)]
-    const present = { [dataKinds.component]: follow(container, path) }
-    const value = assignmentValue(
+  private stageValue([, uid, ...path]: Place, row: ParamRow, context: MappingContext, mode: ReadingMode) {
+    const present = { [dataKinds.component]: follow(context.saasData, [uid!, ...path]) }
+    return assignmentValue(
       { ...context, oldData: { data: present, assignType: 'outData' } },
       { ...row, code: [dataKinds.component] },
       mode,
     )
-    this._setObjVal([dataKinds.component, parentUid], withValueAt(container, path, value, true))
   }
 
   /** Tells whoever follows the calls of the page's interfaces. */

@@ -1,4 +1,4 @@
-import { followLookup } from '../page/lookups'
+import { claim, lookUp } from '../page/claims'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
@@ -22,10 +22,14 @@ const converted: Record<string, (value: unknown) => unknown> = {
 /** Has the server compute a formula, and keeps the value. */
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
-  // Each factor of a product has an action of its own that writes it.
-  const asking = manage.asking(String(target))
-  await followLookup(
-    manage.page,
+  const { page, doer } = manage
+  const currentCompUid = String(target[1])
+  const place = manage.placeOf({ code: target, currentCompUid })
+  if (!place) return
+  claim(page, doer, place)
+  await lookUp(
+    page,
+    place,
     async () => {
       const paraMap: Record<string, unknown> = {}
       for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
@@ -35,8 +39,8 @@ export default (async (manage, { params: { target, calculate } }) => {
         paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
       }
       const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
-      if (reply.code === 0 && asking.isNewest()) manage._setObjVal(target, reply.data, String(target[1]))
+      if (reply.code === 0) manage._setObjVal(target, reply.data, currentCompUid)
     },
-    asking.turn,
+    doer,
   )
 }) satisfies Operation<'setCalculate'>

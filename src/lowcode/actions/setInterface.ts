@@ -1,5 +1,6 @@
+import { claimFor, readyToSend } from '../page/asking'
+import { claimedByMember, follow } from '../page/claims'
 import type { ActionOf } from '../records/actions'
-import { followLookup, lookupsEnded } from '../page/lookups'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
@@ -32,44 +33,59 @@ async function ask(
 }
 
 /** Calls the server. Whatever it answers, the list goes on, unless an action that follows the answer ends it. */
-export default (async (manage, action, run) => {
-  const { interfaceInfo, returnActions = {}, isShowLoading } = action
+export default (async (manage, action, run, behind) => {
+  const { interfaceInfo, inputParams = {}, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
   if (!interfaceInfo) return manage.callbacks.buttonLoading?.()
 
-  const reader = isRead(interfaceInfo) ? manage.asking(interfaceInfo) : undefined
-  const asking = reader ?? manage
+  const { page, doer } = manage
+  const isSent = !isRead(interfaceInfo)
+  // It would go out with what the member has not finished.
+  if (isSent && doer.isAgain && claimedByMember(page).length) return
+
   let failActions = returnActions.fail
   /** Once: one of them may be what failed. */
   const runFailActions = (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    return asking.after(answer)._executeActions(actions, run)
+    return manage.after(answer)._executeActions(actions, run, behind)
+  }
+
+  async function call() {
+    const places = claimFor(manage, [action, ...behind], isSent)
+    // Two that wait for others must not wait for each other.
+    if (
+      isSent &&
+      !(await readyToSend(
+        manage,
+        Object.values(inputParams).flatMap(rows => rows ?? []),
+      ))
+    )
+      return undefined
+    doer.hasSent ||= isSent
+    return follow(page, doer, places, ask(manage, action))
   }
 
   manage.emit('interfaceStart')
   try {
     const answer = await whileShown(
       isShowLoading,
-      async () => {
-        if (!reader) return (await lookupsEnded(manage.page)) ? ask(manage, action) : undefined
-        const reading = ask(reader, action)
-        manage.callbacks.onRead?.(action, reading)
-        // Asked again before the page sends something, it would write over what was entered since.
-        void followLookup(manage.page, () => reading.catch(() => undefined), reader.turn)
-        return reading
+      () => {
+        const answer = call()
+        manage.callbacks.onAsk?.(action, answer)
+        return answer
       },
-      manage.page.here,
+      page.here,
     )
     if (!answer) return false
     const { isRefused, reply } = answer
     if (isRefused) {
-      const { pageId, profile } = manage.page
-      if (!failActions?.length) tellSilentRefusal(reply, { translates: profile.translates, pageId })
+      if (!failActions?.length)
+        tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return
     }
-    await asking.after(reply)._executeActions(returnActions.success, run)
+    await manage.after(reply)._executeActions(returnActions.success, run, behind)
     manage.emit('interfaceSuccess', reply)
     manage.callbacks.buttonLoading?.()
   } catch (error) {

@@ -9,7 +9,7 @@ const files = import.meta.glob<Operation<'setSystemAction'>>(['./page/*.ts', '!.
 const leading = ['jumpPage', 'jumpLink', 'refresh', 'confirm']
 
 /** Opens, leaves, checks or asks something on the page. Only a failed check stops the run. */
-export default ((manage, action, run) => {
+export default ((manage, action, ...run) => {
   if (leading.includes(action.subType) && !manage.mayLead()) return
-  return files[`./page/${action.subType}.ts`]?.(manage, action, run)
+  return files[`./page/${action.subType}.ts`]?.(manage, action, ...run)
 }) satisfies Operation<'setSystemAction'>

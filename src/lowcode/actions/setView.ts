@@ -1,4 +1,6 @@
+import { claim } from '../page/claims'
 import { command, isCommand } from '../page/commands'
+import { viewPlace } from '../page/places'
 import { tellParts } from '../page/raised'
 import { findCompPath } from '../values/nodes'
 import { applyOperator } from '../values/operatorUtils'
@@ -18,15 +20,17 @@ function cardAround(manage: EventManage, target: string) {
 
 /** Commands a list, a tree or a nested page, or changes how a component stands. */
 export default ((manage, { target, value, icon, data }) => {
-  if (isCommand(value)) return void command(manage.page, target, value)
+  if (isCommand(value)) return void command(manage.page, target, value, manage.doer)
   const card = cardAround(manage, target)
-  // An answer that a newer one has overtaken still counts for its own card.
-  if (!card && !manage.isNewest()) return
+  if (!card && !claim(manage.page, manage.doer, viewPlace(target))) return
   if (value === 'switchPage') {
     if (!manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
     // The page's parameters may ask for the card or the event that it was opened from.
-    tellParts(manage.page, `dynamic-page-change-${target}`, { ...targetPage, openedFrom: manage.extraData })
+    tellParts(manage.page, `dynamic-page-change-${target}`, {
+      ...targetPage,
+      openedFrom: { ...manage.extraData, doer: manage.doer },
+    })
     return
   }
   const node = manage._findComponentObj(target)

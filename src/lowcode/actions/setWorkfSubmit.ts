@@ -1,5 +1,6 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
-import { lookupsEnded } from '../page/lookups'
+import { readyToSend } from '../page/asking'
+import { claimedByMember } from '../page/claims'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -10,11 +11,13 @@ import type { Operation } from './operations'
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
-  if (!id) return
-  const { profile } = manage.page
+  const { page, doer } = manage
+  if (!id || (doer.isAgain && claimedByMember(page).length)) return
+  const { profile } = page
   manage.emit('interfaceStart')
   try {
-    if (!(await lookupsEnded(manage.page))) return false
+    if (!(await readyToSend(manage, inputParams ?? []))) return false
+    doer.hasSent = true
     const formVariables = buildParams(inputParams, manage.context())
     const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
     const reply: ServiceReply = await whileShown(

@@ -1,9 +1,11 @@
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
-import { hasEntered } from './enteredValues'
+import { claimedByMember, nextAct, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
+import { valuePlace } from './places'
 
-type Command = (command: string) => unknown
+/** Scripts name nobody who gives it: it is the member's. */
+type Command = (command: string, doer: Doer) => unknown
 type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'
 
 /** Which component function takes a command. */
@@ -32,7 +34,10 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   const key = `${name} ${uid}`
   const all = ofPage.get(key) ?? new Set()
   ofPage.set(key, all.add(hear))
-  const forget = publish(name, uid, command => Promise.all([...all].map(one => one(command))))
+  const forget = publish(name, uid, command => {
+    const doer = nextAct()
+    return Promise.all([...all].map(one => one(command, doer)))
+  })
   return () => {
     all.delete(hear)
     forget()
@@ -41,15 +46,16 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
 }
 
 /** Commands a component of the page. Those of outside libraries are known by their uid alone. */
-export function command(page: PageInterface, uid: string, value: string) {
+export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
   const own = living.get(page)?.get(`${name} ${uid}`)
-  if (own) own.forEach(hear => void hear(value))
+  if (own) own.forEach(hear => void hear(value, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
 /** The lists of a page show what there is now, and stay where they are. Those that the member has written in are kept. */
-export function refreshLists(page: PageInterface) {
+export function refreshLists(page: PageInterface, doer: Doer) {
   for (const uid of nodesByUid(page.pageInfor).keys())
-    if (!hasEntered(page, uid)) for (const value of ['refresh', 'refreshTree']) command(page, uid, value)
+    if (!claimedByMember(page, valuePlace(uid, 'data')).length)
+      for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
 }

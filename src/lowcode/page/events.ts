@@ -16,7 +16,7 @@ export type TrigFunc = (
 export function componentEvents(page: PageInterface, customComponent?: () => ComponentNode | undefined) {
   const initCompEventManageInstance = () => new EventManage(page, customComponent?.())
   const trigFunc: TrigFunc = async (eventType, actionModel, extraData, callbacks) => {
-    if (page.isPreview && !page.profile.runsInPreview) return
+    if (page.isClosed || (page.isPreview && !page.profile.runsInPreview)) return
     const { actionData = [] } = modelOf(actionModel)
     if (!actionData.some(event => event.eventType === eventType && event.actions)) return
     try {

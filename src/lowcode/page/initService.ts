@@ -9,10 +9,11 @@ import { isPreview } from '../service/statusHandlers'
 import { loadComponents } from './components'
 import { withDebugNodes } from './debugNodes'
 import { takeParams, withValues } from './handedParams'
-import { followLookup } from './lookups'
+import { lookUp } from './claims'
 import type { PageInterface } from './pageInterface'
 import { freshPageState, type WebSiteState } from './pageModule'
 import { pageTexts } from './pageTexts'
+import { systemPlace } from './places'
 import { prepareNodes } from './prepareNodes'
 import { shareStorage } from './shareStorage'
 import { readPage } from '../stored/readStored'
@@ -50,23 +51,31 @@ export function storedState(
   }
 }
 
-/** Loads a page with all that it needs to be drawn at once, and puts it into the page's store. */
+/** The page as the platform has it; its text tells whether somebody has changed it. */
+export async function readStoredPage(id: string, page: string) {
+  const { body } = await request(lowcodeAPI.page, { params: { id, page }, keepsNull: true })
+  return { stored: body, text: JSON.stringify(body) }
+}
+
+/**
+ * Loads a page with all that it needs to be drawn at once, and puts it into the page's store, unless it is no longer
+ * wanted by then.
+ */
 export async function initService(
   app: App,
   page: PageInterface,
   pageKey: string,
+  asked: ReturnType<typeof readStoredPage>,
   query: Record<string, string>,
   pageVariable: Record<string, unknown> = {},
-): Promise<ConfiguredPage> {
+  isWanted = () => true,
+): Promise<ConfiguredPage | undefined> {
   shareStorage()
   const { pageId: id, profile } = page
   const handed = page.opener?.params ?? takeParams(id)
   const texts = pageTexts(currentCompanyId())
-  const asked = getCurrentUserDetail()
-  const [{ body: stored }, user] = await Promise.all([
-    request(lowcodeAPI.page, { params: { id, page: pageKey }, keepsNull: true }),
-    within(asked, 1000),
-  ])
+  const askedUser = getCurrentUserDetail()
+  const [{ stored }, user] = await Promise.all([asked, within(askedUser, 1000)])
   const body = readPage(stored)
   const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
   await Promise.all([
@@ -78,6 +87,7 @@ export async function initService(
 
   const variables = (user?: PageUser) =>
     getSystemVariables(systemVariablesFor(body.currentApps), query, user, profile)
+  if (!isWanted()) return undefined
   page.load({
     ...freshPageState(),
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),
@@ -88,8 +98,8 @@ export async function initService(
     i18nConfig: body.i18nConfig ?? [],
   })
   if (!user && knownUser())
-    void followLookup(page, async () => {
-      const found = (await asked) ?? (await getCurrentUserDetail())
+    void lookUp(page, systemPlace, async () => {
+      const found = (await askedUser) ?? (await getCurrentUserDetail())
       if (found) page.setSystemList(variables(found))
     })
   return body

@@ -4,8 +4,8 @@ import type { TargetPage } from '../records/actions'
 export interface Opener {
   /** Values for its parameters, by name. */
   params?: Record<string, unknown>
-  /** Takes what the page gives back. */
-  take?(values: Record<string, unknown>): void
+  /** Takes what the member gives back there, or the page by itself. */
+  take?(values: Record<string, unknown>, isMember?: boolean): void
   /** What follows when the page has closed itself, and when the member has closed it. */
   goOn?(): void
   goOnAfterMember?(): void

@@ -115,6 +115,9 @@ export function createPageInterface(
     },
     /** The same page was opened anew in its place. */
     close: () => void (isClosed = true),
+    get isClosed() {
+      return isClosed
+    },
     load: change('LOAD'),
     setSaasData: change('setSaasData'),
     updateSaasData: change('updateSaasData'),

@@ -1,34 +1,28 @@
 import { computed, ref, shallowRef } from 'vue'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
+import type { Callbacks } from '../actions/EventManage'
 import type { ActionOf } from '../records/actions'
-import { compNames } from '../records/nodes'
-import type { Assignment } from '../records/params'
-import { attributeMark, dataKinds, type ValueRef } from '../records/references'
-import { nodesByUid } from '../values/nodes'
+import type { ValueRef } from '../records/references'
+import { targetsOf } from '../values/written'
 import type { PageInterface } from './pageInterface'
+import { isField, placeOfReference } from './places'
 
-const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
+/** There is none yet: the member begins it. */
+const isMissing = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 404
 
 /**
- * The records that a page reads into its fields as it opens. Nobody writes before they are there: a late one would
- * replace what was typed, and a form whose record is missing would be saved as an empty one.
+ * The records that a page reads into its fields as it opens. Nobody writes before they are there: a form whose record is
+ * missing would be saved as an empty one.
  */
 export function useFirstReads(page: PageInterface) {
   const underWay = ref(0)
   const failure = shallowRef<unknown>()
 
-  function isField([kind, uid, part]: ValueRef) {
-    const node = nodesByUid(page.pageInfor).get(String(uid))
-    return (
-      Number(kind) === dataKinds.component &&
-      !String(part).startsWith(attributeMark) &&
-      (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
-    )
-  }
-  const fillsFields = (rows: readonly Assignment[]): boolean =>
-    rows.some(row =>
-      'paramMaps' in row ? fillsFields(row.paramMaps) : Array.isArray(row.code) && isField(row.code),
-    )
+  const fillsFields = (action: ActionOf<'setInterface'>) =>
+    targetsOf([action]).some(target => {
+      const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
+      return place && isField(page, place)
+    })
 
   return {
     /** What stands in place of the page's components. */
@@ -38,20 +32,18 @@ export function useFirstReads(page: PageInterface) {
     }),
     hasFailed: computed(() => failure.value !== undefined),
     forget: () => (failure.value = undefined),
-    async follow({ outputParams, returnActions }: ActionOf<'setInterface'>, answer: Promise<unknown>) {
-      const following = (returnActions?.success ?? []).flatMap(action =>
-        'setConfig' in action ? action.setConfig : [],
-      )
-      if (!fillsFields([outputParams ?? [], following].flat())) return
+    follow: (async (action, answer) => {
+      if (!fillsFields(action)) return
       underWay.value++
       try {
-        await answer
+        const found = await answer
+        if (found?.isRefused) throw found.reply
       } catch (error) {
-        // The company has its own way to go on.
-        if (!returnActions?.fail?.length) failure.value = error ?? {}
+        // The company may have its own way to go on.
+        if (!action.returnActions?.fail?.length && !isMissing(error)) failure.value = error ?? {}
       } finally {
         underWay.value--
       }
-    },
+    }) satisfies Callbacks['onAsk'],
   }
 }

@@ -14,5 +14,5 @@ export default function confirm(manage: EventManage, { params }: ActionOf<'setSy
     confirm: getI18nText(ok?.textI18n, ok?.text),
     cancel: showCancel ? getI18nText(cancel?.textI18n, cancel?.text) : undefined,
   })
-  void answer.then(isConfirmed => manage.runLater((isConfirmed ? ok : cancel)?.actions))
+  void answer.then(isConfirmed => manage.since().runLater((isConfirmed ? ok : cancel)?.actions))
 }

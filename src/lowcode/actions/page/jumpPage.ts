@@ -44,12 +44,12 @@ function _waitForPageClose(
   const { layoutInfo } = manage.extraData
   const { onReturn } = manage.callbacks
   const after = (actions: typeof returnActions) => () => {
-    void manage.runLater(actions)
+    void manage.since().runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
-  const take: NonNullable<Opener['take']> = values => {
+  const take: NonNullable<Opener['take']> = (values, isMember) => {
     const data = underOldNames(returnParams, values)
-    manage._setData({ assignConfig: returnConfig, data, layoutInfo })
+    manage.since(isMember)._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
   }
   const [goOn, goOnAfterMember] = [after(returnActions), after(userReturnActions)]

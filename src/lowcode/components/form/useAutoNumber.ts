@@ -1,8 +1,6 @@
 import { onMounted } from 'vue'
 import { lowcodeAPI } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
-import { followLookup } from '../../page/lookups'
-import { usePage } from '../../page/pageInterface'
 import { defaultTextOf, typeSettingsOf } from './settings'
 import type { Field } from './useField'
 
@@ -14,18 +12,17 @@ async function autoNumberRequest(part1 = '', part2 = '', part3 = '') {
 
 /** Numbers a field that the platform counts and nobody has filled. A value that has come meanwhile stays. */
 export function useAutoNumber(field: Field) {
-  const page = usePage()
   /** The default stands there until the number comes, or where none does. */
   const isFree = () => [undefined, null, '', defaultTextOf(field.attributes())].includes(field.value())
   async function read() {
     if (!isFree()) return
     const path = String(typeSettingsOf(field.attributes()).fieldPath ?? '')
     const { code, data } = await autoNumberRequest(...path.split('.'))
-    if (code === 0 && isFree()) field.write(data)
+    if (code === 0 && isFree()) field.complete(data)
   }
   onMounted(() => {
     const { fieldDetail } = field.attributes()
     if (fieldDetail?.dataType !== 'AUTO_NUMBER' || field.isDesigned || !isFree()) return
-    void followLookup(page, read)
+    void field.lookUp(read)
   })
 }

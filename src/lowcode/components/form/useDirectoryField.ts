@@ -1,7 +1,6 @@
 import axios, { type CancelToken } from 'axios'
 import { onUnmounted, ref, watch } from 'vue'
 import { isSame } from '@/commons/utils/copyOf'
-import { followLookup } from '../../page/lookups'
 import { usePage } from '../../page/pageInterface'
 import type { NodeProps } from '../nodeProps'
 import { idsOf, recordsOf } from './chosenValue'
@@ -48,8 +47,8 @@ export function useDirectoryField<T extends { id: string }>(
       const found = await lookUp({ query: { ids }, cancelToken: token }, page.pageId)
       const known = new Map((Array.isArray(found) ? found : []).map(record => [record.id, keep(record)]))
       if (known.size)
-        field.write(held().map(record => (record.name ? record : (known.get(record.id!) ?? record))))
-      void field.tell(callback, { records: found })
+        field.complete(held().map(record => (record.name ? record : (known.get(record.id!) ?? record))))
+      void field.tell(callback, { records: found }, field.doer())
     } catch (error) {
       if (axios.isCancel(error)) return
       isLooking.value = false
@@ -62,9 +61,9 @@ export function useDirectoryField<T extends { id: string }>(
     now.id !== before.id && isSame({ ...now, id: '' }, { ...before, id: '' })
   watch(
     () => (isSeveral() ? undefined : held()[0]),
-    (now, before) => now?.name && isRenumbered(now, before) && field.write([{ id: now.id }]),
+    (now, before) => now?.name && isRenumbered(now, before) && field.complete([{ id: now.id }]),
   )
-  if (!field.isDesigned) watch(bareIds, () => void followLookup(page, complete), { immediate: true })
+  if (!field.isDesigned) watch(bareIds, () => void field.lookUp(complete), { immediate: true })
   onUnmounted(() => canceller.cancel())
 
   return {

@@ -2,7 +2,7 @@ import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
 import type { Validation } from '../../page/pageModule'
 import { useRelease } from '../../page/useRelease'
 import { useDesign } from '../../page/design'
-import { enter, followChange } from '../../page/enteredValues'
+import { nextAct } from '../../page/claims'
 import { pageData, usePage } from '../../page/pageInterface'
 import { getCompAttrI18n } from '../../texts'
 import { evaluateConditionRules } from '../../values/conditions'
@@ -35,7 +35,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   const editType = useEditType(props)
   const release = useRelease()
   const design = useDesign()
-  const { isDesigned, stored, write } = useStoredValue(props)
+  const { isDesigned, stored, write, enter, doer, lookUp } = useStoredValue(props)
 
   const attributes = () => props.compData.compAttr
   const value = (): any => {
@@ -44,10 +44,11 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   }
 
   /** `eventParams`: what the event says of itself. */
-  const tell = (eventType: string, eventParams?: object) =>
+  const tell = (eventType: string, eventParams?: object, by = nextAct()) =>
     props.trigFunc(eventType, props.compData.actionModel, {
       ...placeOf(props),
       ...(eventParams && { eventParams }),
+      doer: by,
     })
 
   function isRequired() {
@@ -76,7 +77,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
       if (!isEmpty(start)) return write(start)
     }
     if (!isNews(kind.comparable(now, attributes()))) return
-    followChange(page, tell('change'))
+    void tell('change', undefined, doer())
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
@@ -113,8 +114,15 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     value,
     write(next: unknown) {
       entered = next
-      enter(page, () => write(next))
+      enter(next)
     },
+    /** Adds what was looked up, or counted, to what stands there. */
+    complete(next: unknown) {
+      entered = next
+      write(next)
+    },
+    lookUp,
+    doer,
     editType,
     isRequired,
     label: () => getCompAttrI18n(attributes(), 'label'),
@@ -126,9 +134,10 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     focus: () => void tell('focus'),
     /** The member has left the control. */
     async leave() {
+      const leaving = nextAct()
       await release()
       check()
-      void tell('blur')
+      void tell('blur', undefined, leaving)
     },
   }
 }

@@ -47,6 +47,7 @@ export function useRecordsField(
     isSeveral,
     records,
     write,
+    complete: (next: readonly object[]) => field.complete(choiceOf(next, isSeveral())),
     textOf,
     text: () => records().map(textOf).filter(Boolean).join('，'),
     prompt: () => ownPrompt() || getI18nText(staticI18n.choose),

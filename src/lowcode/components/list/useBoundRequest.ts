@@ -1,7 +1,8 @@
-import type { ActionEntry } from '../../records/actions'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, hasFailed, namedReply, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
+import type { ExtraData } from '../../actions/EventManage'
+import { pageItself, type Doer } from '../../page/claims'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
@@ -27,14 +28,21 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     }
   }
 
-  async function triggerActions(actions?: ActionEntry[], interfaceResponse?: unknown) {
+  function manageFor(doer: Doer, extraData: ExtraData = {}) {
     const manage = props.initCompEventManageInstance()
-    manage.extraData = { ...placeOf(props), interfaceResponse }
-    await manage.runLater(actions)
+    return Object.assign(manage, { doer, extraData })
   }
+
+  /** The member, once they have asked for what is shown. */
+  let asker: Doer | undefined
 
   return {
     callOf,
+    /** For whom a load is. More of the same, and the same once more, are for whoever has asked for it. */
+    askerOf(by?: Doer): Doer {
+      if (by?.isMember) asker = by
+      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain }
+    },
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
      * the parameters of their names that nobody assigned. A reply that brings its list is none, whatever its code says.
@@ -54,11 +62,12 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       if (hasFailed(info, answer) && !Array.isArray(listIn?.(reply))) throw answer
       return reply
     },
-    /** Makes the assignments and runs what follows an answer. Settles with it. */
-    succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown) {
-      props.initCompEventManageInstance()._setData({ assignConfig: responseConfig, data: reply })
-      return triggerActions(returnActions?.success, reply)
+    /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
+    succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
+      manageFor(doer)._setData({ assignConfig: responseConfig, data: reply })
+      return manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)
     },
-    fail: ({ returnActions }: BoundInterface) => triggerActions(returnActions?.fail),
+    fail: ({ returnActions }: BoundInterface, doer: Doer) =>
+      manageFor(doer, placeOf(props)).runLater(returnActions?.fail),
   }
 }

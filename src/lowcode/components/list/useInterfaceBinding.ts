@@ -1,11 +1,14 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
+import { follow, type Doer } from '../../page/claims'
+import { usePage } from '../../page/pageInterface'
+import { valuePlace } from '../../page/places'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
-import { follow, isEmpty } from '../../values/paths'
+import { follow as valueAt, isEmpty } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
@@ -40,6 +43,7 @@ interface Paging {
 /** The records that a component shows, page by page, from the interface that it is bound to. */
 export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging = {}) {
   const { wishes, countedByActions, takesNone } = options
+  const page = usePage()
   const request = useBoundRequest(props)
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** One page stands alone, and a pager leads to the others. */
@@ -85,7 +89,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   const listIn = (reply: unknown): unknown =>
-    Array.isArray(reply) ? reply : follow(reply, wayToRecords(binding.value) ?? [])
+    Array.isArray(reply) ? reply : valueAt(reply, wayToRecords(binding.value) ?? [])
   function rowsOf(reply: unknown): readonly ListRecord[] {
     const found = listIn(reply)
     return Array.isArray(found) ? found : []
@@ -95,7 +99,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
     if (tableTotalConfig?.length) {
-      const told = follow(newest, pathOf(tableTotalConfig))
+      const told = valueAt(newest, pathOf(tableTotalConfig))
       // The way to it may be that of another interface, which a list was bound to before.
       total.value = isEmpty(told) ? undefined : Number(told) || 0
     }
@@ -125,13 +129,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
   let missing: [first: number, last: number] | undefined
 
-  async function load(first: number, last = first, isAnew = false): Promise<void> {
+  async function load(first: number, last = first, isAnew = false, by?: Doer): Promise<void> {
     const { interfaceInfo } = binding.value
     if (!interfaceInfo?.reqUri || isInConsole()) {
       isEnd.value = true
       return
     }
     const isNewest = loads.begin()
+    const doer = request.askerOf(by)
     // On phones the pages of one search share their number.
     if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
@@ -140,13 +145,18 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
       const answered = hasPager.value ? question() : ''
-      const replies = await Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
+      const replies = await follow(
+        page,
+        doer,
+        [valuePlace(props.compData.compAttr.uid, 'data')],
+        Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn))),
+      )
       if (!isNewest()) return
       show(replies, first, answered)
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
-        return await load(pageCount.value)
-      const followed = request.succeed(binding.value, replies.at(-1))
+        return await load(pageCount.value, undefined, undefined, by)
+      const followed = request.succeed(binding.value, replies.at(-1), doer)
       if (!countedByActions) return
       await followed
       if (isNewest()) total.value = countedByActions()
@@ -155,7 +165,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       console.log('list:', error)
       failure.value = error
       missing = [first, last]
-      void request.fail(binding.value)
+      void request.fail(binding.value, doer)
     } finally {
       if (isNewest()) isLoading.value = false
     }
@@ -175,14 +185,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     failure,
     isEnd,
     /** Everything that is shown, or the first page anew. */
-    getData(isAnew = false) {
+    getData(isAnew = false, doer?: Doer) {
       asked++
       const last = isAnew ? 1 : Math.max(1, current.value)
-      return load(hasPager.value ? last : 1, last, isAnew)
+      return load(hasPager.value ? last : 1, last, isAnew, doer)
     },
     /** A list without an interface is all there. */
-    async turnTo(wanted: number) {
-      if (binding.value.openInterfaceBind) await load(wanted)
+    async turnTo(wanted: number, doer?: Doer) {
+      if (binding.value.openInterfaceBind) await load(wanted, wanted, false, doer)
       else current.value = wanted
     },
     async loadMore() {

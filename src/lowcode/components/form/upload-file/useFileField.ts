@@ -1,5 +1,4 @@
 import { computed, onUnmounted, reactive, ref, shallowReactive, watch } from 'vue'
-import { followLookup } from '../../../page/lookups'
 import { usePage } from '../../../page/pageInterface'
 import { FilePreviewService } from '../../../preview/FilePreviewService'
 import { extensionOf, fileSizeUnits } from '../../../records/fileTypes'
@@ -63,12 +62,14 @@ export function useFileField(props: Readonly<NodeProps>) {
       const known = new Map(
         (Array.isArray(found) ? found : []).map(file => [String(file.id), toFileRow(file)]),
       )
-      if (known.size) write(held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row))))
+      if (!known.size) return
+      const whole = held().map(row => (isWhole(row) ? row : (known.get(row.id!) ?? row)))
+      field.complete(choiceOf(whole, true))
     } finally {
       isLooking.value = false
     }
   }
-  if (!field.isDesigned) watch(bareIds, () => void followLookup(page, complete), { immediate: true })
+  if (!field.isDesigned) watch(bareIds, () => void field.lookUp(complete), { immediate: true })
 
   function drop(uploader: CloudUploader) {
     const at = uploaders.indexOf(uploader)

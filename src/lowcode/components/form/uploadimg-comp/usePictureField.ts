@@ -1,7 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { isCloudFileOpen } from '@/commons/addresses/files'
 import type { UploadedFile } from '@/api/records'
-import { followLookup } from '../../../page/lookups'
 import { usePage } from '../../../page/pageInterface'
 import { fileSizeUnits } from '../../../records/fileTypes'
 import { findFilesByIds, getFilePreview } from '../../../service/fileApi'
@@ -105,16 +104,15 @@ export function usePictureField(props: Readonly<NodeProps>) {
     const held = picturesOf(field.value())
     const isBare = ({ id, path }: Partial<PictureRecord>) => !path && known.has(fileIdOf(id))
     if (!held.some(isBare)) return
-    write(
-      held.map(picture =>
-        isBare(picture) ? { ...known.get(fileIdOf(picture.id)), id: picture.id } : picture,
-      ),
+    const whole = held.map(picture =>
+      isBare(picture) ? { ...known.get(fileIdOf(picture.id)), id: picture.id } : picture,
     )
+    field.complete(valueFrom(whole))
   }
   if (!field.isDesigned)
     watch(
       () => field.value(),
-      () => void followLookup(page, complete),
+      () => void field.lookUp(complete),
       { immediate: true },
     )
 
@@ -142,7 +140,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
         type: 'warning',
       })
     write(all.slice(0, most()))
-    await followLookup(page, complete)
+    await field.lookUp(complete)
     const uploaded = added.map(picture => ({ ...known.get(fileIdOf(picture.id)), ...picture }))
     void field.tell('afterUploadImg', { uploadData: valueFrom(uploaded) })
   }

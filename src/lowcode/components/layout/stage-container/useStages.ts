@@ -1,5 +1,7 @@
 import { computed, onUnmounted, shallowRef, watch } from 'vue'
+import { claimNow } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
+import { valuePlace } from '../../../page/places'
 import { getHashQueryParam } from '../../../service/pageAddress'
 import { getI18nText } from '../../../texts'
 import { toChineseNumeral } from '../../../values/numerals'
@@ -34,6 +36,7 @@ const headOf = (number: number): Head => ({ key: String(++lastKey), number })
 /** The stages of a container: they are its value, and follow the page's data. There is always one. */
 export function useStages(props: Readonly<NodeProps>) {
   const page = usePage()
+  const { uid } = props.compData.compAttr
   const { stored, write, isDesigned } = useStoredValue(props)
   const first = (): Stage => ({ name: nameOf(1), order: 0, id: '', formData: {} })
   const onCanvas = [first()]
@@ -50,8 +53,9 @@ export function useStages(props: Readonly<NodeProps>) {
     { immediate: true, flush: 'sync' },
   )
 
-  /** Stages and what they are known by change together. */
-  function arrange(next: readonly Stage[], nextHeads: readonly Head[]) {
+  /** Stages and what they are known by change together. A new one takes nothing away from the others. */
+  function arrange(next: readonly Stage[], nextHeads: readonly Head[], place = valuePlace(uid)) {
+    claimNow(page, place)
     heads.value = nextHeads
     write({ ...stored(), code: next.map((stage, order) => ({ ...stage, order })) })
   }
@@ -79,6 +83,7 @@ export function useStages(props: Readonly<NodeProps>) {
       arrange(
         [...stages.value, { name: nameOf(number), order: 0, id: '', formData: {} }],
         [...heads.value, headOf(number)],
+        valuePlace(uid, 'code', stages.value.length),
       )
     },
     move: (index: number, other: number) =>

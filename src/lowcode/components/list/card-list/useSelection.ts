@@ -1,6 +1,8 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { CardListAttr } from '../../../records/lists'
+import { claimNow } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
+import { valuePlace } from '../../../page/places'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -36,6 +38,12 @@ export function useSelection(
       selectedRows: rows,
       selectedDataLength: rows.length,
     })
+  }
+
+  /** What the member ticks, or has ticked by an action. */
+  function choose(rows: readonly ListRecord[]) {
+    claimNow(page, valuePlace(uid, 'selectedRowKeys'), valuePlace(uid, 'selectedRows'))
+    select(rows)
   }
 
   const idsOf = (rows: readonly ListRecord[]) => rows.map(({ id }) => String(id))
@@ -81,18 +89,18 @@ export function useSelection(
       if (rows.some(isThis)) select(rows.map(row => (isThis(row) ? after : row)))
     },
     /** All that are loaded, or none. */
-    toggleAll: (isChosen: boolean) => select(isChosen ? records.value : []),
+    toggleAll: (isChosen: boolean) => choose(isChosen ? records.value : []),
     handleItemSelectedClick(record: ListRecord) {
       if (!isCheckMode.value) return
       if (attributes.value.checkType !== 'multiple') {
         void run('cardSingleBeforelSelect', record)
-        select([record])
+        choose([record])
         tell('cardSingleSelected', record)
       } else if (selectedIds.value.has(String(record.id))) {
-        select(selectedRows.value.filter(({ id }) => String(id) !== String(record.id)))
+        choose(selectedRows.value.filter(({ id }) => String(id) !== String(record.id)))
         tell('cardMultiCancelSelected')
       } else {
-        select([...selectedRows.value, record])
+        choose([...selectedRows.value, record])
         tell('cardMultiSelected')
       }
     },

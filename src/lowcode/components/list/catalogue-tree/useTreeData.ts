@@ -1,5 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef } from 'vue'
 import { pageData, usePage } from '../../../page/pageInterface'
+import { nextAct, type Doer } from '../../../page/claims'
 import type { InterfaceInfo } from '../../../records/params'
 import type { TreeAttr, TreeEntry } from '../../../records/trees'
 import type { Pagination } from '../../../values/mapping'
@@ -81,8 +82,8 @@ export function useTreeData(props: Readonly<NodeProps>) {
     )
     return { reply, found: read(reply) }
   }
-  async function follow(reply: unknown) {
-    await request.succeed(attributes(), reply)
+  async function follow(reply: unknown, doer: Doer) {
+    await request.succeed(attributes(), reply, doer)
     publish()
   }
 
@@ -103,10 +104,11 @@ export function useTreeData(props: Readonly<NodeProps>) {
   /** Answers that a newer start has overtaken belong to nothing. */
   const turns = newestOnly()
   let isCurrent = turns.begin()
-  async function load(isAnew: boolean) {
+  async function load(isAnew: boolean, by?: Doer) {
     const { LazyData, layersNumber = 1, interfaceInfo } = attributes()
     if (!interfaceInfo?.reqUri) return
     const isNewest = (isCurrent = turns.begin())
+    const doer = request.askerOf(by)
     isLoading.value = true
     failure.value = undefined
     try {
@@ -124,26 +126,26 @@ export function useTreeData(props: Readonly<NodeProps>) {
       waiting.clear()
       entries.value = found
       openStart(isAnew)
-      await Promise.all([follow(reply), reopen(open)])
+      await Promise.all([follow(reply, doer), reopen(open, doer)])
     } catch (error) {
       if (!isNewest()) return
       console.log('tree:', error)
       failure.value = error
-      void request.fail(attributes())
+      void request.fail(attributes(), doer)
     } finally {
       if (isNewest()) isLoading.value = false
     }
   }
 
   /** Level by level, as the deeper ones come with those above them. */
-  async function reopen(keys: readonly string[]) {
+  async function reopen(keys: readonly string[], doer: Doer) {
     const known = entries.value.filter(({ id }) => keys.includes(keyOf(id)))
     const rest = keys.filter(key => !known.some(({ id }) => keyOf(id) === key))
-    await Promise.all(known.map(expand))
-    if (known.length && rest.length) await reopen(rest)
+    await Promise.all(known.map(entry => expand(entry, doer)))
+    if (known.length && rest.length) await reopen(rest, doer)
   }
 
-  async function loadChildren(entry: TreeEntry) {
+  async function loadChildren(entry: TreeEntry, doer: Doer) {
     const key = keyOf(entry.id)
     if (waiting.has(key)) return
     const isNewest = isCurrent
@@ -153,22 +155,22 @@ export function useTreeData(props: Readonly<NodeProps>) {
       if (!isNewest()) return
       loadedKeys.add(key)
       entries.value = withChildren(entries.value, entry, found)
-      await follow(reply)
+      await follow(reply, doer)
     } catch (error) {
       if (!isNewest()) return
       console.log('tree:', error)
       // The next tap asks again.
       if (!childrenOf(entry)) expandedKeys.delete(key)
-      void request.fail(attributes())
+      void request.fail(attributes(), doer)
     } finally {
       waiting.delete(key)
     }
   }
 
-  async function expand(entry: TreeEntry) {
+  async function expand(entry: TreeEntry, doer = nextAct()) {
     if (!canExpand(entry)) return
     expandedKeys.add(keyOf(entry.id))
-    if (attributes().LazyData && !childrenOf(entry)) await loadChildren(entry)
+    if (attributes().LazyData && !childrenOf(entry)) await loadChildren(entry, doer)
   }
 
   function remove(entry: TreeEntry) {
@@ -196,16 +198,16 @@ export function useTreeData(props: Readonly<NodeProps>) {
   }
 
   /** The entry that was touched last may have changed, with what lies below it. */
-  async function refresh() {
+  async function refresh(by: Doer) {
     const entry = activeItem && entries.value.find(({ id }) => keyOf(id) === keyOf(activeItem!.id))
     const interfaceInfo = entry && GetInterface(entry.id)
-    if (!interfaceInfo) return load(false)
+    if (!interfaceInfo) return load(false, by)
     try {
       const reply = (await request.ask({ interfaceInfo })) as { data?: unknown }
       if (!reply?.data) return remove(entry)
       const [found] = read(replyWith(reply.data, attributes().returnActions))
       entries.value = entries.value.map(one => (one === entry ? { ...entry, ...found } : one))
-      await loadChildren(entry)
+      await loadChildren(entry, request.askerOf(by))
     } catch (error) {
       // A refusal says nothing about the entry.
       console.log('tree entry:', error)
@@ -245,17 +247,18 @@ export function useTreeData(props: Readonly<NodeProps>) {
       }
       const wanted = moveTo(branches.value, dragged, target, isInto)
       activeItem = target
+      const doer = nextAct()
       try {
         const reply = await request.ask(binding, { current: 1, ...wanted })
         const isHidden = isInto && attributes().LazyData && !childrenOf(target) && canExpand(target)
         entries.value = afterMove(entries.value, wanted)
         // Its other children have not come yet.
-        if (isHidden) await loadChildren(target)
+        if (isHidden) await loadChildren(target, doer)
         publish()
-        await request.succeed(binding, reply)
+        await request.succeed(binding, reply, doer)
       } catch (error) {
         console.log('tree move:', error)
-        void request.fail(binding)
+        void request.fail(binding, doer)
       }
     },
   }

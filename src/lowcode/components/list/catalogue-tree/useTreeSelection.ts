@@ -1,5 +1,7 @@
 import { shallowReactive, watch } from 'vue'
+import { claimNow } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
+import { valuePlace } from '../../../page/places'
 import type { TreeAttr, TreeEntry } from '../../../records/trees'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import { keyOf } from './branches'
@@ -26,6 +28,7 @@ export function useTreeSelection(props: Readonly<NodeProps>) {
   return {
     isChosen: (entry: TreeEntry) => chosen.has(keyOf(entry.id)),
     choose(entry: TreeEntry) {
+      claimNow(page, valuePlace(uid, 'selectedTree'))
       const isSeveral = (props.compData.compAttr as TreeAttr).checkType === 'checkbox'
       const others = stored().filter(({ id }) => keyOf(id) !== keyOf(entry.id))
       if (!isSeveral) {

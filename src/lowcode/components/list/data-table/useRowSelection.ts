@@ -1,7 +1,9 @@
 import { computed, onUnmounted, shallowReactive, watch } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import type { Validation } from '../../../page/pageModule'
+import { claimNow } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
+import { valuePlace } from '../../../page/places'
 import type { DataTableAttr } from '../../../records/tables'
 import { say } from '../../../service/words'
 import type { NodeProps } from '../../nodeProps'
@@ -81,6 +83,7 @@ export function useRowSelection(
       all.delete(idOf(row))
       if (wanted.has(idOf(row))) all.set(idOf(row), row)
     }
+    claimNow(page, valuePlace(uid, 'selectedRowKeys'), valuePlace(uid, 'selectedRows'))
     const hasGrown = all.size > before.length
     save(ids, [...all.values()])
     const cancelled = mode.value === 'single' ? 'tableSingleCancelSelected' : 'tableMultiCancelSelected'

@@ -25,7 +25,7 @@ const warn = (message: string) => say(message, { type: 'warning' })
 /** The rows of a form table. The page's data hold them with their sums; actions may write them there, too. */
 export function useFormRows(props: Readonly<NodeProps>) {
   const page = usePage()
-  const { stored, write, isDesigned } = useStoredValue(props)
+  const { stored, write, enter, doer, isDesigned } = useStoredValue(props)
   const attributes = () => props.compData.compAttr as FormTableAttr
   const columns = () => attributes().columns ?? []
   const entersLast = () => attributes().insertPosition === 'down'
@@ -40,10 +40,10 @@ export function useFormRows(props: Readonly<NodeProps>) {
 
   /** What this table has written itself is known already. */
   let ownValue: unknown
-  function saveSaasData(next: readonly FormRow[]) {
+  function saveSaasData(next: readonly FormRow[], save = write) {
     rows.value = numbered(next)
     ownValue = formData2saasData(rows.value, columns(), stageOf())
-    write(ownValue)
+    save(ownValue)
   }
 
   const data = (row: Readonly<Record<string, unknown>>) => pageData(page, row)
@@ -75,7 +75,8 @@ export function useFormRows(props: Readonly<NodeProps>) {
   }
 
   const isNews = newsOf(page, props)
-  const tell = () => void props.trigFunc('change', props.compData.actionModel, placeOf(props))
+  const tell = () =>
+    void props.trigFunc('change', props.compData.actionModel, { ...placeOf(props), doer: doer() })
 
   /** Only the first rows come from what was saved before. */
   let isLoaded = false
@@ -93,7 +94,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
 
   function change(next: readonly FormRow[]) {
     isLoaded = true
-    saveSaasData(next)
+    saveSaasData(next, enter)
     isNews(contentOf(next))
     tell()
   }

@@ -1,0 +1,62 @@
+import type { EventManage } from '../actions/EventManage'
+import type { ActionEntry } from '../records/actions'
+import { compNames } from '../records/nodes'
+import type { Assignment, ParamRow } from '../records/params'
+import { dataKinds } from '../records/references'
+import { collectComponents } from '../values/nodes'
+import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { answered, claim, isAskedFor, meets, type Place } from './claims'
+import { isField, viewPlace } from './places'
+
+/** Where a reference leads, if it is to a value of the page. */
+function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
+  const place = manage.placeOf(row)
+  return place ? [place] : []
+}
+
+/** Claims what actions may write once there is an answer. These are the places that wait for it. */
+export function claimFor(manage: EventManage, actions: readonly ActionEntry[], isSent = false): Place[] {
+  const { page, doer, extraData } = manage
+  return targetsOf(actions).flatMap(target => {
+    if ('view' in target) {
+      // What stands in a card may change in this one alone.
+      if (!extraData.belongInfo) claim(page, doer, viewPlace(target.view))
+      return []
+    }
+    const places = placesOf(manage, target)
+    if (!changesList(target)) for (const place of places) claim(page, doer, place)
+    // A form that empties itself once it is sent holds back nobody.
+    return isSent && isFixed(target) ? [] : places
+  })
+}
+
+/** Whether an event comes from a card or stage with fields. */
+function isAmongFields(manage: EventManage) {
+  const { layoutInfo, belongInfo } = manage.extraData
+  const list = belongInfo && manage._findComponentObj(belongInfo.uid)
+  return (
+    layoutInfo?.belongto === compNames.stage ||
+    Boolean(list && collectComponents([list], ({ type }) => type === 'form').length)
+  )
+}
+
+/** Waits for what is still to be written of the values that a mapping sends. False where something stays unknown. */
+export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
+  const { page, extraData } = manage
+  const sources = sourcesOf(rows)
+  const places = sources.flatMap(code => placesOf(manage, { ...extraData, code }))
+  // One field leads to the next.
+  const hasFields =
+    places.some(place => isField(page, place)) ||
+    (sources.some(([kind]) => Number(kind) === dataKinds.loopItem) && isAmongFields(manage))
+  return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
+}
+
+/** What is added to a list whose rows are on their way would be gone with them. */
+export async function listsKnown(manage: EventManage, assignConfig?: readonly Assignment[]) {
+  const lists = rowsOf(assignConfig)
+    .filter(changesList)
+    .flatMap(row => placesOf(manage, row))
+  const isWanted = (place: Place) => lists.some(list => meets(list, place))
+  if (isAskedFor(manage.page, isWanted)) await answered(manage.page, isWanted)
+}

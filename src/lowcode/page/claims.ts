@@ -1,0 +1,181 @@
+import { t } from '@/commons/texts/i18n'
+import { notify } from '../service/words'
+import type { PageInterface } from './pageInterface'
+
+/**
+ * Each value of a page knows who wrote it last, so that a late answer, a way back or a pull takes nothing from anybody:
+ *
+ * - The member comes before the page. Among the member's acts the later one comes first.
+ * - One claims a place by writing there, and by asking for what is to stand there, whatever becomes of the answer.
+ * - An answer writes only where nobody who comes first has claimed. What a run of the member's may not write stays with
+ *   it, and its next actions read it.
+ * - A change belongs to whoever made it: its actions run as the same doer.
+ * - All that the page does by itself as it opens is one act. On a way back or a pull it begins again with the next one.
+ * - Who sends waits for the answers that will still write what is sent.
+ */
+
+/** Where a value of the page lies: whose it is, and the way to a field of it. */
+export type Place = readonly (string | number)[]
+
+/** Who writes into a page: the member, or the page by itself. */
+export interface Doer {
+  readonly isMember: boolean
+  /** Each act of the member has one of its own; all that the page does as it opens shares one. */
+  readonly number: number
+  /** The page begins once more: it shows what there is now, and does nothing twice. */
+  readonly isAgain?: boolean
+  /** It puts back what has led on before: changes that follow are the page's own. */
+  readonly isPutBack?: boolean
+  /** The run of an event, and which one it was. */
+  readonly event?: object
+  readonly turn?: number
+  /** It has sent something: whatever the member does since, they may be asked what is to follow. */
+  hasSent?: boolean
+  /** What it was not to write. Its next actions read it all the same. */
+  kept: readonly (readonly [Place, unknown])[]
+}
+
+/** Something that is asked for, and may be written when the answer comes. */
+interface Question {
+  doer: Doer
+  places: readonly Place[]
+  answer: Promise<unknown>
+  /** What failed is asked again before the page sends it. */
+  askAgain?: () => Promise<unknown>
+}
+
+let acts = 0
+/** What the member does now; `before` has led to it. */
+export const nextAct = (before?: Doer): Doer => ({
+  isMember: true,
+  number: ++acts,
+  kept: before?.kept ?? [],
+})
+
+const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, kept: [] })
+const pages = new WeakMap<
+  PageInterface,
+  { own: Doer; claims: Map<string, { place: Place; doer: Doer }>; questions: Set<Question> }
+>()
+function claimsOf(page: PageInterface) {
+  if (!pages.has(page)) pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set() })
+  return pages.get(page)!
+}
+
+/** What the page does by itself, since it has begun last. */
+export const pageItself = (page: PageInterface) => claimsOf(page).own
+/** The page begins once more, with the next number. */
+export const renew = (page: PageInterface) => (claimsOf(page).own = pageDoer(true))
+
+const newestTurns = new WeakMap<object, number>()
+let turns = 0
+/** One run of an event that the doer has brought about. */
+export function runOf({ isMember, number, isAgain, kept }: Doer, event: object): Doer {
+  newestTurns.set(event, ++turns)
+  return { isMember, number, isAgain, kept, event, turn: turns }
+}
+export const isNewestRun = ({ event, turn }: Doer) => !event || newestTurns.get(event) === turn
+
+/** The member comes before the page, a later act before an earlier one, and of one act the later run of an event. */
+function comesFirst(one: Doer, other: Doer) {
+  if (one.isMember !== other.isMember) return one.isMember
+  if (one.number !== other.number) return one.number > other.number
+  return one.event === other.event && (one.turn ?? 0) > (other.turn ?? 0)
+}
+
+/** A record and a field of it are one place when they meet. */
+export const meets = (one: Place, other: Place) =>
+  one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
+
+const claimsAt = (page: PageInterface, place: Place) =>
+  [...claimsOf(page).claims.values()].filter(claim => meets(claim.place, place))
+
+export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
+  !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer))
+
+/** Takes a place, by writing there or by asking for what is to stand there. False where somebody comes first. */
+export function claim(page: PageInterface, doer: Doer, place: Place): boolean {
+  const isFree = mayWrite(page, doer, place)
+  if (isFree) claimsOf(page).claims.set(JSON.stringify(place), { place, doer })
+  return isFree
+}
+
+/** Who has claimed a place last: what follows from its change is theirs, too. */
+export function claimantOf(page: PageInterface, place: Place): Doer {
+  const itself = pageItself(page)
+  const last = claimsAt(page, place).reduce(
+    (first, { doer }) => (comesFirst(doer, first) ? doer : first),
+    itself,
+  )
+  return last.isPutBack ? itself : last
+}
+
+/** What the member has claimed on the page, or around a place of it. */
+export const claimedByMember = (page: PageInterface, around: Place = []): Place[] =>
+  claimsAt(page, around).flatMap(({ place, doer }) => (doer.isMember ? [place] : []))
+
+/** Claims the places that an answer may be written to, and follows it. */
+export function follow<T>(
+  page: PageInterface,
+  doer: Doer,
+  places: readonly Place[],
+  answer: Promise<T>,
+  askAgain?: () => Promise<T>,
+): Promise<T> {
+  const { questions } = claimsOf(page)
+  const question: Question = { doer, places, answer, askAgain }
+  questions.add(question)
+  const end = () => void questions.delete(question)
+  answer.then(end, askAgain ? () => undefined : end)
+  return answer
+}
+
+/** Asks for what completes a value, such as a sum or the name of a person: nothing is sent without it. */
+export function lookUp<T>(
+  page: PageInterface,
+  place: Place,
+  ask: () => Promise<T>,
+  doer = claimantOf(page, place),
+) {
+  for (const question of claimsOf(page).questions)
+    if (question.askAgain === ask) claimsOf(page).questions.delete(question)
+  return follow(page, doer, [place], ask(), ask)
+}
+
+const openFor = (page: PageInterface, isWanted: (place: Place) => boolean) =>
+  [...claimsOf(page).questions].filter(({ doer, places }) =>
+    places.some(place => isWanted(place) && mayWrite(page, doer, place)),
+  )
+/** Claims places by what the member does now. */
+export function claimNow(page: PageInterface, ...places: readonly Place[]) {
+  const doer = nextAct()
+  for (const place of places) claim(page, doer, place)
+}
+
+export const isAskedFor = (page: PageInterface, isWanted: (place: Place) => boolean) =>
+  openFor(page, isWanted).length > 0
+
+/** What follows an answer may ask for the next one, such as the tax on a sum. */
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+/** Waits for the answers that will still write what is wanted. False where one stays unknown: the member reads why. */
+export async function answered(page: PageInterface, isWanted: (place: Place) => boolean): Promise<boolean> {
+  const open = () => openFor(page, isWanted)
+  try {
+    for (await settled(); open().length; await settled())
+      await Promise.all(
+        open().map(question =>
+          question.answer.catch(() => {
+            claimsOf(page).questions.delete(question)
+            const { doer, places, askAgain } = question
+            return askAgain && follow(page, doer, places, askAgain(), askAgain)
+          }),
+        ),
+      )
+    return true
+  } catch (failure) {
+    console.log('lookup:', failure)
+    notify(t('lkh.client.status.loadError'))
+    return false
+  }
+}

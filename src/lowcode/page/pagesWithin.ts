@@ -1,0 +1,18 @@
+import { inject, onUnmounted, provide } from 'vue'
+
+/** A page that stands in another one begins again with it, and what the member has written there counts for both. */
+interface PageWithin {
+  hasClaims(): boolean
+  beginAllAgain(): Promise<unknown>
+}
+const key = Symbol('pages within')
+
+/** Joins the page around this one. The answer are those within it. */
+export function usePagesWithin(own: PageWithin, isNested: boolean): ReadonlySet<PageWithin> {
+  const around = isNested ? inject<Set<PageWithin> | undefined>(key, undefined) : undefined
+  around?.add(own)
+  onUnmounted(() => around?.delete(own))
+  const within = new Set<PageWithin>()
+  provide(key, within)
+  return within
+}

@@ -1,0 +1,117 @@
+import { compNames } from '../records/nodes'
+import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
+import { nodesByUid } from '../values/nodes'
+import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
+import { entryOf, valueOf } from '../values/references'
+import type { Place } from './claims'
+import type { PageInterface } from './pageInterface'
+
+/** The page's data as places name them: "component", "attribute", "variableConfig" and "paramList", then an id. */
+export const systemPlace: Place = ['system']
+/** How a component stands. */
+export const viewPlace = (uid: string): Place => ['view', uid]
+export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
+
+/** Where nothing is written, what stands there stays. */
+export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'
+
+const keyIn = (page: PageInterface, record: object, uid: string) =>
+  entryKey(record, uid, key => nodesByUid(page.pageInfor).has(key))
+
+function componentPlace(page: PageInterface, uid: string, path: ValueRef): Place {
+  const [first, ...rest] = path
+  if (String(first).startsWith(attributeMark)) {
+    const name = String(first).slice(attributeMark.length)
+    return ['attribute', keyIn(page, page.dynamicCompAttr, uid), name, ...rest]
+  }
+  return valuePlace(keyIn(page, page.saasData, uid), ...(first === wholeValue ? [] : path))
+}
+
+/** Where a reference leads. Loop items and replies are no values of the page. */
+export function placeOfReference(
+  page: PageInterface,
+  [kind, ...path]: ValueRef,
+  currentCompUid = '',
+): Place | undefined {
+  switch (Number(kind)) {
+    case dataKinds.parameter:
+      return ['paramList', ...path]
+    case dataKinds.variable:
+      return ['variableConfig', ...path]
+    case dataKinds.system:
+      return systemPlace
+    case dataKinds.component:
+      return componentPlace(page, String(path[0]), path.slice(1))
+    case dataKinds.currentComponent:
+      return componentPlace(page, currentCompUid, path)
+    default:
+      return undefined
+  }
+}
+
+const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
+/** A value that the member fills in. */
+export function isField(page: PageInterface, [kind, uid]: Place) {
+  const node = nodesByUid(page.pageInfor).get(String(uid))
+  return kind === 'component' && (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
+}
+
+/** A page variable or parameter, or a field of its record. */
+const partOfValue = (whole: unknown, field: Place, value: unknown) =>
+  field.length ? withValueAt(whole, field, value, true) : value
+
+/** Without `makesWay` a field is written only where there is a record, or nothing at all. */
+function partOfComponent(entry: unknown, path: Place, value: unknown, makesWay = false) {
+  if (!path.length) return value
+  if (isEmpty(entry) && !makesWay) return { [String(path[0])]: value }
+  return withValueAt(entry, path, value, makesWay)
+}
+
+export function valueAt(page: PageInterface, [kind, id = '', ...path]: Place): unknown {
+  if (kind === 'component') return follow(page.saasData, [id, ...path])
+  if (kind !== 'paramList' && kind !== 'variableConfig') return undefined
+  const whole = entryOf(page.varMap[kind], id)?.value
+  return path.length ? follow(whole, path) : whole
+}
+
+/** Writes a value to its place, whoever has claimed it. */
+export function put(
+  page: PageInterface,
+  [kind, id = '', ...path]: Place,
+  value: unknown,
+  makesWay?: boolean,
+) {
+  if (kind === 'paramList' || kind === 'variableConfig') {
+    const entry = entryOf(page.varMap[kind], id)
+    if (entry) page.setVarMap({ list: kind, id: String(id), value: partOfValue(valueOf(entry), path, value) })
+    return
+  }
+  if (kind === 'component') {
+    const entry = page.saasData[id]
+    const changed = partOfComponent(entry, path, value, makesWay)
+    if (changed !== entry) page.updateSaasData({ uid: String(id), value: changed })
+  } else if (kind === 'attribute') {
+    const { dynamicCompAttr } = page
+    const attributes = withValueAt(dynamicCompAttr[id] ?? {}, path, value)
+    page.setDynamicCompAttr({ ...dynamicCompAttr, [id]: attributes })
+  }
+}
+
+type Data = Pick<ReturnType<typeof import('./pageInterface').pageData>, 'VarMap' | 'saasData'>
+
+/** The page's data with other values at some places. */
+export function withValues<T extends Data>(data: T, values: readonly (readonly [Place, unknown])[]): T {
+  return values.reduce((seen, [[kind, id = '', ...path], value]): T => {
+    if (kind === 'component') {
+      const changed = partOfComponent(seen.saasData[id], path, value, true)
+      return { ...seen, saasData: { ...seen.saasData, [id]: changed } }
+    }
+    if (kind !== 'paramList' && kind !== 'variableConfig') return seen
+    const list = seen.VarMap[kind].map(entry =>
+      String(entry.id ?? entry.code) === String(id)
+        ? { ...entry, value: partOfValue(valueOf(entry), path, value) }
+        : entry,
+    )
+    return { ...seen, VarMap: { ...seen.VarMap, [kind]: list } }
+  }, data)
+}

@@ -1,0 +1,348 @@
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  pageVariable,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import type { ParamRow } from '../../src/lowcode/records/params'
+import { expect, expectToast, signInByHand, test } from './fixture'
+import {
+  asks,
+  button,
+  call,
+  input,
+  openPage,
+  pullDown,
+  records,
+  sends,
+  serve,
+  tip,
+  within,
+  words,
+} from './support/runs'
+
+/** Each value of a configured page knows who wrote it last: the member comes before the page, the later act before the earlier one. */
+
+const created = (...actions: object[]) => ({ pageEvents: [{ eventType: 'created', actions }] }) as object
+const set = (...setConfig: ParamRow[]) => ({ type: 'setVal' as const, setConfig })
+
+for (const method of ['get', 'post'] as const) {
+  test(`what was typed while ${method} was under way is sent, beside what the answer brought`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    const read = call(method, 'goods', {
+      ...asks(method, from('name', [component, '商品'])),
+      outputParams: ['单价', '送到'].map(uid => to([component, uid], ['data', uid])),
+    })
+    const fields = ['商品', '单价', '送到'].map(uid => from(uid, [component, uid]))
+    data.pages.insert(
+      pageOf('order', '订购', [
+        input('商品', read),
+        input('单价'),
+        input('送到'),
+        button('提交', call('post', 'order', sends(...fields))),
+      ]),
+    )
+    const service = await serve(page, () => ({ 单价: '100', 送到: '总部' }))
+    await signIn()
+    await open('/paasrend/order')
+    const field = (name: string) => page.getByRole('textbox', { name })
+    const answer = service.hold('goods')
+    await field('商品').fill('椅子')
+    await expect.poll(() => service.sent).toHaveLength(1)
+    await field('送到').fill('三楼会议室')
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect(page.locator('.van-button--loading')).toBeVisible()
+    expect(service.sent).toHaveLength(1)
+    answer()
+    await expect
+      .poll(() => service.sent.at(-1))
+      .toBe('order {"商品":"椅子","单价":"100","送到":"三楼会议室"}')
+  })
+
+  test(`of records that ${method} reads one after the other the last one stays, and is saved`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    const see = (id: string) =>
+      button(
+        `查看${id}`,
+        set(fixed([variable, 'id'], id)),
+        call(method, `device-${id}`, { outputParams: [to([component, '保管人'], ['data', 'keeper'])] }),
+      )
+    const save = call(
+      'post',
+      'save',
+      sends(from('id', [variable, 'id']), from('keeper', [component, '保管人'])),
+    )
+    data.pages.insert(
+      pageOf('devices', '设备', [see('a'), see('b'), input('保管人'), button('保存', save)], {
+        variableConfig: [pageVariable('id', '')],
+      }),
+    )
+    const service = await serve(page, name => ({ keeper: name }))
+    await signIn()
+    await open('/paasrend/devices')
+    const first = service.hold('device-a')
+    await page.getByRole('button', { name: '查看a' }).click()
+    await page.getByRole('button', { name: '查看b' }).click()
+    const field = page.getByRole('textbox', { name: '保管人' })
+    await expect(field).toHaveValue('device-b')
+    const answered = page.waitForResponse('**/own/device-a*')
+    first()
+    await (await answered).finished()
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","keeper":"device-b"}')
+  })
+
+  test(`a form that ${method} fills stands once its record is there`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    const read = call(method, 'room', {
+      returnActions: {
+        success: [
+          {
+            conditionGroup: when([[9, 'data', 'place'], 'notNull']),
+            actions: [set(to([component, '位置'], [9, 'data', 'place']))],
+          },
+        ],
+      },
+    })
+    data.pages.insert(pageOf('room', '房间', [input('位置')], {}, created(read)))
+    const service = await serve(page, () => ({ place: '三楼' }))
+    await signIn()
+    const answer = service.hold('room')
+    await open('/paasrend/room')
+    await expect.poll(() => service.sent).toHaveLength(1)
+    const field = page.getByRole('textbox', { name: '位置' })
+    await expect(field).toBeHidden()
+    answer()
+    await expect(field).toHaveValue('三楼')
+  })
+
+  test(`of two cards tapped quickly each one is sent with what ${method} has read for it`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    const price = call(method, 'price', {
+      ...asks(method, from('id', [loopItem, 'id'])),
+      outputParams: [to([variable, 'price'], ['data', 'price'])],
+    })
+    const cart = call('post', 'cart', sends(from('id', [loopItem, 'id']), from('price', [variable, 'price'])))
+    data.pages.insert(
+      pageOf('shop', '商店', [cards('list', [words('add', `加购`, price, cart)], records('list'))], {
+        variableConfig: [pageVariable('price', '')],
+      }),
+    )
+    let release = () => {}
+    const isReleased = new Promise<void>(resolve => (release = resolve))
+    await page.route('**/own/price*', async route => {
+      const request = route.request()
+      await isReleased
+      const id = new URL(request.url()).searchParams.get('id') ?? request.postDataJSON()?.id
+      await route.fulfill({ json: { code: 0, data: { price: `价格${id}` } } })
+    })
+    const service = await serve(page, name => (name === 'list' ? [{ id: 'a' }, { id: 'b' }] : { done: true }))
+    await page.unroute('**/own/price*')
+    await page.route('**/own/price*', async route => {
+      const request = route.request()
+      const id = new URL(request.url()).searchParams.get('id') ?? request.postDataJSON()?.id
+      await isReleased
+      await route.fulfill({ json: { code: 0, data: { price: `价格${id}` } } })
+    })
+    await signIn()
+    await open('/paasrend/shop')
+    for (const index of [0, 1]) {
+      const asked = page.waitForRequest('**/own/price*')
+      await page.getByText('加购').nth(index).click()
+      await asked
+    }
+    release()
+    await expect
+      .poll(() => service.sent.filter(one => one.startsWith('cart')).sort())
+      .toEqual(['cart {"id":"a","price":"价格a"}', 'cart {"id":"b","price":"价格b"}'])
+  })
+}
+
+test('neither the way back nor a pull chooses in place of the member', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const choose = set(to([variable, 'id'], [loopItem, 'id']), to([component, '设备'], [loopItem, 'name']))
+  const list = cards('list', [words('choose', '选这个', choose)], {
+    ...records('devices'),
+    returnActions: { success: [set(to([variable, 'id'], [9, 'data', 0, 'id']))] },
+  })
+  const save = call('post', 'save', sends(from('id', [variable, 'id']), from('name', [component, '设备'])))
+  const read = call('get', 'mine', { outputParams: [to([component, '设备'], ['data', 'name'])] })
+  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
+  data.pages.insert(
+    pageOf(
+      'devices',
+      '设备',
+      [input('设备'), button('保存', save), words('更多', '更多', openPage('help')), list],
+      { variableConfig: [pageVariable('id', '')], pullRefresh: { openAutoRefresh: true } },
+      created(read),
+    ),
+  )
+  const devices = [
+    { id: 'a', name: '投影仪' },
+    { id: 'b', name: '打印机' },
+  ]
+  const service = await serve(page, name => (name === 'devices' ? devices : { name: '旧设备' }))
+  await signIn()
+  await open('/paasrend/devices')
+  const field = page.getByRole('textbox', { name: '设备' })
+  await expect(field).toHaveValue('旧设备')
+  await page.getByText('选这个').nth(1).click()
+  await expect(field).toHaveValue('打印机')
+  await page.getByText('更多').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  const asked = (count: number) =>
+    expect
+      .poll(() => ['devices', 'mine'].map(name => service.sent.filter(one => one === name).length))
+      .toEqual([count, count])
+  await asked(2)
+  await pullDown(page)
+  await asked(3)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","name":"打印机"}')
+})
+
+test('a pull only reads: a field that saves by itself keeps its text', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = call('get', 'sign', { outputParams: [to([component, '签名'], ['data', 'sign'])] })
+  const save = call('post', 'save', sends(from('sign', [component, '签名'])))
+  data.pages.insert(pageOf('inner', '内页', [input('说明')]))
+  data.pages.insert(
+    pageOf(
+      'sign',
+      '签名',
+      [input('签名', save), within('in', { id: 'inner', type: 1 })],
+      { pullRefresh: { openAutoRefresh: true } },
+      created(read),
+    ),
+  )
+  const service = await serve(page, () => ({ sign: '天天向上' }))
+  await signIn()
+  await open('/paasrend/sign')
+  const [sign, note] = ['签名', '说明'].map(name => page.getByRole('textbox', { name }))
+  await expect(sign!).toHaveValue('天天向上')
+  const reads = () => service.sent.filter(one => one === 'sign').length
+  await pullDown(page)
+  await expect.poll(reads).toBe(2)
+  await note!.fill('写在里面')
+  const late = service.hold('sign')
+  await pullDown(page)
+  await expect.poll(reads).toBe(3)
+  await sign!.fill('三楼漏水')
+  late()
+  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
+  await expect(sign!).toHaveValue('三楼漏水')
+  await expect(note!).toHaveValue('写在里面')
+  expect(service.sent.filter(one => one.includes('null'))).toEqual([])
+})
+
+test('a service that fills nothing of a form holds it up neither as it hangs nor as it fails', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const weather = call('get', 'weather', { outputParams: [to([variable, 'weather'], ['data', 'now'])] })
+  const send = call('post', 'send', {
+    ...sends(from('what', [component, '故障'])),
+    returnActions: {
+      success: [set({ code: [component, '故障'], assignType: 3 })],
+    },
+  })
+  data.pages.insert(
+    pageOf(
+      'repair',
+      '报修',
+      [input('故障'), button('提交', send, tip('已报修'))],
+      { variableConfig: [pageVariable('weather', '')] },
+      created(weather),
+    ),
+  )
+  const service = await serve(page, () => ({ now: '晴' }))
+  await signIn()
+  service.hold('weather')
+  await open('/paasrend/repair')
+  const field = page.getByRole('textbox', { name: '故障' })
+  await field.fill('灯不亮')
+  const answer = service.hold('send')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('send {"what":"灯不亮"}')
+  await field.fill('灯不亮，水也漏')
+  answer()
+  await expectToast(page, '已报修')
+  await expect(field).toHaveValue('灯不亮，水也漏')
+})
+
+test('what a tap has filled in survives the end of the sign-in', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const choose = set(to([variable, 'id'], [loopItem, 'id']), to([component, '设备'], [loopItem, 'name']))
+  const rows = [
+    from('id', [variable, 'id']),
+    from('what', [component, '设备']),
+    from('why', [component, '事由']),
+  ]
+  data.pages.insert(
+    pageOf(
+      'borrow',
+      '借用',
+      [
+        input('设备'),
+        input('事由', set(fixed([component, '设备'], '另一个'))),
+        button('提交', call('post', 'save', sends(...rows))),
+        cards('list', [words('choose', '选它', choose)], records('devices')),
+      ],
+      { variableConfig: [pageVariable('id', '')] },
+    ),
+  )
+  let isSignedIn = false
+  const service = await serve(page, name =>
+    name === 'devices' ? [{ id: 'b', name: '打印机' }] : isSignedIn ? { done: true } : 401,
+  )
+  await signIn()
+  await open('/paasrend/borrow')
+  const [what, why] = ['设备', '事由'].map(name => page.getByRole('textbox', { name }))
+  await why!.fill('开会用')
+  await expect(what!).toHaveValue('另一个')
+  await page.getByText('选它').click()
+  await expect(what!).toHaveValue('打印机')
+  await page.getByRole('button', { name: '提交' }).click()
+  await signInByHand(page)
+  isSignedIn = true
+  await expect(why!).toHaveValue('开会用')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","what":"打印机","why":"开会用"}')
+})
