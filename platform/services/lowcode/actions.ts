@@ -28,6 +28,13 @@ function faultIn(expression: string): string | undefined {
   }
 }
 
+/** Pages send times in UTC, and leave the mark for it out. */
+const utcText = /^\d{4}-\d\d-\d\dT[\d:.]+$/
+const withMarks = (values: Record<string, unknown>) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, utcText.test(String(value)) ? `${value}Z` : value]),
+  )
+
 /** What actions of configured pages ask of the platform besides the company's own interfaces. */
 export function pageActions({ get, post, data }: Platform) {
   for (const path of [
@@ -36,7 +43,7 @@ export function pageActions({ get, post, data }: Platform) {
   ])
     post(path, ({ member, form: { formula, paraMap } }) => {
       try {
-        return { code: 0, data: member && computeFormula(String(formula), paraMap) }
+        return { code: 0, data: member && computeFormula(String(formula), withMarks(paraMap)) }
       } catch {
         return { code: brokenFormula, message: '公式无法计算，请检查公式' }
       }

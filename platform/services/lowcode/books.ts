@@ -3,10 +3,10 @@ import { lowcodeAPI } from '../../../src/api/lowcode'
 import { FileReply, type Exchange } from '../../core/exchange'
 import { coverOf } from '../../data/lowcode/cover'
 import type { Book } from '../../data/lowcode/books'
+import { dayText } from '../../data/study/days'
 import { answer, bareId, No, part, serveList } from './replies'
 
 const mostLoans = 5
-const dateOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 
 /** The interfaces of the book corner. */
 export function bookCorner({ get, post, data: { library, files, exports }, now }: Platform) {
@@ -77,7 +77,7 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
       records: part(loansOf(member.id), query).map(({ id, bookId, due, extended }) => ({
         ...recordOf(library.find(bookId)!),
         id,
-        due: dateOf(due),
+        due: dayText(due),
         extended,
       })),
     })),
@@ -91,9 +91,9 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
     'api/v1/saas/loan/export',
     answer(({ member }) => {
       const rows = loansOf(member.id).map(
-        ({ bookId, due }) => `${library.find(bookId)!.title},${dateOf(due)}`,
+        ({ bookId, due }) => `${library.find(bookId)!.title},${dayText(due)}`,
       )
-      const name = `我的借阅 ${dateOf(now())}.csv`
+      const name = `我的借阅 ${dayText(now())}.csv`
       // The mark tells spreadsheets how the text is encoded.
       const bytes = Buffer.from(`\ufeff${['书名,归还日期', ...rows].join('\n')}`)
       const { id: fileId } = files.keep({ field: 'file', name, type: 'text/csv', bytes })

@@ -11,15 +11,10 @@ import {
 } from '../../../src/api/training'
 import { errorCodes, pageOf, refuse } from '../../core/exchange'
 import type { Member } from '../../data/members'
+import { dayText } from '../../data/study/days'
 import type { PlannedActivity } from '../../data/training/schedule'
 import type { ClassAccess } from './access'
 import { isLesson, type ClassStanding } from './standing'
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
-const dayOf = (time: number) => {
-  const date = new Date(time)
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
-}
 
 /** The filter of the to-do list names kinds as activities do; tasks inside lessons have numbers of their own. */
 const kindOfSection: Record<number, number> = {
@@ -57,7 +52,7 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
 
   /** What begins or ends on a day belongs to it. */
   const isOn = (day: string) => (activity: PlannedActivity) =>
-    dayOf(activity.startTime) === day || dayOf(activity.endTime) === day
+    dayText(activity.startTime) === day || dayText(activity.endTime) === day
 
   get(trainingAPI.activities, ({ member, query }) =>
     planOf(member, query.classId)
@@ -70,13 +65,13 @@ export function classActivities({ get, data, now }: Platform, access: ClassAcces
   get(trainingAPI.forecast, ({ member, query }) => {
     const coming = planOf(member, query.id).filter(({ startTime }) => startTime > now())
     return coming
-      .filter(({ startTime }) => dayOf(startTime) === dayOf(coming[0]!.startTime))
+      .filter(({ startTime }) => dayText(startTime) === dayText(coming[0]!.startTime))
       .map(shown(member))
   })
   get(trainingAPI.activityDays, ({ member, query }) => {
     const days = planOf(member, query.id).flatMap(({ startTime, endTime }) => [
-      dayOf(startTime),
-      dayOf(endTime),
+      dayText(startTime),
+      dayText(endTime),
     ])
     return [...new Set(days)].filter(day => day >= query.startTime! && day <= query.endTime!).sort()
   })

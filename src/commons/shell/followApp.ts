@@ -46,16 +46,3 @@ export function followApp({ pause, resume, report }: AppFollower, isOutside = fa
       if (window[name] === calls[name]) delete window[name]
   })
 }
-
-/** Calls back when the member comes back to the client on another day. */
-export function followDays(begin: () => unknown) {
-  const today = () => new Date().toDateString()
-  let day = today()
-  followApp({
-    resume() {
-      if (day === today()) return
-      day = today()
-      begin()
-    },
-  })
-}

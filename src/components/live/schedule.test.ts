@@ -29,6 +29,6 @@ test('only a live that starts within the hour counts down', () => {
 })
 
 test('the days follow each other over the end of a month', () => {
-  const days = scheduleDays(3, new Date(2026, 1, 27, 23, 30))
+  const days = scheduleDays(new Date(2026, 1, 27, 23, 30), 3)
   expect(days.map(({ date }) => new Date(date).getDate())).toEqual([27, 28, 1])
 })

@@ -23,7 +23,7 @@ export interface ScheduleDay {
 export const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0)
 
 /** The next days, beginning with today. */
-export function scheduleDays(count = 7, today = new Date()): ScheduleDay[] {
+export function scheduleDays(today: Date, count = 7): ScheduleDay[] {
   return Array.from({ length: count }, (_, index) => {
     const date = new Date(midnight(today))
     date.setDate(date.getDate() + index)

@@ -32,6 +32,12 @@ export const wholeRange = (now: number): LearnTimeRange => ({
   end: bound(now),
 })
 
+/** The range at a later time: what reached to the present still does. */
+export function movedTo(range: LearnTimeRange, before: number, now: number): LearnTimeRange {
+  if (range.selected !== 3) return presetRange(range.selected, now)
+  return range.end.timeString === before ? { ...range, end: bound(now) } : range
+}
+
 /** The range with another first or last month ("2026-05"); nothing when it would end before it starts. */
 export function withMonth(
   range: LearnTimeRange,

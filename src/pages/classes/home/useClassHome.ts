@@ -5,7 +5,7 @@ import { toast } from '@/commons/feedback/toast'
 import { handedOver } from '@/commons/items/handOver'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
-import { followDays } from '@/commons/shell/followApp'
+import { useToday } from '@/commons/shell/today'
 import { useShownAgain } from '@/commons/utils/useShownAgain'
 import { useRecord } from '@/components/record/useRecord'
 import type { Entered } from '@/store/classStore/entry'
@@ -95,7 +95,7 @@ export function useClassHome(id: string) {
   const isIncomplete = computed(() => [signs, tasks].some(({ failed, ready }) => failed && !ready))
   const refresh = () => Promise.all([signs.reload(), tasks.reload()])
   useShownAgain(refresh)
-  followDays(refresh)
+  watch(useToday(), refresh)
 
   return { info, sign, tasks, notices, isStudent, isClassTeacher, isIncomplete, refresh }
 }

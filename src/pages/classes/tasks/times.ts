@@ -1,14 +1,18 @@
-import { date, dateMinuteTrend, diffBeforeByDate, formatTime } from '@/commons/formats/time'
+import { date, dateMinuteTrend, diffBeforeByDate, formatTime, plainDay } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
 
-/** "09:00 – 11:00", with the days where they differ. */
-export function periodText(start?: number, end?: number): string {
+/**
+ * "09:00 – 11:00" below a day that the page names, and else with its days. The platform's days are the company's: a phone
+ * far away may have another one.
+ */
+export function periodText(start?: number, end?: number, named?: string): string {
   if (!start || !end) return dateMinuteTrend(start ?? end)
   const clock = (time: number) => formatTime(time, 'hh:mm')
-  return date(start) === date(end) ? `${clock(start)} – ${clock(end)}` : datedPeriod(start, end)
+  const isNamed = [start, end].every(time => plainDay(time) === named)
+  return isNamed ? `${clock(start)} – ${clock(end)}` : datedPeriod(start, end)
 }
 
-/** The same where the page does not say which day it is: "今天 09:00 – 11:00" */
+/** "今天 09:00 – 11:00" */
 export function datedPeriod(start: number, end: number): string {
   const write = date(start) === date(end) ? (time: number) => formatTime(time, 'hh:mm') : dateMinuteTrend
   return `${dateMinuteTrend(start)} – ${write(end)}`
