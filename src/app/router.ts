@@ -6,6 +6,7 @@ import {
 } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { showCardOfPage } from '@/commons/shell/weChatCard'
+import { followLeading } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
@@ -68,6 +69,8 @@ router.beforeEach(async ({ matched, path, query, hash }) => {
   await openAreas()
   return { path, query, hash, replace: true }
 })
+
+router.beforeEach(followLeading)
 
 /** Behind a page that was opened by its address lies the home. */
 const { back, go } = router

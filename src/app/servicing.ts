@@ -1,6 +1,7 @@
 import { servicingCode } from '@/api/service'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { http } from '@/commons/http/client'
+import { leadAway } from '@/commons/member/leadAway'
 import { router } from './router'
 
 /** While the platform is looked after, a page of its own stands in for the client, which then goes on where it was. */
@@ -16,7 +17,5 @@ export function watchServicing() {
 }
 
 async function showServicing() {
-  await router.isReady()
-  const { name, fullPath } = router.currentRoute.value
-  if (name !== 'servicing') await router.replace({ name: 'servicing', query: { redirect: fullPath } })
+  if (router.currentRoute.value.name !== 'servicing') await leadAway('servicing')()
 }

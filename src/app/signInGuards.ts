@@ -1,10 +1,13 @@
+import { homeAPI } from '@/api/home'
 import { loginAPI } from '@/api/login'
+import type { SettingData } from '@/api/records'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
-import { http } from '@/commons/http/client'
+import { http, request } from '@/commons/http/client'
 import { isRead } from '@/commons/http/deduplicate'
 import { dropPageStorage } from '@/commons/device/pageStorage'
 import type { HttpResponse } from '@/commons/http/response'
-import { forSameMember } from '@/commons/member/signedIn'
+import { forSameMember, memberId } from '@/commons/member/signedIn'
+import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
@@ -15,15 +18,27 @@ export function guardAnswers() {
   )
 }
 
+/** Whether a sign-in is the member's own, whichever cookie goes along with the question. */
+async function isOwn(signIn: string) {
+  const asked = request<SettingData>(homeAPI.homeFirst_URL, { headers: { Authorization: signIn } })
+  const holder = await asked.then(
+    ({ body }) => body.currentUser?.id,
+    () => undefined,
+  )
+  return holder === memberId() && signIn === keptSignIn()
+}
+
 /**
  * The cookie is the browser's: once another tab has signed the member out, and perhaps somebody else in, this one would go
- * on in their name. A tab that waits for a sign-in has it then.
+ * on in their name. A tab that waits for a sign-in has it then; where the same member has signed in anew, all stays.
  */
 export function watchOtherTabs() {
-  addEventListener('storage', ({ key, newValue }) => {
+  addEventListener('storage', async ({ key, newValue }) => {
     const { authorization } = store.state.login
+    const signIn = newValue?.replace(/^authorization=/, '') ?? ''
     // The cookie itself may be seen here a moment later.
-    if (key !== 'save_cookie' || newValue === (authorization && `authorization=${authorization}`)) return
+    if (key !== 'save_cookie' || signIn === authorization) return
+    if (authorization && signIn && (await isOwn(signIn))) return rootVm.getLoginRecord()
     if (!authorization) {
       const { name, query } = rootVm.$router.currentRoute.value
       if (name !== 'login') return

@@ -33,6 +33,12 @@ export function keptHandOver() {
   return kept
 }
 
+/** The page of an address, with what was kept for it meanwhile. */
+export function pageWithHandOver(address: string) {
+  const { path, query, hash } = rootVm.$router.resolve(address)
+  return { path, query, hash, state: keptHandOver() }
+}
+
 /** Changes what a reload of this page will find. */
 export function changeHandedOver<T extends object>(changes: Partial<T>) {
   history.replaceState({ ...history.state, ...stateWith({ ...handedOver<T>(), ...changes }) }, '')

@@ -15,16 +15,19 @@ const addressParts = [
 
 export type AddressedKind = (typeof addressParts)[number][1]
 
-/** The item that an address names, wherever in it the item's path stands and whatever follows it. */
+/**
+ * The item that an address names, wherever in it the item's path stands and whatever follows it. None where it names a class
+ * or the like besides: opened by its id alone, the item would no longer count there.
+ */
 function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | undefined {
   const match = addressParts.find(([part]) => url.includes(part))
   if (!match) return undefined
   const [part, kind] = match
   const path = url.slice(url.indexOf(part) + part.length).split(/[?#&]/, 1)[0]!
   const segments = path.split('/').filter(Boolean)
-  // A survey's id is followed by the business it belongs to.
-  const id = kind === 'survey' ? (segments.at(-2) ?? segments[0]) : segments.at(-1)
-  return { kind, id }
+  // A survey's id is followed by the business it belongs to, or by 0.
+  const [id, business = '0'] = kind === 'survey' ? segments.slice(-2) : segments.slice(-1)
+  return business !== '0' || /[?&]businessId=[^&]/.test(url) ? undefined : { kind, id }
 }
 
 /** Messengers hand over the path of a page with its parameters behind "&" alone. */

@@ -133,6 +133,8 @@ describe('filterRouterPath', () => {
     ['https://x/app/#/study/course/detail/c9/?from=a/b#top', 'validateCourseInfo', { courseId: 'c9' }],
     ['https://x/?a=1#/activity/basic/exam/e1', 'before_exam', { id: 'e1', from: 'qrcode' }],
     ['/classdetails/activity/basic/exam/k1', 'before_goto_class', { key: { id: 'k1' } }],
+    ['/activity/research/r42/class-1', 'fallback', undefined],
+    ['/activity/gensee/l1?type=5&businessId=class-1', 'fallback', undefined],
     ['/lottery/0/l1', '/lottery/0/l1', undefined],
     ['/knowledge/detail/k1', 'fallback', undefined],
     ['/study/course/detail/', 'fallback', undefined],

@@ -2,6 +2,7 @@ import type { AppStore } from '@/store/types'
 import { linkItems, openByType } from '../items/businessTypes'
 import { fromJson } from '../device/fromJson'
 import { openFromHome } from '../items/itemAddress'
+import { isStartPage } from '../member/leadAway'
 import { startPlugin } from './plugins'
 import { rootVm } from '../rootView'
 import { hasShell, shell } from '../shell/host'
@@ -31,12 +32,9 @@ export function pushMsghander(_view: unknown, message: PushMessage) {
   else if (path?.startsWith('/')) openFromHome(() => rootVm.$router.push(path))
 }
 
-/** Pages that lead home by themselves. "/" is the place before the first page. */
-const startPages = ['/', '/pre', '/startAD', '/guide']
-
 /** Opens the notification that waits, if one does. Before the sign-in and the home page it goes on waiting. */
 export function openKeptNotification() {
-  if (!rootVm?.isLogin || startPages.includes(rootVm.$router.currentRoute.value.path)) return
+  if (!rootVm?.isLogin || isStartPage(rootVm.$router.currentRoute.value.path)) return
   const { pushCacheMsg } = rootVm.$store.state.system
   if (pushCacheMsg) pushMsghander(rootVm, pushCacheMsg)
 }

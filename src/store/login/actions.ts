@@ -2,7 +2,6 @@ import { getSettingAction } from './afterSignIn'
 import { passwordActions } from './passwords'
 import { registrationActions } from './registration'
 import { signInActions } from './signIn'
-import { signOutActions } from './signOut'
 import { startPageActions } from './startPages'
 import { weChatActions } from './weChat'
 
@@ -10,7 +9,6 @@ export default {
   getSettingAction,
   ...signInActions,
   ...weChatActions,
-  ...signOutActions,
   ...passwordActions,
   ...registrationActions,
   ...startPageActions,

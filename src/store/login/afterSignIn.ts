@@ -1,8 +1,8 @@
 import type { CurrentUser, SettingData } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
 import { keepCopy, readInTab } from '@/commons/device/keepCopy'
-import { keptHandOver } from '@/commons/items/handOver'
-import { filterRouterPath, pagePath } from '@/commons/items/itemAddress'
+import { pageWithHandOver } from '@/commons/items/handOver'
+import { filterRouterPath, openFromHome, pagePath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
 import type { LoginData } from './commitSignIn'
@@ -53,12 +53,14 @@ async function openNextPage(
     rootOrganizationId: member?.rootOrganization.id,
   })
   commit('CHANGE_AFTER_ROUTER_PATH', '')
-  if (!address) return rootVm.$router.replace('/home')
-  const { path, query, hash } = rootVm.$router.resolve(address)
-  const page = { path, query, hash, state: keptHandOver() }
+  if (!address || address === '/home') return rootVm.$router.replace('/home')
+  const page = pageWithHandOver(address)
+  const open = () => rootVm.$router.push(page)
   // The way back from the page must not end at the sign-in.
   await rootVm.$router.replace('/home')
-  filterRouterPath({ type: 'url', url: address }, () => rootVm.$router.push(page))
+  // With what it was handed a page knows more than its item's opening would find out.
+  if ('handedOver' in page.state) openFromHome(open)
+  else filterRouterPath({ type: 'url', url: address }, open)
 }
 
 /** The end of every sign-in: loads the member's settings and opens the next page. */

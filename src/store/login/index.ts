@@ -1,6 +1,7 @@
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 import { keepMemberRecord } from './memberSettings'
+import { signOutActions } from './signOut'
 import { mutations, state, type LoginState } from './state'
 
 /** Who is signed in, and every step of signing in and out. */
@@ -12,6 +13,8 @@ const login = defineModule({
     async getRASSettingAction({ dispatch }): Promise<void> {
       await keepMemberRecord(await dispatch('getSettingApi'))
     },
+    // A refused request ends the sign-in before its page hears of the refusal.
+    ...signOutActions,
     ...lazyActions(
       () => import('./actions'),
       [
@@ -25,8 +28,6 @@ const login = defineModule({
         'doWechatLogin',
         'getWechatAuth',
         'getSettingAction',
-        'logout',
-        'signInExpired',
         'confirmMemberAction',
         'getMsgCodeAction',
         'validEmailLinkAction',

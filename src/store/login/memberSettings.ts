@@ -98,5 +98,6 @@ export async function loadMemberSettings() {
 export async function dropMemberRecord() {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
   keepCopy(recordKey, '')
-  await keepGlobalTable()
+  // A device that has lost its larger store holds nobody back.
+  await within(keepGlobalTable().catch(error => console.log('settings 出错：', error)))
 }

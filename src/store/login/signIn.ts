@@ -47,13 +47,17 @@ async function throughOutsideAuthority({ dispatch }: LoginContext, params: SignI
   return { ...params, companyId, loginType: 5, authType: 1 }
 }
 
+/** Passwords that the platform keeps hold no blanks: those at the ends came with the paste. */
+const pasted = <P extends { pword?: string }>(params: P): P =>
+  params.pword ? { ...params, pword: params.pword.trim() } : params
+
 /** Signs in by password or SMS code. A reply that asks for a second factor rejects, as does a refusal. */
 async function loginAction(
   context: LoginContext,
   { params, loginData }: { params: SignInParams; loginData: LoginData },
 ): Promise<void> {
   const outside = await throughOutsideAuthority(context, params)
-  const reply = await postJson(outside ? loginAPI.haid_login : loginAPI.app_login, outside ?? params)
+  const reply = await postJson(outside ? loginAPI.haid_login : loginAPI.app_login, outside ?? pasted(params))
   if (reply.body.factorMark) throw reply
   commitSignIn(context.commit, reply.body, loginData)
 }
@@ -62,7 +66,8 @@ async function doSecondaryLoginAction(
   { commit }: LoginContext,
   { params, loginData }: { params: SecondFactorParams; loginData?: LoginData },
 ): Promise<void> {
-  const { body } = await postJson(loginAPI.secondaryLogin, params)
+  const mayBeOutside = localStorage.getItem('useThirdAuth') === '1'
+  const { body } = await postJson(loginAPI.secondaryLogin, mayBeOutside ? params : pasted(params))
   commitSignIn(commit, body, loginData)
 }
 

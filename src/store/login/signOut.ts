@@ -2,11 +2,11 @@ import { loginAPI } from '@/api/login'
 import { keepCopy } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm } from '@/commons/http/client'
-import { keptHandOver } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 import { dropPageStorage } from '@/commons/device/pageStorage'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
+import { leadAway } from '@/commons/member/leadAway'
 import { accessToken } from '@/commons/member/signedIn'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
@@ -76,16 +76,15 @@ async function logout(
 /** The server no longer takes the token: the member signs in again and comes back to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
   if (!context.state.isLogin || isSigningOut) return
+  const isAtSignIn = rootVm.$router.currentRoute.value.name === 'login'
+  const lead = isAtSignIn ? undefined : leadAway('login')
   // Whatever is being filled in still stands, and is still the member's.
   rootVm.$emit('signInExpired')
   const ended = endSignIn(context)
   emptyPages(context)
   await ended
   toast(t('lkh.client.login.expired'))
-  await rootVm.$router.isReady()
-  const { name, fullPath } = rootVm.$router.currentRoute.value
-  if (name === 'login') return
-  await rootVm.$router.replace({ name: 'login', query: { redirect: fullPath }, state: keptHandOver() })
+  await lead?.()
 }
 
 export const signOutActions = { logout, signInExpired }

@@ -1,0 +1,39 @@
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { keptHandOver } from '../items/handOver'
+import { rootVm } from '../rootView'
+
+/** Pages that lead home by themselves. "/" is the place before the first page. */
+const startPages = ['/', '/pre', '/startAD', '/guide']
+export const isStartPage = (path: string) => startPages.includes(path)
+
+type Target = { name: 'login' | 'servicing' } & Exclude<RouteLocationRaw, string>
+let target: Target | undefined
+
+/**
+ * Takes the member to the sign-in or to maintenance. The page that they want is noted at once, with what it was handed: it may
+ * give up by itself, as one does whose item does not open. What is returned goes there.
+ */
+export function leadAway(name: Target['name']) {
+  const { $router } = rootVm
+  const { matched, fullPath, path } = $router.currentRoute.value
+  // The first page may still be on its way.
+  const redirect = matched.length ? fullPath : location.hash.slice(1) || '/'
+  const isStart = isStartPage(matched.length ? path : redirect)
+  target = { name, query: isStart ? {} : { redirect }, state: keptHandOver(), replace: true }
+  const to = target
+  return async () => {
+    await $router.isReady().catch(() => undefined)
+    try {
+      await $router.push(to)
+    } catch (lostCode) {
+      target = undefined
+      throw lostCode
+    }
+  }
+}
+
+/** Until the member is there, whatever else would open leads there as well. */
+export function followLeading(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+  if (from.name === target?.name) target = undefined
+  return !target || to.name === target.name || target
+}
