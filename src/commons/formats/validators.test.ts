@@ -7,7 +7,7 @@ const cases: [keyof Omit<typeof validators, 'maxLength'>, string[], string[]][] 
   ['email', ['a.b@c.example', 'x@mail.c.example'], ['a@b', 'a b@c.example', '@c.example', 'a@.example']],
   ['password', ['Bailing@2026', 'abcdefg1'], ['abc12', 'abc 12345', 'a1'.repeat(11)]],
   ['userName', ['linxiao', 'lin.xiao_2'], ['', 'lin xiao', '林晓舟', 'x'.repeat(21)]],
-  ['checkEmoji', ['第1课 #2 *3 ©', 'abc'], ['好的👍', '❤️', '🇨🇳', '1️⃣']],
+  ['checkEmoji', ['第1课 #2 *3 ©', '✔ ✖ ♂ ♀ ☎ ▪ ▶ ↗ ↔'], ['好的👍', '❤️', '✔️', '⌚', '🇨🇳', '1️⃣']],
 ]
 
 test.each(cases)('%s', (name, right, wrong) => {

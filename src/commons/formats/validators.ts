@@ -13,8 +13,9 @@ const rule = (name: string, test: Rule['test']): Rule => ({
   },
 })
 
-/** Some marks are pictographs to the standard, yet print as ordinary signs. */
-const emoji = /(?![©®™])[\p{Extended_Pictographic}\p{Regional_Indicator}\u20e3\ufe0f\u200d]/gu
+/** Marks such as ✔ or ☎ are pictographs to the standard, yet print as ordinary signs where nothing behind them says otherwise. */
+const emoji =
+  /(?![©®™])(\p{Emoji_Presentation}|[\u{1f000}-\u{1faff}]|\p{Extended_Pictographic}(?=\ufe0f)|[\p{Regional_Indicator}\u20e3\ufe0f\u200d])/gu
 
 /** Rules for the texts that members type. */
 export const validators = {

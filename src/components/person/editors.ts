@@ -8,6 +8,7 @@ import {
 import type { MemberRecord } from '@/api/profile'
 import { read, request } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
+import { codeOf } from '@/commons/formats/typed'
 import { validators } from '@/commons/formats/validators'
 
 interface Editor {
@@ -85,6 +86,7 @@ const accountMarks = '(~!#$%^&*()_+,./;[]/*-)'
 
 /** Only identity cards have numbers of a known form; one that came masked may go back as it is. */
 const identityCard = '身份证'
+const isCard = ({ memberDetail }: MemberRecord) => memberDetail.credentialTypeName === identityCard
 const identityNumber = /^(\d{15}|\d{17}[\dXx]|\d{2}\*{10}\d{3}|\d{2}\*{13}\d{2}[\dXx])$/
 
 const sexes = ['lkh.105194', 'lkh.105196'] as const
@@ -212,14 +214,13 @@ const personEditors = {
     shown: ({ memberDetail }) => memberDetail.credentialValue,
     placeholder: 'lkh.215029178133778432',
     isMasked: true,
-    problem(text, { memberDetail }) {
+    problem(text, member) {
       if (!text) return t('lkh.215029178133778432')
-      const isChecked = memberDetail.credentialTypeName === identityCard
-      return isChecked && !identityNumber.test(text) ? t('lkh.215029485202968576') : undefined
+      return isCard(member) && !identityNumber.test(codeOf(text)) ? t('lkh.215029485202968576') : undefined
     },
-    fields: (credentialValue, { memberDetail }) => ({
-      credentialValue,
-      credentialType: memberDetail.credentialType,
+    fields: (text, member) => ({
+      credentialValue: isCard(member) ? codeOf(text) : text,
+      credentialType: member.memberDetail.credentialType,
     }),
   },
   editChangeSummary: {

@@ -3,6 +3,7 @@ import type { AccessTokenReply } from '@/api/login'
 import { dropCopy } from '@/commons/device/keepCopy'
 import { ask } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
+import { codeOf } from '@/commons/formats/typed'
 import type { HttpResponse } from '@/commons/http/response'
 import { t } from '@/commons/texts/i18n'
 import { closeToast } from '@/commons/feedback/toast'
@@ -63,21 +64,21 @@ export function useSignIn() {
     secondaryVerificationData.value = reply
   }
 
-  /** Answers whether the sign-in was refused, so that a captcha can be renewed. */
+  /** Answers whether the member is not in yet: a captcha is used up by then. */
   async function signIn(params: SignInParams, loginData: LoginData): Promise<boolean> {
-    let isRefused = false
+    let isOutside = false
     await once(async () => {
       try {
         await store.dispatch('loginAction', { params, loginData })
       } catch (failure) {
+        isOutside = true
         const { body } = failure as HttpResponse<AccessTokenReply>
         if (body?.factorMark) return askSecondFactor(body, loginData)
-        isRefused = true
         return showRefusal(failure)
       }
       await finish(loginData)
     })
-    return isRefused
+    return isOutside
   }
 
   async function submitSecondaryVerification(text: string) {
@@ -86,7 +87,7 @@ export function useSignIn() {
     const asksForPassword = Number(factorType) === 1
     if (!text)
       return tellWrong({ field: 'factor', message: t(asksForPassword ? 'lkh.1065709' : 'lkh.1065708') })
-    const proof = asksForPassword ? { pword: text } : { dynamicPassword: text }
+    const proof = asksForPassword ? { pword: text } : { dynamicPassword: codeOf(text) }
     await once(async () => {
       try {
         await store.dispatch('doSecondaryLoginAction', {
