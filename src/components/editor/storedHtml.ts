@@ -1,4 +1,5 @@
 import { xssFilter } from '@/commons/texts/htmlFilter'
+import { pastedLines } from '@/commons/texts/pastedLines'
 
 /** A stored text as the editor takes it. */
 export function toEditor(html: string): HTMLElement {
@@ -28,16 +29,9 @@ export function toStored(html: string): string {
 const pastedTags = 'p h1 h2 h3 h4 br span strong b i em u sup sub img #text'.split(' ')
 const tableTags = 'table thead tbody tr th td'.split(' ')
 
-/**
- * Pasted texts bring their words, their pictures and the look of both; their lists become lines. Tables do so too, or
- * stay what they are.
- */
+/** Pasted texts bring their lines, their pictures and the look of their words, and their tables where those may stay. */
 export const fromClipboard = (html: string, keepsTables = false) =>
-  xssFilter(
-    html.replace(keepsTables ? /<(\/?)(?:li|blockquote)\b/gi : /<(\/?)(?:li|tr|blockquote)\b/gi, '<$1p'),
-    'custom',
-    {
-      ALLOWED_TAGS: keepsTables ? [...pastedTags, ...tableTags] : pastedTags,
-      ALLOWED_ATTR: ['src', 'alt', 'colspan', 'rowspan'],
-    },
-  )
+  xssFilter(pastedLines(html, keepsTables), 'custom', {
+    ALLOWED_TAGS: keepsTables ? [...pastedTags, ...tableTags] : pastedTags,
+    ALLOWED_ATTR: ['src', 'alt', 'colspan', 'rowspan'],
+  })
