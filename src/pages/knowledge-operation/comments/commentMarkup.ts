@@ -10,7 +10,7 @@ export function markupOf(field: Element): string {
     if (node instanceof HTMLElement) return `<br>${markupOf(node)}`
     const text = document.createElement('i')
     text.textContent = node.textContent
-    return text.innerHTML
+    return text.innerHTML.replace(/\r?\n/g, '<br>')
   })
   return parts.join('')
 }
