@@ -1,7 +1,10 @@
+import { useEventListener } from '@vueuse/core'
 import { onUnmounted } from 'vue'
+import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
-import { memberId } from '@/commons/member/signedIn'
+import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
+import { followApp } from '@/commons/shell/followApp'
 import { copyOf } from '@/commons/utils/copyOf'
 import { answered, claim, claimedByMember, isAskedFor, meets, nextAct, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
@@ -10,34 +13,56 @@ import { put, valueAt } from './places'
 interface Entered {
   at: number
   entries: [Place, unknown][]
+  /** Where on the member's way it was entered, if it is for this place alone. */
+  opening?: string
 }
 
 const longest = 24 * 3600_000
 
+/** Marks the page's place on the member's way. A page that is loaded anew there finds it again. */
+function markOpening(): string {
+  const { opening = newMark() } = (history.state ?? {}) as { opening?: string }
+  history.replaceState({ ...history.state, opening }, '')
+  return opening
+}
+
 /**
- * Should the sign-in end while a member fills in a page, what they have claimed waits for the next one. Every other
- * opening of the page begins with the page's own records.
+ * What a member has claimed on a page waits for its next opening if the sign-in or maintenance leads them away. Should the
+ * phone discard the page, it waits at this place of their way. Every other opening begins with the page's own records.
  */
 export function useEnteredValues(page: PageInterface) {
   const writer = memberId()
+  const opening = markOpening()
   // The same form of another record is another place.
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
-  function keep() {
+  let isKeptHere = false
+  function keep(here?: string) {
     const entries = claimedByMember(page).flatMap((place): Entered['entries'] => {
       const value = valueAt(page, place)
       return value === undefined ? [] : [[place, value]]
     })
-    if (entries.length) onDevice.write(writer, shelfPlace, { at: Date.now(), entries } satisfies Entered)
+    if (!entries.length || memberId() !== writer) return
+    onDevice.write(writer, shelfPlace, { at: Date.now(), entries, opening: here } satisfies Entered)
+    isKeptHere = here !== undefined
   }
-  rootVm.$on('signInExpired', keep)
-  onUnmounted(() => rootVm.$off('signInExpired', keep))
+  const keepHere = () => keep(opening)
+  useEventListener(window, 'pagehide', keepHere)
+  followApp({ pause: keepHere })
+  const keepForNext = () => keep()
+  rootVm.$on('signInExpired', keepForNext)
+  onUnmounted(() => {
+    rootVm.$off('signInExpired', keepForNext)
+    if (rootVm.$store.state.login.isLogin && isLedAway(rootVm.$router.currentRoute.value)) keep()
+    // Whoever leaves by themselves has done with it.
+    else if (isKeptHere) onDevice.write(writer, shelfPlace)
+  })
 
   /** To be called once the page has done what it begins with. */
   return async function putBack() {
     const entered: Entered | undefined = copyOf(onDevice.read(writer, shelfPlace))
-    if (!entered) return
+    if (!entered || (entered.opening && entered.opening !== opening)) return
     onDevice.write(writer, shelfPlace)
     const { at, entries = [] } = entered
     if (Date.now() - at > longest) return
