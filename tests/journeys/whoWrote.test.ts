@@ -10,6 +10,7 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, expectToast, signInByHand, test } from './fixture'
 import {
@@ -18,10 +19,12 @@ import {
   call,
   input,
   openPage,
+  own,
   pullDown,
   records,
   sends,
   serve,
+  system,
   tip,
   within,
   words,
@@ -144,22 +147,26 @@ for (const method of ['get', 'post'] as const) {
       ...asks(method, from('id', [loopItem, 'id'])),
       outputParams: [to([variable, 'price'], ['data', 'price'])],
     })
-    const cart = call('post', 'cart', sends(from('id', [loopItem, 'id']), from('price', [variable, 'price'])))
+    const cart = call('post', 'cart', sends(from('id', [variable, 'id']), from('price', [variable, 'price'])))
     data.pages.insert(
-      pageOf('shop', '商店', [cards('list', [words('add', `加购`, price, cart)], records('list'))], {
-        variableConfig: [pageVariable('price', '')],
-      }),
+      pageOf(
+        'shop',
+        '商店',
+        [
+          cards(
+            'list',
+            [words('add', '加购', set(to([variable, 'id'], [loopItem, 'id'])), price, cart)],
+            records('list'),
+          ),
+        ],
+        {
+          variableConfig: ['id', 'price'].map(id => pageVariable(id, '')),
+        },
+      ),
     )
     let release = () => {}
     const isReleased = new Promise<void>(resolve => (release = resolve))
-    await page.route('**/own/price*', async route => {
-      const request = route.request()
-      await isReleased
-      const id = new URL(request.url()).searchParams.get('id') ?? request.postDataJSON()?.id
-      await route.fulfill({ json: { code: 0, data: { price: `价格${id}` } } })
-    })
     const service = await serve(page, name => (name === 'list' ? [{ id: 'a' }, { id: 'b' }] : { done: true }))
-    await page.unroute('**/own/price*')
     await page.route('**/own/price*', async route => {
       const request = route.request()
       const id = new URL(request.url()).searchParams.get('id') ?? request.postDataJSON()?.id
@@ -345,4 +352,131 @@ test('what a tap has filled in survives the end of the sign-in', async ({
   await expect(why!).toHaveValue('开会用')
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","what":"打印机","why":"开会用"}')
+})
+
+test('a record that is refused is no empty form; one that does not exist yet is begun', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  data.pages.insert(pageOf('mine', '我的申请', [input('名称')], {}, created(read)))
+  let answer: unknown = { code: 51000, message: '系统繁忙' }
+  await serve(page, () => answer)
+  await signIn()
+  await open('/paasrend/mine')
+  const name = page.getByRole('textbox', { name: '名称' })
+  await expect(page.getByText('加载失败，请稍后重试')).toBeVisible()
+  await expect(name).toHaveCount(0)
+  answer = 404
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(name).toBeVisible()
+})
+
+test('what was entered is there again after the phone has discarded the page, or maintenance has begun', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  data.pages.insert(pageOf('start', '开始', [button('上报', openPage('report'))]))
+  data.pages.insert(pageOf('report', '上报隐患', [input('名称'), input('位置')], {}, created(read)))
+  await serve(page, () => ({ name: '隐患' }))
+  await signIn()
+  await open('/paasrend/start')
+  const report = page.getByRole('button', { name: '上报' })
+  await report.click()
+  const place = page.getByRole('textbox', { name: '位置' })
+  await place.fill('三楼')
+  await page.reload()
+  await expect(place).toHaveValue('三楼')
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
+
+  await place.fill('三楼东侧')
+  await page.evaluate(() => {
+    const { $router } = window.lkhVue
+    const { fullPath } = $router.currentRoute.value
+    void $router.replace({ name: 'servicing', query: { redirect: fullPath } })
+  })
+  await page.locator('.servicing').waitFor()
+  await page.evaluate(() => {
+    const { $router } = window.lkhVue
+    void $router.replace(String($router.currentRoute.value.query.redirect))
+  })
+  await expect(place).toHaveValue('三楼东侧')
+
+  await page.goBack()
+  await report.click()
+  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
+  await expect(place).toHaveValue('')
+})
+
+test('the late answer of a closed pop-up leads nowhere', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
+  data.pages.insert(
+    pageOf('pop', '补充', [button('提交', call('post', 'send'), tip('已提交'), openPage('help'))]),
+  )
+  const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
+  data.pages.insert(pageOf('form', '申请', [input('备注'), button('补充说明', popUp)]))
+  const service = await serve(page, () => ({ done: true }))
+  await signIn()
+  await open('/paasrend/form')
+  await page.getByRole('button', { name: '补充说明' }).click()
+  const answer = service.hold('send')
+  const send = page.getByRole('button', { name: '提交' })
+  await send.click()
+  await expect.poll(() => service.sent).toHaveLength(1)
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(send).toHaveCount(0)
+  answer()
+  await expectToast(page, '已提交')
+  await page.getByRole('textbox', { name: '备注' }).fill('还在写')
+  await expect(page.getByText('先填再交')).toHaveCount(0)
+})
+
+test('a tree whose entries open pages shows all of them after the way back', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const tree = {
+    type: 'list',
+    compName: 'catalogue-tree',
+    client: 1,
+    compAttr: {
+      uid: 'kinds',
+      label: '类别',
+      interfaceInfo: own('get', 'kinds/tree'),
+      iconList: [],
+      selectType: 1,
+      checkType: 'radio',
+    },
+    actionModel: { actionData: [{ eventType: 'change', actions: [openPage('help')] }] },
+  }
+  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
+  data.pages.insert(pageOf('kinds', '类别', [tree as ComponentNode]))
+  const service = await serve(
+    page,
+    name =>
+      name === 'kinds/tree' && [
+        { id: 'k1', title: '安全' },
+        { id: 'k2', title: '质量' },
+      ],
+  )
+  await signIn()
+  await open('/paasrend/kinds')
+  await page.getByText('质量').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect.poll(() => service.sent).toHaveLength(2)
+  expect(service.sent).toEqual(['kinds/tree', 'kinds/tree'])
+  await expect(page.getByText('质量')).toBeVisible()
 })

@@ -6,7 +6,17 @@ import type { I18nText } from '../records/i18nText'
 import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
 import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
-import { claim, isNewestRun, meets, nextAct, pageItself, runOf, type Doer, type Place } from '../page/claims'
+import {
+  claim,
+  isNewestRun,
+  nextAct,
+  noteOwn,
+  ownValues,
+  pageItself,
+  runOf,
+  type Doer,
+  type Place,
+} from '../page/claims'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -83,11 +93,11 @@ export class EventManage {
     return this.page.pageId
   }
 
-  /** Everything that references may point at, with what the run has kept to itself. */
+  /** Everything that references may point at, as the run knows it. */
   context() {
     const { currentCompUid, partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
     return {
-      ...withValues(pageData(this.page, partVariable), this.doer.kept),
+      ...withValues(pageData(this.page, partVariable), ownValues(this.page, this.doer)),
       currentCompUid,
       eventVariable: eventParams,
       resBody: interfaceResponse,
@@ -97,7 +107,9 @@ export class EventManage {
   /** It leads on, asks or covers the screen only where the member still waits for it. */
   mayLead() {
     const { isAgain, hasSent } = this.doer
-    return !isAgain && this.page.here.isOpen() && (Boolean(hasSent) || isNewestRun(this.doer))
+    return (
+      !isAgain && !this.page.isGone && this.page.here.isOpen() && (Boolean(hasSent) || isNewestRun(this.doer))
+    )
   }
 
   /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
@@ -107,12 +119,18 @@ export class EventManage {
     return following
   }
 
-  /** What the member does in between counts as done now, such as an answer; pages also hand values back by themselves. */
-  since(isMember = true): EventManage {
-    const following: EventManage = Object.create(this)
-    if (isMember) following.doer = nextAct(this.doer)
-    else if (!this.doer.isMember) following.doer = pageItself(this.page)
-    return following
+  /**
+   * Before the run asks something or opens a page. What the member does there counts as done when they do it; other pages
+   * also hand values back by themselves.
+   */
+  beforeAnswer() {
+    const known = ownValues(this.page, this.doer).map(value => ({ ...value, isKept: true }))
+    return (isMember = true): EventManage => {
+      const following: EventManage = Object.create(this)
+      if (isMember) following.doer = nextAct([...known])
+      else if (!this.doer.isMember) following.doer = pageItself(this.page)
+      return following
+    }
   }
 
   /** Runs the first list of an event type. Its promise settles with the run. */
@@ -213,14 +231,14 @@ export class EventManage {
     this._setObjVal([dataKinds.component, uid, ...path], value)
   }
 
-  /** Where somebody comes first, the member's run keeps the value to itself. What changes a list leaves theirs in it. */
+  /** Writes where nobody comes first. What changes a list leaves theirs in it. */
   private write(place: Place, value: unknown, row?: ParamRow) {
     const { page, doer } = this
     if (value === undefined && isOfComponent(place)) return
-    if (claim(page, doer, place) || (row && changesList(row))) {
-      doer.kept = doer.kept.filter(([other]) => !meets(other, place))
-      put(page, place, value, row && isStageItem(row))
-    } else if (doer.isMember) doer.kept = [...doer.kept, [place, value]]
+    const isFree = claim(page, doer, place)
+    const isListChange = row && changesList(row)
+    if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
+    if (!isListChange) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
   /** Fills the references inside a text; `extra` may bring a loop item and a translation. */

@@ -1,4 +1,7 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
+import { claim } from '../page/claims'
+import type { VarChange } from '../page/pageModule'
+import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
@@ -9,12 +12,27 @@ import type { Operation } from './operations'
 export default (async (manage, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
-  const { pageActions, pageInfor, saasData, varMap, setSaasData, setVarMap } = manage.page
+  const { page, doer } = manage
+  const { pageActions, pageInfor, saasData, varMap } = page
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
   const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
   const find = new Function(
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  await run?.(JSON.parse(call.params || '{}'), { saasData, varMap, setSaasData, setVarMap, refs })
+  await run?.(JSON.parse(call.params || '{}'), {
+    saasData,
+    varMap,
+    refs,
+    // It writes whatever it likes, and what follows from a change is still the doer's.
+    setSaasData(data: Record<string, unknown>) {
+      for (const [uid, value] of Object.entries(data))
+        if (value !== page.saasData[uid]) claim(page, doer, valuePlace(uid))
+      page.setSaasData(data)
+    },
+    setVarMap(change: VarChange) {
+      claim(page, doer, [change.list, change.id])
+      page.setVarMap(change)
+    },
+  })
 }) satisfies Operation<'setCustomCode'>

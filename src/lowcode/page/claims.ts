@@ -7,8 +7,8 @@ import type { PageInterface } from './pageInterface'
  *
  * - The member comes before the page. Among the member's acts the later one comes first.
  * - One claims a place by writing there, and by asking for what is to stand there, whatever becomes of the answer.
- * - An answer writes only where nobody who comes first has claimed. What a run of the member's may not write stays with
- *   it, and its next actions read it.
+ * - An answer writes only where nobody who comes first has claimed. What the member's own act has written, or was not to
+ *   write, is what its next actions read, whoever has claimed the place since.
  * - A change belongs to whoever made it: its actions run as the same doer.
  * - All that the page does by itself as it opens is one act. On a way back or a pull it begins again with the next one.
  * - Who sends waits for the answers that will still write what is sent.
@@ -31,8 +31,15 @@ export interface Doer {
   readonly turn?: number
   /** It has sent something: whatever the member does since, they may be asked what is to follow. */
   hasSent?: boolean
-  /** What it was not to write. Its next actions read it all the same. */
-  kept: readonly (readonly [Place, unknown])[]
+  /** What the act has written, or was not to write. */
+  readonly own: OwnValue[]
+}
+
+export interface OwnValue {
+  place: Place
+  value: unknown
+  /** It stands nowhere else. */
+  isKept: boolean
 }
 
 /** Something that is asked for, and may be written when the answer comes. */
@@ -45,22 +52,23 @@ interface Question {
 }
 
 let acts = 0
-/** What the member does now; `before` has led to it. */
-export const nextAct = (before?: Doer): Doer => ({
-  isMember: true,
-  number: ++acts,
-  kept: before?.kept ?? [],
-})
+/** What the member does now. */
+export const nextAct = (own: OwnValue[] = []): Doer => ({ isMember: true, number: ++acts, own })
 
-const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, kept: [] })
-const pages = new WeakMap<
-  PageInterface,
-  { own: Doer; claims: Map<string, { place: Place; doer: Doer }>; questions: Set<Question> }
->()
+const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, own: [] })
+type Claims = Map<string, { place: Place; doer: Doer }>
+interface PageClaims {
+  own: Doer
+  /** By the value, or component, that they lie in. */
+  claims: Map<string, Claims>
+  questions: Set<Question>
+}
+const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
   if (!pages.has(page)) pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set() })
   return pages.get(page)!
 }
+const holderOf = ([kind, id]: Place) => `${kind}/${id}`
 
 /** What the page does by itself, since it has begun last. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
@@ -70,9 +78,9 @@ export const renew = (page: PageInterface) => (claimsOf(page).own = pageDoer(tru
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
 /** One run of an event that the doer has brought about. */
-export function runOf({ isMember, number, isAgain, kept }: Doer, event: object): Doer {
+export function runOf({ isMember, number, isAgain, own }: Doer, event: object): Doer {
   newestTurns.set(event, ++turns)
-  return { isMember, number, isAgain, kept, event, turn: turns }
+  return { isMember, number, isAgain, own, event, turn: turns }
 }
 export const isNewestRun = ({ event, turn }: Doer) => !event || newestTurns.get(event) === turn
 
@@ -87,8 +95,11 @@ function comesFirst(one: Doer, other: Doer) {
 export const meets = (one: Place, other: Place) =>
   one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
-const claimsAt = (page: PageInterface, place: Place) =>
-  [...claimsOf(page).claims.values()].filter(claim => meets(claim.place, place))
+function claimsAt(page: PageInterface, place: Place) {
+  const { claims } = claimsOf(page)
+  const near = place.length ? [claims.get(holderOf(place))] : [...claims.values()]
+  return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
+}
 
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
   !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer))
@@ -96,9 +107,23 @@ export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
 /** Takes a place, by writing there or by asking for what is to stand there. False where somebody comes first. */
 export function claim(page: PageInterface, doer: Doer, place: Place): boolean {
   const isFree = mayWrite(page, doer, place)
-  if (isFree) claimsOf(page).claims.set(JSON.stringify(place), { place, doer })
-  return isFree
+  if (!isFree) return false
+  const { claims } = claimsOf(page)
+  const near: Claims = claims.get(holderOf(place)) ?? new Map()
+  claims.set(holderOf(place), near.set(JSON.stringify(place), { place, doer }))
+  return true
 }
+
+/** Notes what a run of the member's writes. The page's own runs read what stands there. */
+export function noteOwn({ isMember, own }: Doer, value: OwnValue) {
+  if (!isMember) return
+  const { place } = value
+  const others = own.filter(other => other.place.length < place.length || !meets(other.place, place))
+  own.splice(0, own.length, ...others, value)
+}
+/** What a run reads in place of the page's values. */
+export const ownValues = (page: PageInterface, doer: Doer) =>
+  doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
 
 /** Who has claimed a place last: what follows from its change is theirs, too. */
 export function claimantOf(page: PageInterface, place: Place): Doer {

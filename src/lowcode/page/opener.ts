@@ -9,6 +9,8 @@ export interface Opener {
   /** What follows when the page has closed itself, and when the member has closed it. */
   goOn?(): void
   goOnAfterMember?(): void
+  /** It stands inside the other page, and stays there when it closes itself. */
+  stays?: boolean
   /** Takes it from above the other pages; then comes what follows. */
   close?(goOn?: () => void): void
   /** Nothing more comes of the page. */

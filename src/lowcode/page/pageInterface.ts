@@ -1,4 +1,4 @@
-import { inject } from 'vue'
+import { inject, ref } from 'vue'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { untypedStore } from '@/store/runtimeModules'
@@ -38,6 +38,10 @@ export function createPageInterface(
     opener,
     /** Its place on the member's way: what it has begun leads on from there alone. */
     here: thisPage(),
+    /** The member has left it, though its address may still be open, as that below a pop-up is. */
+    isGone: false,
+    /** Rises when outside libraries are there. */
+    libraries: ref(0),
     get route() {
       return rootVm.pageInstances[nameSpace]?.routObject
     },

@@ -3,7 +3,7 @@ import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
 import { entryOf, valueOf } from '../values/references'
-import type { Place } from './claims'
+import type { OwnValue, Place } from './claims'
 import type { PageInterface } from './pageInterface'
 
 /** The page's data as places name them: "component", "attribute", "variableConfig" and "paramList", then an id. */
@@ -100,8 +100,8 @@ export function put(
 type Data = Pick<ReturnType<typeof import('./pageInterface').pageData>, 'VarMap' | 'saasData'>
 
 /** The page's data with other values at some places. */
-export function withValues<T extends Data>(data: T, values: readonly (readonly [Place, unknown])[]): T {
-  return values.reduce((seen, [[kind, id = '', ...path], value]): T => {
+export function withValues<T extends Data>(data: T, values: readonly OwnValue[]): T {
+  return values.reduce((seen, { place: [kind, id = '', ...path], value }): T => {
     if (kind === 'component') {
       const changed = partOfComponent(seen.saasData[id], path, value, true)
       return { ...seen, saasData: { ...seen.saasData, [id]: changed } }

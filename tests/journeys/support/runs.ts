@@ -62,7 +62,7 @@ export const records = (name: string) => ({
   isOpenPaging: false,
 })
 
-/** Answers for that service; a number is the status of a failure. One that is held comes when the journey lets it. */
+/** Answers for that service; a number is the status of a failure, a code that of a refusal. One that is held comes when the journey lets it. */
 export async function serve(page: Page, answer: (name: string) => unknown) {
   const sent: string[] = []
   const held = new Map<string, Promise<void>>()
@@ -73,8 +73,8 @@ export async function serve(page: Page, answer: (name: string) => unknown) {
     sent.push(request.method() === 'POST' ? `${name} ${request.postData()}` : name)
     await held.get(name)
     const json = answer(name)
-    if (json && typeof json !== 'number') await route.fulfill({ json: { code: 0, data: json } })
-    else await route.fulfill({ status: Number(json) || 500, json: {} })
+    if (!json || typeof json === 'number') await route.fulfill({ status: Number(json) || 500, json: {} })
+    else await route.fulfill({ json: 'code' in (json as object) ? json : { code: 0, data: json } })
   })
   return {
     sent,

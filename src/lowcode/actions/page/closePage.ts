@@ -16,13 +16,16 @@ export const waitingFor = (pageId: string) =>
   [lkhPaaS(), openerRecord()].find(record => record?.doReturnActionsMap?.[pageId])
 
 const left = new WeakSet<PageInterface>()
+/** It has closed itself: what it still does has been waited for. */
+export const hasClosedItself = (page: PageInterface) => left.has(page)
 /** It closed while the member was further on: the way back passes it by. */
 export const isClosed = (page: PageInterface) => left.has(page) && !page.opener?.close
 
 /** Closes the page, once. Then the page that opened it goes on. */
 export default function closePage({ page }: EventManage) {
   const { opener, pageId, here } = page
-  if (left.has(page)) return
+  // One that stays where it is, such as a filter, hands its values over again and again.
+  if (left.has(page) && !opener?.stays) return
   left.add(page)
   const waiting = opener?.goOn ? undefined : waitingFor(pageId)
   const goOn = opener?.goOn ?? waiting?.doReturnActionsMap?.[pageId]

@@ -7,6 +7,7 @@ import type { EventManage } from '../EventManage'
 export default function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
   if (!manage.page.profile.asks) return
   const { type, title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams
+  const since = manage.beforeAnswer()
   const answer = askMember({
     type,
     title: getI18nText(titleI18n, title),
@@ -14,5 +15,5 @@ export default function confirm(manage: EventManage, { params }: ActionOf<'setSy
     confirm: getI18nText(ok?.textI18n, ok?.text),
     cancel: showCancel ? getI18nText(cancel?.textI18n, cancel?.text) : undefined,
   })
-  void answer.then(isConfirmed => manage.since().runLater((isConfirmed ? ok : cancel)?.actions))
+  void answer.then(isConfirmed => since().runLater((isConfirmed ? ok : cancel)?.actions))
 }

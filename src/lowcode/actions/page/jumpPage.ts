@@ -43,13 +43,14 @@ function _waitForPageClose(
 ): Opener {
   const { layoutInfo } = manage.extraData
   const { onReturn } = manage.callbacks
+  const since = manage.beforeAnswer()
   const after = (actions: typeof returnActions) => () => {
-    void manage.since().runLater(actions)
+    void since().runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
   const take: NonNullable<Opener['take']> = (values, isMember) => {
     const data = underOldNames(returnParams, values)
-    manage.since(isMember)._setData({ assignConfig: returnConfig, data, layoutInfo })
+    since(isMember)._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
   }
   const [goOn, goOnAfterMember] = [after(returnActions), after(userReturnActions)]
@@ -104,7 +105,8 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     const node = manage._findComponentObj(bindCompUid ?? '')
     // It stays where it is when it gives something back: what lies around it goes on.
     const params = pickUpParams(targetPage.id)
-    const inserted = { ...targetPage, opener: { ...opener, params, close: (goOn?: () => void) => goOn?.() } }
+    const close = (goOn?: () => void) => goOn?.()
+    const inserted = { ...targetPage, opener: { ...opener, params, stays: true, close } }
     if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
     else if (node) node.compAttr.currentPage = inserted
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.

@@ -40,8 +40,8 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     callOf,
     /** For whom a load is. More of the same, and the same once more, are for whoever has asked for it. */
     askerOf(by?: Doer): Doer {
-      if (by?.isMember) asker = by
-      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain }
+      if (by?.isMember && by.number >= (asker?.number ?? 0)) asker = by
+      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain, own: [] }
     },
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
