@@ -197,6 +197,59 @@ test('a pick-up whose answer was lost still says where, after a reload', async (
   ])
 })
 
+test.describe('where the platform tells what a draw costs', () => {
+  test.use({ extras: true })
+  test('points are taken at a price that the member has seen, and goods go where the address leads by now', async ({
+    page,
+    open,
+    signIn,
+    platform,
+  }) => {
+    const { shop, knowledge, members } = platform.data
+    const member = members.require('member-01')
+    member.points = 5000
+    const address = shop.addresses.insert({
+      memberId: member.id,
+      recipient: '林晓舟',
+      recipientNumber: '13800000001',
+      recipientAddress: '旧街1号',
+      isDefault: 1,
+    })
+    await signIn()
+    const goods = shop.goods.require('goods-06')
+    await open('/integral-mall/detail/goods-06')
+    await page.getByRole('button', { name: '立即兑换' }).click()
+    await expect(page.getByText('旧街1号')).toBeVisible()
+    const submit = page.getByRole('button', { name: '提交订单' })
+    goods.integral = 1200
+    address.recipientAddress = '新街88号'
+    await submit.click()
+    await expectToast(page, '内容有变化，请确认后再试')
+    await expect(page.locator('footer')).toContainText('1200')
+    expect(member.points).toBe(5000)
+    await submit.click()
+    await expect.poll(() => member.points).toBe(3800)
+    expect(shop.mallOrders.where({ goodsId: 'goods-06' })).toMatchObject([{ recipientAddress: '新街88号' }])
+
+    const [lottery] = shop.lotteries.all()
+    Object.assign(lottery!, { freeChances: 0, costIntegral: 20 })
+    await open('/lottery/0/lottery-1')
+    const draw = page.getByRole('button', { name: /抽奖/ })
+    await expect(draw).toContainText('每次 20 积分')
+    lottery!.costIntegral = 500
+    await draw.click()
+    await expect(draw).toContainText('每次 500 积分')
+    expect(member.points).toBe(3800)
+
+    await open('/knowledge/detail/document-27')
+    const download = page.getByRole('button', { name: '下载' })
+    await expect(download).toBeVisible()
+    knowledge.documents.require('document-27').integral = 120
+    await download.click()
+    await expect(page.getByRole('dialog')).toContainText('下载需要120积分')
+  })
+})
+
 test('a draw whose answer was lost costs one chance, and the next tap shows its prize', async ({
   page,
   open,

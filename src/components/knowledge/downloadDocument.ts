@@ -28,12 +28,14 @@ export const downloadOf = ({ id, resourceId }: KnowledgeItem): DownloadRecord | 
     downloadKey({ type: dl.dlknowledge, parentId: memberId() + id, childId: resourceId })
   ]
 
-/** Whether the member may have the file. What it costs is asked first; it has been paid for when it came before. */
-async function isWorthIt({ id, integral = 0, uploadMemberId }: KnowledgeItem): Promise<boolean> {
+/** Whether the member may have the file. What it costs now is asked first; it has been paid for when it came before. */
+async function isWorthIt({ id, uploadMemberId }: KnowledgeItem): Promise<boolean> {
   const { dispatch } = rootVm.$store
   if (uploadMemberId === memberId()) return true
-  const { body } = await dispatch('getJudgeDownload', id)
-  if (body.success || !integral) return true
+  const { body: download } = await dispatch('getJudgeDownload', id)
+  if (download.success) return true
+  const { integral = 0 } = (await dispatch('getKnowledgeInfo', id)).body
+  if (!integral) return true
   const { totalScore } = (await request(systemAPI.integralGrade)).body
   if (Number(totalScore) < integral) {
     void tell({ message: t('lkh.213535147771957248') })

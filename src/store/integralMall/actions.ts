@@ -76,6 +76,22 @@ const addresses = {
   async getAddressList({ commit }: MallContext): Promise<void> {
     commit('SET_ADDRESS_LIST', await bodyOf(request(orderApi.addressList)))
   },
+  /**
+   * Where goods and prizes go: the chosen address as it is now; one that is gone makes room for the default. False when that
+   * is another one than before: the member has to see it first.
+   */
+  async renewAddress({ state, commit, dispatch }: MallContext): Promise<boolean> {
+    const { curSelAddress: chosen } = state.orderInfo
+    await dispatch('getAddressList')
+    // The member may have chosen another one meanwhile.
+    if (state.orderInfo.curSelAddress?.id !== chosen?.id) return true
+    const curSelAddress =
+      state.addressList.find(({ id }) => id === chosen?.id) ??
+      state.addressList.find(({ isDefault }) => isDefault === 1) ??
+      null
+    commit('SET_ORDER_INFO', { ...state.orderInfo, curSelAddress })
+    return curSelAddress?.id === chosen?.id
+  },
   async setDefaultAddress(_: MallContext, { addressId }: { addressId: string }): Promise<void> {
     await putForm(pathWith(orderApi.setDefaultAddress, { id: addressId }))
   },

@@ -50,6 +50,7 @@ const integralMall = defineModule({
       'getAggregateList',
       'getGoodsList',
       'getAddressList',
+      'renewAddress',
       'setDefaultAddress',
       'deleteAddress',
       'getPickupStationList',

@@ -1,11 +1,13 @@
 import { h } from 'vue'
-import type { PricedExpert } from '@/api/askBar'
+import { askExpertAPI, type PricedExpert } from '@/api/askBar'
 import { encrypt } from '@/commons/cipher'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask, openBox, tell } from '@/commons/feedback/dialogs'
 import { showFailure } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
+import { read } from '@/commons/http/client'
+import { pathWith } from '@/commons/http/pathWith'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { isListed } from '@/components/list/isListed'
@@ -65,11 +67,12 @@ export const expertSubscriptions = (): Subscriptions => ({
     isListed(expertId, (page, pageSize) => rootVm.$store.dispatch('getMySubscribe', { page, pageSize })),
 })
 
-/** Subscribes to an expert for points, once the member has confirmed the price. True when it is done. */
-export const subscribeTo = ({ id, subscriptionIntegral = 0 }: PricedExpert, place: keyof typeof words) =>
+/** Subscribes to an expert for points, once the member has confirmed the price of now. True when it is done. */
+export const subscribeTo = ({ id }: PricedExpert, place: keyof typeof words) =>
   subscribeOnce(expertSubscriptions(), id, async () => {
     const texts = words[place]
     if (!(await isProven(texts))) return false
+    const { subscriptionIntegral = 0 } = await whileBusy(() => read(pathWith(askExpertAPI.details, { id })))
     const message = t(texts.price, ['', subscriptionIntegral])
     if (!(await ask({ message, confirm: t('lkh.105044') }))) return false
     await rootVm.$store.dispatch('postSubscribeSubmit', { expertId: id, clientVersion: 'app' })

@@ -138,20 +138,12 @@ export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsI
     }
   }
 
+  let renewal = Promise.resolve(true)
   async function load() {
-    /** The chosen address as it is now; one that is gone makes room for the default. */
-    const chooseAddress = async () => {
-      const { curSelAddress: chosen } = order.value
-      if (lost.value) return
-      await dispatch('getAddressList')
-      // The member may have chosen another one meanwhile.
-      if (order.value.curSelAddress !== chosen) return
-      const standing = mall.addressList.find(({ id }) => id === chosen?.id)
-      change({ curSelAddress: standing ?? mall.addressList.find(({ isDefault }) => isDefault === 1) ?? null })
-    }
+    if (!lost.value) renewal = dispatch('renewAddress')
     await Promise.all([
       sideAnswer(readStations()),
-      sideAnswer(chooseAddress()),
+      sideAnswer(renewal),
       sideAnswer(dispatch('getIntegralInfo')),
     ])
   }
@@ -176,6 +168,8 @@ export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsI
     balance: computed(() => mall.integral),
     isLocked: computed(() => Boolean(lost.value)),
     load,
+    /** The address that is shown is the one of now, unless the order does without. */
+    isAddressKnown: async () => isPickUp.value || (await renewal),
     submitNewOrder,
   })
 }

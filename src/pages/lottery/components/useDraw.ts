@@ -1,24 +1,36 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
+import { useRoute } from 'vue-router'
 import type { LotteryDrawResult, LotteryInfo } from '@/api/lottery'
 import { tell } from '@/commons/feedback/dialogs'
 import { reasonOf } from '@/commons/feedback/failure'
-import { forgetAnswered, sendKept } from '@/commons/keeping/sendOnce'
+import { toast } from '@/commons/feedback/toast'
+import { forgetAnswered, sendKept, unanswered } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
+import { t } from '@/commons/texts/i18n'
 import { wantsLessMotion } from '@/commons/utils/env'
 import { useStore } from '@/store/useStore'
+import { loadLottery } from '../enterLottery'
 
 /** Fields that the light passes before it slows down, and how long it stays on one. */
 const rounds = 3
 const quick = 70
 const slow = 260
 
+const costOf = ({ chances, costIntegral }: LotteryInfo) => (chances ? 0 : costIntegral)
+
 /**
  * Draws once for each tap: a draw whose answer got lost is asked for again, and has the same prize. What was drawn is kept
  * until the member has seen it.
  */
-export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => void) {
+export function useDraw(
+  lottery: () => LotteryInfo,
+  changed: (state: string) => void,
+  /** A draw costs something else by now, which has to show first. */
+  repriced: () => void,
+) {
   const { dispatch } = useStore()
+  const route = useRoute()
   const isDrawing = ref(false)
   /** The field that is lit. */
   const lit = ref(-1)
@@ -46,7 +58,12 @@ export function useDraw(lottery: () => LotteryInfo, changed: (state: string) => 
     isDrawing.value = true
     changed('drawing')
     try {
-      const drawn = await sendKept(`lottery/${activityId}`, { activityId }, async form => {
+      const place = `lottery/${activityId}`
+      if (!unanswered(place) && costOf(await loadLottery(route)) !== costOf(lottery())) {
+        repriced()
+        return toast(t('lkh.client.shop.changed'))
+      }
+      const drawn = await sendKept(place, { activityId }, async form => {
         const prize = await dispatch('getLottery', form)
         keep(prize)
         return prize
