@@ -1,4 +1,5 @@
-import { attemptsOf, begin, confirm, handIn, option } from './support/exams'
+import { examAPI } from '../../src/api/exam'
+import { attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, test } from './fixture'
 
 test('a marked essay changes the result of its author, and the place', async ({
@@ -105,4 +106,37 @@ test.describe('where the ranking tells its figures', () => {
       Array(5).fill(/\d\d:\d\d$/),
     )
   })
+})
+
+test('scores show though papers do not, and the other way round', async ({
+  page,
+  open,
+  signIn,
+  platform,
+  line,
+}) => {
+  const exam = platform.data.exams.exams.require('exam-01')
+  exam.hidesPapers = true
+  await signIn()
+  await begin({ page, open }, 'exam-01')
+  await option(page, '切断电源').click()
+  await handIn(page)
+  await confirm(page).click()
+  await expect(box(page)).toContainText('交卷成功')
+  Object.assign(attemptsOf(platform, 'exam-01')[0]!, { status: 6, score: 6200 })
+  // The result stands without the score until its rule is known.
+  const release = await line.hold(examAPI.info)
+  await confirm(page).click()
+  await expect(page.getByRole('heading', { name: exam.name })).toBeVisible()
+  const score = page.getByText('62分')
+  await expect(score).toBeHidden()
+  release()
+  await expect(score).toBeVisible()
+  const look = page.getByRole('button', { name: '查看答卷' })
+  await expect(look).toBeHidden()
+
+  Object.assign(exam, { hidesPapers: false, showAnswerRule: -1 })
+  await page.reload()
+  await expect(page.getByText('本场考试不公布成绩')).toBeVisible()
+  await expect(look).toBeVisible()
 })

@@ -82,8 +82,8 @@ test('a member signs up with the details that the exam asks for, withdraws, and 
   const start = page.locator('#app').getByRole('button', { name: '开始考试' })
   async function signUp() {
     await page.getByRole('button', { name: '报名', exact: true }).click()
-    await page.getByLabel('手机号').fill('13800001234')
-    await page.getByLabel('邮箱').fill('linxiao@example.com')
+    await page.getByLabel('手机号').fill('+44 7911 123456')
+    await page.getByLabel('邮箱').fill('')
     await page.getByRole('button', { name: '报名', exact: true }).click()
   }
   // Who may begin is asked at once.
@@ -184,6 +184,22 @@ test.describe('where the platform tells how often the page may be left, and who 
     await leaveAndReturn()
     await expect(box(page)).toContainText('离开考试页面次数过多')
     expect(attemptsOf(platform, 'exam-04')[0]!.submitTime).toBeTruthy()
+  })
+
+  test('who leaves the paper for another page has left it, too', async ({ page, open, signIn, platform }) => {
+    platform.data.exams.exams.require('exam-01').allowSwitchTimes = 1
+    await signIn()
+    await begin({ page, open }, 'exam-01')
+    await option(page, '切断电源').click()
+    const leave = async () => {
+      await page.getByRole('button', { name: '返回' }).click()
+      await confirm(page).click()
+      await page.getByRole('button', { name: '继续考试' }).click()
+    }
+    await leave()
+    await expect.poll(() => attemptsOf(platform, 'exam-01')[0]!.switchTimes).toBe(1)
+    await leave()
+    await expect(box(page)).toContainText('离开考试页面次数过多')
   })
 
   test('a sign-up is filled in', async ({ page, open, signIn }) => {

@@ -113,6 +113,8 @@ test('a game that ends while its player is asked about leaving shows the result,
   const [questions] = platform.data.games.games.require('game-03').levels
   questions!.splice(1)
   await page.clock.install()
+  let entered = 0
+  page.on('request', request => void (entered += Number(request.url().includes(gameAPI.gameEnter))))
   await signIn()
   await open('/game')
   await page.getByRole('link', { name: /闯关赛/ }).click()
@@ -132,4 +134,6 @@ test('a game that ends while its player is asked about leaving shows the result,
   await expect(level).toBeVisible()
   await page.goBack()
   await expect(page.getByText('产品知识大闯关')).toBeVisible()
+  // Who passes through the level on the way back plays no new game.
+  expect(entered).toBe(1)
 })

@@ -77,4 +77,12 @@ test('a page that is entered anew reads anew, and a tab keeps its choice below t
   exam.name = '刚改了名字的考试'
   await go('/activity/exam')
   await expect(page.getByText(exam.name)).toBeVisible()
+
+  const survey = platform.data.surveys.table.require('survey-02')
+  await go('/home/research')
+  await expect(page.getByText(survey.name)).toBeVisible()
+  await go('/activity/exam')
+  survey.name = '刚改了名字的调研'
+  await go('/home/research')
+  await expect(page.getByText(survey.name)).toBeVisible()
 })

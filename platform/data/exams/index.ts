@@ -21,6 +21,8 @@ export interface ExamRecord extends DemoItem {
   /** The whole paper on one page, instead of one question at a time. */
   paperShowRule: boolean
   showAnswerRule: -1 | 1 | 2 | 3
+  /** Nobody looks at a paper again. */
+  hidesPapers?: boolean
   accessSecret?: string
   /** Every examinee has a code of their own as well. */
   hasPersonalCode?: boolean

@@ -74,6 +74,7 @@ export const setups: [name: string, description: string, setup: Partial<Setup> &
         faceLimitTimes: 3,
         faceFailedRule: 1,
         showAnswerRule: -1,
+        hidesPapers: true,
       },
     ],
     [

@@ -68,7 +68,7 @@ export function exams(platform: Platform) {
       rankType: exam.rankType,
       status: phaseOf(exam),
       topic: topicIdsOf(exam.topics),
-      paperViewRule: exam.showAnswerRule === -1 ? -1 : exam.isScoreHeld ? 4 : 1,
+      paperViewRule: exam.hidesPapers ? -1 : exam.isScoreHeld ? 4 : 1,
       scoreSendStatus: exam.isScoreHeld ? 0 : 1,
       duration: exam.duration,
       examNotes: exam.examNotes,

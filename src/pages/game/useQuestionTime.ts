@@ -1,5 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { followApp } from '@/commons/shell/followApp'
+import { useIsGone } from '@/commons/utils/useIsGone'
 
 /** How long the nought stands before the time is over. */
 const lastMoment = 400
@@ -42,12 +43,15 @@ export function useQuestionTime({ over, missed }: { over: () => void; missed: (c
     },
   })
   onScopeDispose(stop)
+  const isGone = useIsGone()
 
   return {
     left,
     stop,
+    /** An answer that comes when the member has left starts nothing. */
     start(seconds: number) {
       stop()
+      if (isGone()) return
       period = seconds
       show(seconds)
     },

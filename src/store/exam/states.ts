@@ -64,8 +64,8 @@ const isForComputers = ({ clientType }: ExamBasic) => clientType === 1
 /** The scores come out for everybody at once, and have not yet. */
 export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
   paperViewRule === 4 && scoreSendStatus !== 1
-/** The member may see scores and papers. */
-export const showsResult = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
+/** The member may look at their papers. Whether scores show is another rule: see `useExamFigures`. */
+export const mayLook = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
 
 /** Whether an attempt was good enough; undefined where nobody can tell. The figures know it of the best attempt. */
 export function hasPassed(

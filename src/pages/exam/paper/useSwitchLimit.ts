@@ -17,9 +17,9 @@ interface Limits {
 }
 
 /** A member may leave the page a few times only. Each return is counted; after the last one the paper is taken. */
-export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) {
+export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits): { left(): void } {
   const { allowSwitchTimes: allowed, examRecord } = exam
-  if (allowed === undefined || allowed === null) return
+  if (allowed === undefined || allowed === null) return { left() {} }
   const { state, commit, dispatch } = useStore()
   /** Tells a client that was closed in the background that its member had left. */
   const awayKey = `exam.switch.times.isback${exam.id}-${memberId()}`
@@ -53,9 +53,13 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits) 
 
   // The camera and the file chooser take the member away as well.
   watch(isPicking, isOpen => commit('SET_IS_IGNORE_SWITCH', isOpen), { flush: 'sync' })
-  followApp({
-    pause: () => counts() && !state.exam.isIgnoreSwitch && keepInTab(awayKey, '1'),
-    resume: returned,
-  })
+  const left = () => {
+    if (counts() && !state.exam.isIgnoreSwitch) keepInTab(awayKey, '1')
+  }
+  followApp({ pause: left, resume: returned })
   if (readInTab(awayKey)) returned()
+  return {
+    /** The member leaves for another page of the client: the next opening counts it. */
+    left,
+  }
 }

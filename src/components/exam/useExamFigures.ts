@@ -1,0 +1,25 @@
+import { computed, toValue, type MaybeRefOrGetter } from 'vue'
+import type { ExamBasic } from '@/api/exam'
+import { awaitsScores } from '@/store/exam/states'
+import { useStore } from '@/store/useStore'
+import { useRecord } from '../record/useRecord'
+
+/** The member's figures of an exam. They alone tell whether its scores are published: until they are there, none show. */
+export function useExamFigures(examId: MaybeRefOrGetter<string | undefined>) {
+  const { dispatch } = useStore()
+  const figures = useRecord(
+    async () => {
+      const id = toValue(examId)
+      return id ? { info: (await dispatch('getExamInfo', [id]))[0] } : undefined
+    },
+    { key: examId },
+  )
+  const info = computed(() => figures.value?.info)
+  return {
+    info,
+    isKnown: computed(() => figures.ready),
+    /** Scores, passing and ranking. */
+    showsScores: (exam: ExamBasic) =>
+      figures.ready && info.value?.showAnswerRule !== -1 && !awaitsScores(exam),
+  }
+}
