@@ -11,8 +11,8 @@ declare module 'vue-router' {
     /** Marks pages that a tab view keeps alive. */
     keepAlive?: boolean
     /**
-     * What of the address names the record that the page shows. Another one opens a page of its own, where a page would
-     * otherwise go on with what it began with.
+     * What of the address names the record that the page shows, where that is more than the `:id` in its path. Another one
+     * opens a page of its own; none at all is for pages that go on to another record by themselves.
      */
     record?: readonly string[] | 'address'
     /** The component name under which the application keeps the page when it is left. */

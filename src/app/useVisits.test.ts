@@ -22,7 +22,7 @@ const router = createRouter({
   routes: [
     ...names.map(name => ({ path: `/${name}`, component: pageOf(name) })),
     { path: '/home', component: pageOf('home') },
-    { path: '/item/:id', component: pageOf('item'), meta: { record: ['id'] } },
+    { path: '/item/:id', component: pageOf('item') },
   ],
 })
 createRootView(store, router)

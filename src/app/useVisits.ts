@@ -17,7 +17,9 @@ const home: Visit = { id: 0, place: 0 }
 const isHome = ({ matched }: RouteLocationNormalizedLoaded) => matched[0]?.path === '/home'
 
 const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoaded) =>
-  meta.record === 'address' ? fullPath : meta.record?.map(name => params[name] ?? query[name]).join()
+  meta.record === 'address'
+    ? fullPath
+    : (meta.record?.map(name => params[name] ?? query[name]).join() ?? String(params.id))
 
 /**
  * A page that is opened is new, and the way back finds it as it was left: each opening is a visit of its own, and only

@@ -6,20 +6,20 @@ export const articleRoutes: RouteRecordRaw[] = [
     name: 'newDetails',
     path: '/newDetails/:id',
     component: () => import('./NewsDetails.vue'),
-    meta: { record: ['id'], auth: false },
+    meta: { auth: false },
   },
   // The same before it is published.
   {
     name: 'previewNewsDetail',
     path: '/preview/newsDetail/:id',
     component: () => import('./NewsDetails.vue'),
-    meta: { record: ['id'], auth: false },
+    meta: { auth: false },
   },
   {
     name: 'HomeArticleTemplate',
     path: '/advertArticle/:id',
     component: () => import('./AdvertArticle.vue'),
-    meta: { record: ['id'], auth: false },
+    meta: { auth: false },
   },
   { name: 'feedback', path: '/feedback', component: () => import('./FeedbackPage.vue') },
 ]

@@ -1,23 +1,7 @@
-import { defineComponent, h, ref, watchEffect, type Component } from 'vue'
-import { useRoute } from 'vue-router'
+import { defineComponent, h, type Component } from 'vue'
 
-/**
- * A page of a class that is kept when it is left. The application keeps one page of each name, and so the next class
- * would find the page of the last one: here it gets its own.
- */
+/** A page under the name by which it is kept: lists that members and teachers share are kept for each of them. */
 export const keptPage = (name: string, load: () => Promise<{ default: Component }>) => async () => {
   const { default: page } = await load()
-  return defineComponent({
-    name,
-    setup() {
-      const route = useRoute()
-      const [own] = route.matched
-      const id = ref<string>()
-      watchEffect(() => {
-        // While this page is kept, the route is another page's.
-        if (route.matched[0] === own) id.value = String(route.params.id ?? route.params.classId)
-      })
-      return () => h(page, { key: id.value })
-    },
-  })
+  return defineComponent({ name, setup: () => () => h(page) })
 }

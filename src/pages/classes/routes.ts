@@ -106,7 +106,7 @@ const teacherRoutes: RouteRecordRaw[] = [
     name: 'class-leaves',
     path: '/class/teacher/leaves/:classId',
     component: keptPage('ProfileLeaves', () => import('./teacher/LeaveList.vue')),
-    meta: { keptAs: 'ProfileLeaves' },
+    meta: { record: ['classId'], keptAs: 'ProfileLeaves' },
   },
   {
     name: 'class-leave',
@@ -117,7 +117,7 @@ const teacherRoutes: RouteRecordRaw[] = [
     name: 'profile-trainees',
     path: '/profile/trainees/:classId/:status',
     component: keptPage('ProfileTrainees', () => import('./teacher/ProfileTrainees.vue')),
-    meta: { keptAs: 'ProfileTrainees' },
+    meta: { record: ['classId'], keptAs: 'ProfileTrainees' },
     children: [
       {
         name: 'profile-trainees-phonebook-new',

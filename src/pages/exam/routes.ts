@@ -21,7 +21,6 @@ export const examRoutes: RouteRecordRaw[] = [
     name: 'examBasic',
     path: '/activity/basic/exam/:id',
     component: () => import('./ExamBasic.vue'),
-    meta: { record: ['id'] },
   },
   {
     name: 'activity-exam',
@@ -38,7 +37,6 @@ export const examRoutes: RouteRecordRaw[] = [
     name: 'exam-markpaper',
     path: '/activity/exam-markpaper/:id/:item/:remark',
     component: () => import('./MarkPaper.vue'),
-    meta: { record: ['id'] },
   },
   {
     name: 'exam-record',

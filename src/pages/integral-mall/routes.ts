@@ -39,7 +39,7 @@ export const integralMallRouter = (): RouteRecordRaw[] => [
     name: 'integral-mall-detail',
     path: '/integral-mall/detail/:id',
     component: () => import('./GoodsDetail.vue'),
-    meta: { record: ['id'], title: 'lkh.client.title.product' },
+    meta: { title: 'lkh.client.title.product' },
   },
   {
     name: 'integral-mall-order',

@@ -28,7 +28,6 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'artical-detail',
     path: '/artical-detail/:id',
     component: () => import('./article/ArticlePage.vue'),
-    meta: { record: ['id'] },
   },
   { name: 'reward-detail', path: '/reward-detail', component: () => import('./article/RewardDetail.vue') },
 
@@ -84,7 +83,6 @@ export const communityRoutes: RouteRecordRaw[] = [
     name: 'knowledge-community-home',
     path: '/knowledge-community-home/:id',
     component: () => import('./circles/CirclePage.vue'),
-    meta: { record: ['id'] },
   },
   {
     name: 'knowledge-community-square',

@@ -20,7 +20,7 @@ export const knowledgeRouter = (): RouteRecordRaw[] => [
     path: '/knowledge/detail/:id',
     component: () => import('./detail/KnowledgePage.vue'),
     beforeEnter: async (to, from) => (await import('./detail/enterDocument')).enterDocument(to, from),
-    meta: { content: 'pdf', record: ['id'] },
+    meta: { content: 'pdf' },
   },
   {
     name: 'knowledge-url',

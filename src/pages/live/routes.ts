@@ -51,7 +51,6 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'activity-gensee',
     path: '/activity/gensee/:id',
     component: () => import('./room/LivePage.vue'),
-    meta: { record: ['id'] },
     props: liveOf,
   },
   {
@@ -59,7 +58,7 @@ export const liveRoutes: RouteRecordRaw[] = [
     path: '/activity/genseeQN/:id',
     component: () => import('./room/LivePage.vue'),
     props: liveOf,
-    meta: { record: ['id'], auth: false },
+    meta: { auth: false },
     beforeEnter: guestsOrMembers,
   },
   {
@@ -82,14 +81,12 @@ export const liveRoutes: RouteRecordRaw[] = [
     name: 'activity-live-introduce',
     path: '/activity/live-introduce/:id',
     component: () => import('./vhall/VhallIntroduction.vue'),
-    meta: { record: ['id'] },
     props: true,
   },
   {
     name: 'activity-vhall',
     path: '/activity/vhall/:id',
     component: () => import('./vhall/VhallLive.vue'),
-    meta: { record: ['id'] },
     props: true,
   },
   {

@@ -20,12 +20,12 @@ export const messageRoutes: RouteRecordRaw[] = [
     name: 'message-details-id',
     path: '/message/details/:id',
     component: () => import('./NoticeDetails.vue'),
-    meta: { record: ['id'] },
   },
   {
     name: 'workDetails',
     path: '/workDetails/:id/:taskId',
     component: () => import('./homework/WorkDetails.vue'),
+    meta: { record: ['id', 'taskId'] },
   },
   { name: 'workEdit', path: '/workEdit/:taskId/:from?', component: () => import('./homework/WorkEdit.vue') },
   { name: 'HomeWorkScore', path: '/workScore/:id', component: () => import('./homework/WorkScore.vue') },

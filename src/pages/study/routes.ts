@@ -28,7 +28,11 @@ export const studyRoutes: RouteRecordRaw[] = [
     path: '/study/course/detail/:id',
     component: () => import('./course/detail/index.vue'),
     beforeEnter: rememberOrigin,
-    meta: { keptAs: 'StudyCourse', asksAhead: ({ params }) => askForCourse({ courseId: String(params.id) }) },
+    meta: {
+      record: [],
+      keptAs: 'StudyCourse',
+      asksAhead: ({ params }) => askForCourse({ courseId: String(params.id) }),
+    },
   },
   // A shared course is only looked at.
   {
@@ -36,7 +40,7 @@ export const studyRoutes: RouteRecordRaw[] = [
     path: '/study/course/preview/:id/:type?',
     component: () => import('./course/SharedCourse.vue'),
     beforeEnter: rememberOrigin,
-    meta: { keptAs: 'StudyCourse' },
+    meta: { record: [], keptAs: 'StudyCourse' },
   },
   {
     name: 'resources-course-index',
@@ -55,13 +59,13 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'subject-detail-index',
     path: '/study/subject/detail/:id',
     component: () => import('./subject/detail.vue'),
-    meta: { keptAs: 'StudySubject' },
+    meta: { record: [], keptAs: 'StudySubject' },
   },
   {
     name: 'subject-detail-game',
     path: '/study/subject/game/:id',
     component: () => import('./subject/levels/LevelMap.vue'),
-    meta: { keptAs: 'SubjectLevelMap' },
+    meta: { record: [], keptAs: 'SubjectLevelMap' },
   },
   {
     name: 'resources-subject-index',
@@ -87,14 +91,14 @@ export const studyRoutes: RouteRecordRaw[] = [
     name: 'previewSubjectDetail',
     path: '/preview/subject/detail/:id',
     component: () => import('./subject/PreviewSubject.vue'),
-    meta: { keptAs: 'StudySubject', auth: false },
+    meta: { record: [], keptAs: 'StudySubject', auth: false },
   },
   {
     name: 'previewCourseDetail',
     path: '/preview/course/detail/:id',
     component: () => import('./course/PreviewCourse.vue'),
     beforeEnter: rememberOrigin,
-    meta: { keptAs: 'StudyCourse', auth: false },
+    meta: { record: [], keptAs: 'StudyCourse', auth: false },
   },
   {
     name: 'previewCoursePDF',

@@ -8,6 +8,7 @@ export const packageRoutes: RouteRecordRaw[] = [
     name: 'directorLearningPackageDetail',
     path: `${root}/learning-package-detail`,
     component: () => import('./PackageDetail.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'learning-member-list',
