@@ -136,9 +136,15 @@ test('a window opens at its first moment and closes after its last', async ({
   await expect(page).toHaveURL(/#\/open-file\//)
 })
 
-test('a work that is a film opens from its page', async ({ page, open, signIn }) => {
+test('a work that is a film opens from its page, and only its author changes it', async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn('chensiyuan')
   await open('/workDetails/work-seed-1/null')
+  await expect(page.getByRole('heading', { name: '二号门' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '编辑' })).toHaveCount(0)
   await page.getByRole('button', { name: '二号门的地插松了.mp4' }).click()
   await expect(page.locator('video')).toBeVisible()
 })

@@ -63,7 +63,8 @@ export function useHomework() {
     finishStatus: toJudge && (toJudge.finishStatus ?? (toJudge.approvalStutas === undefined ? 3 : undefined)),
     ...work,
     id: work.id ?? workId ?? '',
-    memberId: work.memberId ?? author ?? memberId(),
+    // Authors come by their task: whose work was asked for by its own id, only the work or its address tells.
+    memberId: work.memberId ?? author ?? (workId ? '' : memberId()),
   })
   const homework = useRecord(async () => {
     const { task, work } = await load()
