@@ -176,6 +176,20 @@ test('the phone number and the declaration have pages of their own', async ({ pa
   expect(member.summary).toBe('')
 })
 
+test('who goes back while something is being saved sees it, too', async ({ page, open, line }) => {
+  await open('/home/profile')
+  await page.getByRole('button', { name: '学习宣言' }).click()
+  await page.getByRole('textbox').fill('慢慢来，比较快')
+  const release = await line.hold(profileAPI.personMessage)
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(page.getByRole('textbox')).toBeVisible()
+  const asked = page.waitForResponse(`**/${profileAPI.center}*`)
+  await page.goBack()
+  await asked
+  release()
+  await expect(page.getByText('慢慢来，比较快')).toBeVisible()
+})
+
 test('what the company keeps can be read, not changed', async ({ page, open, platform }) => {
   const fields = (platform.data.rules.PERSONAL_INFORMATION_CONFIGURATION as PersonRule).item!.perInformation!
   fields.editObj = { email: true }
