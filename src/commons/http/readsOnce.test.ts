@@ -41,6 +41,8 @@ test('identical reads within two seconds share one request, writes never do', as
   vi.advanceTimersByTime(1000)
   void read()
   expect(sent).toHaveLength(4)
+  void http.get('api/some', { params: { isExpired: 1 } })
+  expect(sent[4]).toContain('isExpired')
 })
 
 test('on a full device a read gives its answer, and asks again the next time', async () => {

@@ -74,17 +74,22 @@ export interface CacheOptions {
   isExpired?: number
 }
 
-/** Keeps successful reads for a while. Options among a request's parameters hold for that request alone. */
+/**
+ * Keeps successful reads for a while, where it is installed with `isCache`. Options among a request's parameters hold for
+ * that request alone.
+ */
 export function installResponseCache(client: HttpClient, installed: CacheOptions = {}) {
   window.lkhCacheStorage = {
     lkhStore: storeOver(memory()),
     localStorage: storeOver(browserStorage(localStorage)),
     sessionStorage: storeOver(browserStorage(sessionStorage)),
   }
+  // Services have parameters of the same names.
+  if (!installed.isCache) return
   client.interceptors.push(async (request, next) => {
     const { isCache, isStorage, isExpired, ...params } = (request.params ?? {}) as CacheOptions
     const options = {
-      isCache: isCache ?? installed.isCache ?? false,
+      isCache: isCache ?? true,
       isStorage:
         isStorage ?? (request.isStorage as StoreName | undefined) ?? installed.isStorage ?? 'lkhStore',
       isExpired: isExpired ?? request.isExpired ?? installed.isExpired ?? 10,
