@@ -85,6 +85,8 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
   await page.getByRole('button', { name: '# 安全经验' }).click()
   await expect(field(page)).toHaveValue('安全经验')
   await expect(page.locator('.card.row').first()).toBeVisible()
+  await tab(page, '积分商城').click()
+  await expect(page.getByText('没有找到相关内容')).toBeVisible()
 })
 
 test('only the rows of the last word show, whichever reply comes last; a kind that fails says so in its tab', async ({

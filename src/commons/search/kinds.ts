@@ -37,6 +37,8 @@ async function shown<T>(
   const { items = [], recordCount = 0 } = await found
   return { items: items.map(itemOf), recordCount }
 }
+/** Goods and competitions belong to no topic. */
+const none = { items: [], recordCount: 0 }
 /** 2: phones. */
 const publishClient = 2
 
@@ -54,7 +56,8 @@ export const searchKinds = {
     title: 'lkh.107742',
     entry: 'mall',
     tab: '/home/integralMall',
-    async find({ page, pageSize, text = '' }) {
+    async find({ page, pageSize, text = '', topicId }) {
+      if (topicId) return none
       const { body } = await dispatch()('getGoodsList', {
         id: '',
         page,
@@ -123,8 +126,7 @@ export const searchKinds = {
     entry: 'competition',
     tab: '/home/match/index',
     async find({ page, pageSize, text: name, topicId }) {
-      // Competitions belong to no topic.
-      if (topicId) return { items: [], recordCount: 0 }
+      if (topicId) return none
       const found = await dispatch()('matchIndexGetAll', { page, pageSize, isRecommended: '', name })
       return { ...found, items: found.items.map(match => ({ ...match })) }
     },
