@@ -38,6 +38,11 @@ export function movedTo(range: LearnTimeRange, before: number, now: number): Lea
   return range.end.timeString === before ? { ...range, end: bound(now) } : range
 }
 
+/** The range of a figure in a role centre, by the code in the address that it leads to. */
+export function figureRange(code: unknown, now: number): LearnTimeRange {
+  return code === '0' ? wholeRange(now) : presetRange(code === '2' ? 2 : 0, now)
+}
+
 /** The range with another first or last month ("2026-05"); nothing when it would end before it starts. */
 export function withMonth(
   range: LearnTimeRange,

@@ -1,5 +1,5 @@
 import { plainDay } from '@/commons/formats/time'
-import { presetRange } from '@/store/profile/learnTimeRange'
+import type { LearnTimeRange } from '@/store/profile/learnTimeRange'
 
 interface Bound {
   /** What the server gets: the bound itself belongs to the interval. */
@@ -18,14 +18,11 @@ const bound = (timestamp: number): Bound => ({ timestamp, englishTime: plainDay(
 const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
 const endOfDay = (time: number) => new Date(time).setHours(23, 59, 59, 999)
 
-/** This year (0) up to the end of today, or last year (1). */
-export function yearInterval(relative: 0 | 1, now: number): TimeInterval {
-  const { start, end } = presetRange(relative, now)
-  return {
-    selectStartTimeObj: bound(Number(start.timeString)),
-    selectEndTimeObj: bound(endOfDay(Number(end.timeString))),
-  }
-}
+/** The days of a range; one that goes on to now holds the whole of today. */
+export const intervalOf = ({ start, end }: LearnTimeRange): TimeInterval => ({
+  selectStartTimeObj: bound(Number(start.timeString)),
+  selectEndTimeObj: bound(endOfDay(Number(end.timeString))),
+})
 
 /** The interval with another first or last day ("2026-05-17"); nothing when it would end before it starts. */
 export function withDay(interval: TimeInterval, end: 'start' | 'end', day: string): TimeInterval | undefined {
