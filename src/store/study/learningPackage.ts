@@ -34,13 +34,16 @@ export const learningPackageState = () => ({
   learningPackagePushObjects: [] as PackageItem[],
   /** Who it goes to. */
   learningPackageMembers: [] as AudienceEntry[],
+  /** The `joinId` of those who were taken off: until it is confirmed, the package keeps them. */
+  learningPackageRemoved: [] as string[],
 })
 export type LearningPackageState = ReturnType<typeof learningPackageState>
 
 /** A reload keeps the package, for whoever edits it, and for this visit. */
 const placeOfMember = () => `${memberId()}_learning-package`
-function keep({ learningPackage, learningPackagePushObjects, learningPackageMembers }: LearningPackageState) {
-  const edited = { learningPackage, learningPackagePushObjects, learningPackageMembers }
+function keep(state: LearningPackageState) {
+  const fields = Object.keys(learningPackageState()) as (keyof LearningPackageState)[]
+  const edited = Object.fromEntries(fields.map(field => [field, state[field]]))
   keepInTab(placeOfMember(), JSON.stringify(edited))
 }
 
@@ -55,6 +58,7 @@ export const learningPackageMutations = {
   SET_LEARNING_PACKAGE: replaces('learningPackage'),
   SET_LEARNING_PACKAGE_PUSH_OBJECTS: replaces('learningPackagePushObjects'),
   SET_LEARNING_PACKAGE_MEMBERS: replaces('learningPackageMembers'),
+  SET_LEARNING_PACKAGE_REMOVED: replaces('learningPackageRemoved'),
   RESET_LEARNING_PACKAGE(state: LearningPackageState) {
     Object.assign(state, learningPackageState())
     dropInTab(placeOfMember())

@@ -9,6 +9,7 @@ export function useEditedPackage() {
   return {
     edited: computed(() => state.study.learningPackage),
     audience: computed(() => state.study.learningPackageMembers),
+    removed: computed(() => state.study.learningPackageRemoved),
     items: computed(() => state.study.learningPackagePushObjects),
     change: (changes: Partial<EditedPackage>) =>
       commit('SET_LEARNING_PACKAGE', { ...state.study.learningPackage, ...changes }),
