@@ -8,12 +8,15 @@ test('every kind of activity opens, and the way back finds the list where it was
 }) => {
   await signIn()
   await open('/activity')
-  await page.mouse.move(180, 500)
   const card = (name: string) => page.locator('[data-group]').filter({ hasText: name })
-  /** Rows that are far away are not drawn. */
+  /** Rows that are far away are not drawn. A busy machine may draw one too late: after the end it looks from the top again. */
   const find = (name: string) =>
     expect(async () => {
-      if (!(await card(name).count())) await page.mouse.wheel(0, 500)
+      if (!(await card(name).count()))
+        await page.locator('.wrapper').evaluate(list => {
+          const isAtEnd = list.scrollTop + list.clientHeight >= list.scrollHeight - 1
+          list.scrollTo(0, isAtEnd ? 0 : list.scrollTop + 400)
+        })
       await expect(card(name)).toHaveCount(1, { timeout: 500 })
     }).toPass()
   for (const [name, address] of [
