@@ -179,6 +179,7 @@ test('two tabs with one page keep their work apart, also after both were closed'
   await save(page)
   await expectWord(page, '保存成功')
   await second.reload()
+  await second.getByRole('button', { name: '继续编辑' }).click()
   await expectName(second, '第二')
   await page.close()
   await second.close()
