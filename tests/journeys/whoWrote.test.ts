@@ -382,7 +382,8 @@ test('what was entered is there again after the phone has discarded the page, or
 }) => {
   const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
   data.pages.insert(pageOf('start', '开始', [button('上报', openPage('report'))]))
-  data.pages.insert(pageOf('report', '上报隐患', [input('名称'), input('位置')], {}, created(read)))
+  const save = button('提交', call('post', 'save', sends(from('place', [component, '位置']))), tip('已提交'))
+  data.pages.insert(pageOf('report', '上报隐患', [input('名称'), input('位置'), save], {}, created(read)))
   await serve(page, () => ({ name: '隐患' }))
   await signIn()
   await open('/paasrend/start')
@@ -407,10 +408,14 @@ test('what was entered is there again after the phone has discarded the page, or
   })
   await expect(place).toHaveValue('三楼东侧')
 
-  await page.goBack()
-  await report.click()
-  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
-  await expect(place).toHaveValue('')
+  // What was sent is the platform's, and another report begins with nothing.
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '已提交')
+  for (const open of [() => page.reload(), () => page.goBack().then(() => report.click())]) {
+    await open()
+    await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
+    await expect(place).toHaveValue('')
+  }
 })
 
 test('the late answer of a closed pop-up leads nowhere', async ({

@@ -77,6 +77,7 @@ const isStageItem = ({ code }: Pick<ParamRow, 'code'>) => Number(code[0]) === da
 export class EventManage {
   /** What it writes is theirs. */
   doer: Doer
+  eventType = ''
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
@@ -146,6 +147,7 @@ export class EventManage {
       : undefined
     if (event?.actions?.length) {
       forgetRefusal()
+      this.eventType = eventType
       this.doer = runOf(extraData.doer ?? nextAct(), event.actions)
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators

@@ -1,4 +1,4 @@
-import { claimFor, readyToSend } from '../page/asking'
+import { claimFor, noteSent, readyToSend } from '../page/asking'
 import { claimedByMember, follow } from '../page/claims'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
@@ -51,17 +51,11 @@ export default (async (manage, action, run, behind) => {
     return manage.after(answer)._executeActions(actions, run, behind)
   }
 
+  const sent = Object.values(inputParams).flatMap(rows => rows ?? [])
   async function call() {
     const places = claimFor(manage, [action, ...behind], isSent)
     // Two that wait for others must not wait for each other.
-    if (
-      isSent &&
-      !(await readyToSend(
-        manage,
-        Object.values(inputParams).flatMap(rows => rows ?? []),
-      ))
-    )
-      return undefined
+    if (isSent && !(await readyToSend(manage, sent))) return undefined
     doer.hasSent ||= isSent
     return follow(page, doer, places, ask(manage, action))
   }
@@ -85,6 +79,7 @@ export default (async (manage, action, run, behind) => {
       await runFailActions(reply)
       return
     }
+    if (isSent) noteSent(manage, sent)
     await manage.after(reply)._executeActions(returnActions.success, run, behind)
     manage.emit('interfaceSuccess', reply)
     manage.callbacks.buttonLoading?.()

@@ -1,5 +1,5 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
-import { readyToSend } from '../page/asking'
+import { noteSent, readyToSend } from '../page/asking'
 import { claimedByMember } from '../page/claims'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
@@ -25,8 +25,10 @@ export default (async (manage, { params, isShowLoading }) => {
       () => getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
       manage.page.here,
     )
-    if (Number(reply.code ?? 0) === 0) manage.emit('interfaceSuccess', reply)
-    else {
+    if (Number(reply.code ?? 0) === 0) {
+      noteSent(manage, inputParams ?? [])
+      manage.emit('interfaceSuccess', reply)
+    } else {
       manage.emit('interfaceError', reply)
       tellSilentRefusal(reply, { translates: profile.translates, pageId: manage.currentPageId })
     }

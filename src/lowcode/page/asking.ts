@@ -5,7 +5,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { answered, claim, isAskedFor, meets, type Place } from './claims'
+import { answered, claim, isAskedFor, meets, noteSaved, type Place } from './claims'
 import { isField, viewPlace } from './places'
 
 /** Where a reference leads, if it is to a value of the page. */
@@ -40,11 +40,20 @@ function isAmongFields(manage: EventManage) {
   )
 }
 
+/** The values of the page that a mapping sends. */
+const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
+  sourcesOf(rows).flatMap(code => placesOf(manage, { ...manage.extraData, code }))
+
+/** What a tap has sent is no longer the form's alone. Other events send to ask, such as whether a name is taken. */
+export function noteSent(manage: EventManage, rows: readonly ParamRow[]) {
+  if (manage.eventType === 'click') noteSaved(manage.page, manage.doer, sentPlaces(manage, rows))
+}
+
 /** Waits for what is still to be written of the values that a mapping sends. False where something stays unknown. */
 export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
-  const { page, extraData } = manage
+  const { page } = manage
   const sources = sourcesOf(rows)
-  const places = sources.flatMap(code => placesOf(manage, { ...extraData, code }))
+  const places = sentPlaces(manage, rows)
   // One field leads to the next.
   const hasFields =
     places.some(place => isField(page, place)) ||

@@ -56,7 +56,13 @@ let acts = 0
 export const nextAct = (own: OwnValue[] = []): Doer => ({ isMember: true, number: ++acts, own })
 
 const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, own: [] })
-type Claims = Map<string, { place: Place; doer: Doer }>
+interface Claim {
+  place: Place
+  doer: Doer
+  /** The platform has it. */
+  isSaved?: boolean
+}
+type Claims = Map<string, Claim>
 interface PageClaims {
   own: Doer
   /** By the value, or component, that they lie in. */
@@ -138,6 +144,15 @@ export function claimantOf(page: PageInterface, place: Place): Doer {
 /** What the member has claimed on the page, or around a place of it. */
 export const claimedByMember = (page: PageInterface, around: Place = []): Place[] =>
   claimsAt(page, around).flatMap(({ place, doer }) => (doer.isMember ? [place] : []))
+
+/** The member has sent what stands at these places. */
+export function noteSaved(page: PageInterface, { number }: Doer, places: readonly Place[]) {
+  for (const found of places.flatMap(place => claimsAt(page, place)))
+    if (found.doer.number <= number) found.isSaved = true
+}
+/** What the member has claimed and not sent since. */
+export const unsavedClaims = (page: PageInterface): Place[] =>
+  claimsAt(page, []).flatMap(({ place, doer, isSaved }) => (doer.isMember && !isSaved ? [place] : []))
 
 /** Claims the places that an answer may be written to, and follows it. */
 export function follow<T>(

@@ -6,9 +6,19 @@ import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { copyOf } from '@/commons/utils/copyOf'
-import { answered, claim, claimedByMember, isAskedFor, meets, nextAct, type Place } from './claims'
+import { hasBegunAnew } from '../actions/page/refresh'
+import {
+  answered,
+  claim,
+  claimedByMember,
+  isAskedFor,
+  meets,
+  nextAct,
+  unsavedClaims,
+  type Place,
+} from './claims'
 import type { PageInterface } from './pageInterface'
-import { put, valueAt } from './places'
+import { isOfComponent, put, valueAt } from './places'
 
 interface Entered {
   at: number
@@ -38,16 +48,24 @@ export function useEnteredValues(page: PageInterface) {
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
   let isKeptHere = false
+  function forgetHere() {
+    if (isKeptHere) onDevice.write(writer, shelfPlace)
+    isKeptHere = false
+  }
   function keep(here?: string) {
-    const entries = claimedByMember(page).flatMap((place): Entered['entries'] => {
+    if (memberId() !== writer) return
+    const written = unsavedClaims(page).filter(isOfComponent)
+    if (!written.length) return forgetHere()
+    // What it belongs to may lie in the page's variables.
+    const all = [...written, ...claimedByMember(page).filter(place => !isOfComponent(place))]
+    const entries = all.flatMap((place): Entered['entries'] => {
       const value = valueAt(page, place)
       return value === undefined ? [] : [[place, value]]
     })
-    if (!entries.length || memberId() !== writer) return
     onDevice.write(writer, shelfPlace, { at: Date.now(), entries, opening: here } satisfies Entered)
     isKeptHere = here !== undefined
   }
-  const keepHere = () => keep(opening)
+  const keepHere = () => (hasBegunAnew() ? forgetHere() : keep(opening))
   useEventListener(window, 'pagehide', keepHere)
   followApp({ pause: keepHere })
   const keepForNext = () => keep()
@@ -56,7 +74,7 @@ export function useEnteredValues(page: PageInterface) {
     rootVm.$off('signInExpired', keepForNext)
     if (rootVm.$store.state.login.isLogin && isLedAway(rootVm.$router.currentRoute.value)) keep()
     // Whoever leaves by themselves has done with it.
-    else if (isKeptHere) onDevice.write(writer, shelfPlace)
+    else forgetHere()
   })
 
   /** To be called once the page has done what it begins with. */
