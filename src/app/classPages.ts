@@ -23,9 +23,16 @@ export function guardClassPages(router: Router) {
     const { paasPageId, mayEnter } = to.meta
     if (!paasPageId || isWayBack(to, from)) return true
     fetchCode(to)
+    const configured = router.resolve({
+      path: `/paasrend/${paasPageId}`,
+      query: getpageVariable(to),
+    }).fullPath
     return whileOpening(async () => {
-      if (!(await getPaasTrainSwitch())) return mayEnter?.(to, from) ?? true
-      return { path: `/paasrend/${paasPageId}`, query: getpageVariable(to) }
+      const isReplaced = await getPaasTrainSwitch(isReplacedNow => {
+        const [right, wrong] = isReplacedNow ? [configured, to.fullPath] : [to.fullPath, configured]
+        if (router.currentRoute.value.fullPath === wrong) void router.replace(right)
+      })
+      return isReplaced ? configured : (mayEnter?.(to, from) ?? true)
     })
   })
 }

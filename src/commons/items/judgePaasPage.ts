@@ -1,21 +1,15 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { systemAPI } from '@/api/system'
-import { request } from '../http/client'
+import { read } from '../http/client'
+import { lastKnown } from '../keeping/lastKnown'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
-import { sideAnswer } from '../utils/calls'
 
-/** As each company last said. */
-const isReplaced: Record<string, boolean> = {}
-
-/** Whether the member's company has replaced its class pages by configured ones. */
-export async function getPaasTrainSwitch(): Promise<boolean> {
+/** Whether the member's company has replaced its class pages by configured ones. `corrected`: see `lastKnown`. */
+export async function getPaasTrainSwitch(corrected: (isReplaced: boolean) => unknown): Promise<boolean> {
   const { id = '' } = rootVm.$store.state.sys.settingData.organization ?? {}
-  await sideAnswer(
-    request(systemAPI.company, { params: { id } }),
-    ({ body }) => (isReplaced[id] = Boolean(body.paasTrainSwitch)),
-  )
-  return isReplaced[id] ?? false
+  const asked = read(systemAPI.company, { id }).then(({ paasTrainSwitch }) => Boolean(paasTrainSwitch))
+  return lastKnown(`class-pages/${id}`, asked, corrected).catch(() => false)
 }
 
 /** What a configured page gets to know of the address that it stands for. */

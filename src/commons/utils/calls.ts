@@ -26,7 +26,8 @@ export const within = <T>(promise: Promise<T>, ms = 1000): Promise<T | void> =>
 
 /**
  * What a page shows beside its own record, such as a price or a count. The page waits a second at most, and stands
- * without it; `use` gets the answer whenever it is there. What a store action answers needs none.
+ * without it; `use` gets the answer whenever it is there. What a store action answers needs none. What decides where a member
+ * is led or what they may see is no side answer: see `lastKnown`.
  *
  *     const course = reactive(await read(path))
  *     await sideAnswer(priceOf(course.id), price => (course.price = price))

@@ -1,10 +1,11 @@
-import type { RouteRecordRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 
 /** The company may close the community: then its page says so. */
-const enterCommunity = async () => (await import('./home/enterCommunity')).enterCommunity()
+const enterCommunity = async (to: RouteLocationNormalized) =>
+  (await import('./home/enterCommunity')).enterCommunity(to)
 
 /** Whether the company has circles. These pages stay open in any case. */
-const askForCircles = async () => void (await enterCommunity())
+const askForCircles = async () => void (await (await import('./home/enterCommunity')).askForCommunity())
 
 /** The knowledge community as a tab of the home. */
 export const communityTab: RouteRecordRaw = {

@@ -105,7 +105,7 @@ export const actions = {
 
   /** Builds the watermark record that players, papers and viewers read. */
   async preventConfig(
-    { dispatch, rootState, rootGetters }: Context,
+    { commit, dispatch, rootState, rootGetters }: Context<CompanySettingsState>,
     { id: organizationId }: Company,
   ): Promise<void> {
     await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, async record => {
@@ -116,7 +116,9 @@ export const actions = {
       const pictureAddress = (file: string) =>
         rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
       const config = watermarkFor(ruleValue(record, {}), user, pictureAddress)
-      keepCopy('COURSE_WATERMAKING', JSON.stringify(config))
+      const own = { ...config, memberId: user.id }
+      commit('SET_WATERMARK', own)
+      keepCopy('COURSE_WATERMAKING', JSON.stringify(own))
       const { appscreen = false } = config
       keepCopy('enablePrevent', String(appscreen))
       followCapture()

@@ -1,9 +1,12 @@
 import { defineModule, type Callable } from '../types'
 import { actions } from './actions'
+import type { OwnWatermark } from './watermark'
 
 export interface CompanySettingsState {
   /** What is being read or has been, by rule and company: see `rulesKnown`. */
   known: Record<string, Promise<unknown>>
+  /** The company's marks, once they were read in this visit. */
+  watermark?: OwnWatermark
 }
 
 /**
@@ -11,10 +14,11 @@ export interface CompanySettingsState {
  * asking the server again.
  */
 const companySettings = defineModule({
-  state: (): CompanySettingsState => ({ known: {} }),
+  state: (): CompanySettingsState => ({ known: {}, watermark: undefined }),
   mutations: {
     /** An administrator may have changed them. */
     FORGET_PAGE_RULES: state => void (state.known = {}),
+    SET_WATERMARK: (state, watermark: OwnWatermark) => void (state.watermark = watermark),
   },
   actions,
 })

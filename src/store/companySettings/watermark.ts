@@ -1,6 +1,8 @@
 import type { CurrentUser } from '@/api/records'
 import { recordFrom } from '@/commons/device/fromJson'
 import { readCopy } from '@/commons/device/keepCopy'
+import { memberId } from '@/commons/member/signedIn'
+import { rootVm } from '@/commons/rootView'
 
 /** A text whose `preType` says which of the member's names stand before it. */
 interface NamedText {
@@ -72,8 +74,16 @@ export function watermarkFor(
   }
 }
 
-/** The company's watermarks, as they were last read for this member. */
-export const storedWatermark = () => recordFrom<Partial<WatermarkConfig>>(readCopy('COURSE_WATERMAKING'), {})
+/** They name the member for whom they were read: nobody else's work is marked with them. */
+export type OwnWatermark = WatermarkConfig & { memberId: string }
+
+/** The company's watermarks. Until they are read, those of the member's last visit count; what shows them follows. */
+export function storedWatermark(): Partial<WatermarkConfig> {
+  const own =
+    rootVm.$store.state.companySettings.watermark ??
+    recordFrom<Partial<OwnWatermark>>(readCopy('COURSE_WATERMAKING'), {})
+  return own.memberId === memberId() ? own : {}
+}
 
 const isOn = (value: unknown) => String(value) === 'true'
 
@@ -96,7 +106,7 @@ export function documentMark(scope?: 'course' | 'knowledge'): DocumentMark | und
 }
 
 /** Does the company mark the videos of this place? */
-export function videoMarksApply(scope: 'course' | 'knowledge'): boolean {
+export function videoMarksApply(scope: 'course' | 'knowledge' | 'exam'): boolean {
   const { influence = [], video } = storedWatermark()
   return influence.includes(scope) && isOn(video?.open)
 }

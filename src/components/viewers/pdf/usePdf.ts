@@ -142,6 +142,16 @@ export function usePdf(
     },
     () => props.pdfurl,
   )
+  // The company may say only now that it wants a mark.
+  watch(
+    () => props.watermarkOpen,
+    isOpen => {
+      for (let index = 0; isOpen && index < count.value; index++) {
+        const view = viewer?.getPageView(index)
+        if (view?.renderingState === renderingFinished) mountWatermark({ type: 'pdf' }, view.div)
+      }
+    },
+  )
   onMounted(viewing.open)
   watch(() => props.pdfurl, viewing.open)
   onBeforeUnmount(closeDocument)

@@ -1,6 +1,8 @@
+import { reactive } from 'vue'
 import { packageAPI } from '@/api/learningPackages'
 import { teamAPI, type TaskChapter, type TaskPart } from '@/api/team'
 import { read } from '@/commons/http/client'
+import { sideAnswer } from '@/commons/utils/calls'
 
 /** What a task consists of, and how far its member is. */
 export interface TaskDetail {
@@ -23,27 +25,31 @@ const readers: Record<number, (asked: Asked) => Promise<TaskDetail>> = {
     return { name, chapters: courseChapters }
   },
   async 2({ businessId, memberId }) {
-    const [chapters, organization] = await Promise.all([
+    const detail: TaskDetail = reactive({ chapters: [] })
+    const [chapters] = await Promise.all([
       read(teamAPI.subject, { courseId: businessId, memberId }),
-      read(teamAPI.releaseOrganization, { id: businessId }).catch(() => undefined),
+      sideAnswer(
+        read(teamAPI.releaseOrganization, { id: businessId }),
+        ({ releaseOrg }) => (detail.organizationName = releaseOrg?.name),
+      ),
     ])
-    return {
-      organizationName: organization?.releaseOrg?.name,
-      chapters: chapters.map(({ name, courseChapterSections }) => ({
-        name,
-        courseChapterSections: courseChapterSections.map(({ progress, ...part }) => ({
-          ...part,
-          ...progress,
-        })),
+    detail.chapters = chapters.map(({ name, courseChapterSections }) => ({
+      name,
+      courseChapterSections: courseChapterSections.map(({ progress, ...part }) => ({
+        ...part,
+        ...progress,
       })),
-    }
+    }))
+    return detail
   },
   async 5({ businessId: id, memberId }) {
-    const [trainingClass, { items }] = await Promise.all([
-      read(teamAPI.trainingClass, { id, memberId }).catch(() => undefined),
+    const detail: TaskDetail = reactive({ chapters: [] })
+    const [{ items }] = await Promise.all([
       read(teamAPI.classProgress, { id, memberId, ...firstHundred }),
+      sideAnswer(read(teamAPI.trainingClass, { id, memberId }), ({ className }) => (detail.name = className)),
     ])
-    return { name: trainingClass?.className, chapters: asOneChapter(items) }
+    detail.chapters = asOneChapter(items)
+    return detail
   },
   async 8({ businessId: pushId, memberId }) {
     const { items } = await read(packageAPI.items, { pushId, memberId, ...firstHundred })

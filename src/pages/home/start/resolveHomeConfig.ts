@@ -1,9 +1,8 @@
 import { homeAPI, type HomeChoice } from '@/api/home'
-import { systemAPI } from '@/api/system'
+import { systemAPI, type RuleRecord } from '@/api/system'
 import { askAhead } from '@/commons/http/ahead'
 import { read, request } from '@/commons/http/client'
-import { readRecords, writeRecord } from '@/commons/keeping/memberRecords'
-import { memberId } from '@/commons/member/signedIn'
+import { lastKnown } from '@/commons/keeping/lastKnown'
 import { rootVm } from '@/commons/rootView'
 import { within } from '@/commons/utils/calls'
 import { likelyMember } from '@/store/login/memberSettings'
@@ -27,17 +26,10 @@ async function lastOrganization(): Promise<string | undefined> {
   return body.homeConfig?.at(-1)?.organizationId
 }
 
-async function chooseHome(): Promise<HomeChoice> {
-  const { organization, currentUser } = rootVm.global
-  const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
-  const asked = rootVm.$store.dispatch('getRuleConfig', query).catch(() => undefined)
-  const rule = await within(asked)
-  const found = rule?.value === '1' && rootVm.isLogin ? await lastOrganization() : undefined
-  return read(homeAPI.homeConfig, { companyId: currentUser?.rootOrganization.id, orgId: found })
+async function chooseHome(rule?: RuleRecord): Promise<HomeChoice> {
+  const orgId = rule?.value === '1' && rootVm.isLogin ? await lastOrganization() : undefined
+  return read(homeAPI.homeConfig, { companyId: rootVm.global.currentUser?.rootOrganization.id, orgId })
 }
-
-/** The home of a member's last visit, by their company. */
-const recordName = 'home'
 
 /** Shows the home that the member has by now, unless they have gone on. */
 function correctHome() {
@@ -46,23 +38,27 @@ function correctHome() {
     void rootVm.$router.replace({ path: '/home', force: true })
 }
 
+/** How long a first start waits for the company's rule, in milliseconds. */
+const patience = 2000
+
 /**
  * Which home page the member sees: a sub-site's, or the one that the company's rule names. Where that takes long it is
- * the one of the last visit, until the answer names another.
+ * the one of the last visit, or at the very first start the company's own, until the answer names another.
  */
 export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> {
   if (branchId) return read(homeAPI.branch, { id: branchId })
-  const member = memberId()
-  const company = rootVm.global.currentUser?.rootOrganization.id
-  if (!member || !company) return chooseHome()
-  const kept = readRecords<HomeChoice>(member, recordName)[company]
-  const answer = chooseHome().then(home => {
-    writeRecord(member, recordName, company, home)
-    return home
-  })
-  if (!kept) return answer
-  const settled = answer.catch(() => kept)
-  const inTime = await within(settled)
-  if (!inTime) void settled.then(({ id }) => id !== kept.id && correctHome())
-  return inTime ?? kept
+  if (!rootVm.isLogin) return chooseHome()
+  const { organization, currentUser } = rootVm.global
+  const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
+  const asked = rootVm.$store.dispatch('getRuleConfig', query).then(chooseHome)
+  const correct = (now: HomeChoice, shown: HomeChoice) => void (now.id === shown.id || correctHome())
+  const answer = lastKnown(`home/${currentUser?.rootOrganization.id}`, asked, correct)
+  const inTime = await within(
+    answer.catch(() => undefined),
+    patience,
+  )
+  if (inTime) return inTime
+  const guess = await chooseHome()
+  answer.then(now => correct(now, guess)).catch(error => console.log('home:', error))
+  return guess
 }

@@ -1,16 +1,37 @@
-import type { RouteLocationRaw } from 'vue-router'
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { lastKnown } from '@/commons/keeping/lastKnown'
 import { rootVm } from '@/commons/rootView'
-import { sideAnswer } from '@/commons/utils/calls'
 import { shareAcountsHotApi } from '@/store/knowledgeOperation/requests'
 
-/** The company may close the community, or hide its circles. One that it never set, or that cannot be read, closes nothing. */
-export async function enterCommunity(): Promise<RouteLocationRaw | true> {
-  let isOpen = true
-  await sideAnswer(shareAcountsHotApi(), rule => {
-    if (!rule) return
-    const { knowledgeOpenStatus, knowledgeCircleShowSwitch } = rule
-    rootVm.$store.commit('knowledgeOperation/setCommunityIsOpen', Number(knowledgeCircleShowSwitch) === 1)
-    isOpen = Boolean(parseInt(String(knowledgeOpenStatus), 10))
+const closed = { name: 'not-permission' }
+
+/** One that the company never set, or that cannot be read, closes nothing. */
+const openRule = { isOpen: true }
+async function readRule(): Promise<{ isOpen: boolean; hasCircles?: boolean }> {
+  const rule = await shareAcountsHotApi()
+  if (!rule) return openRule
+  return {
+    isOpen: Boolean(parseInt(String(rule.knowledgeOpenStatus), 10)),
+    hasCircles: Number(rule.knowledgeCircleShowSwitch) === 1,
+  }
+}
+
+/** Asks whether the community is open, and whether it has circles. `corrected`: see `lastKnown`. */
+export async function askForCommunity(corrected: (isOpen: boolean) => unknown = () => undefined) {
+  const use = ({ isOpen, hasCircles }: Awaited<ReturnType<typeof readRule>>) => {
+    if (hasCircles !== undefined) rootVm.$store.commit('knowledgeOperation/setCommunityIsOpen', hasCircles)
+    return isOpen
+  }
+  const place = `community/${rootVm.global.currentUser?.rootOrganization.id}`
+  return use(await lastKnown(place, readRule(), now => corrected(use(now))).catch(() => openRule))
+}
+
+/** The company may close the community: then its page says so, also where it hears of that late. */
+export async function enterCommunity(to: RouteLocationNormalized): Promise<RouteLocationRaw | true> {
+  const { $router } = rootVm
+  const isOpen = await askForCommunity(isOpenNow => {
+    const { name } = $router.currentRoute.value
+    if (name === (isOpenNow ? closed.name : to.name)) void $router.replace(isOpenNow ? to.fullPath : closed)
   })
-  return isOpen || { name: 'not-permission' }
+  return isOpen || closed
 }
