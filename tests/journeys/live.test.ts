@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { liveAPI } from '../../src/api/live'
 import { expect, expectToast, test } from './fixture'
 
 const onAir = 'live-01'
@@ -74,14 +75,34 @@ test('two members watch a live, hear each other and the lecturer, and are led ba
   }
 })
 
-test('whoever waits for a live is in when it starts', async ({ page, open, signIn, platform }) => {
+test('whoever waits for a live hears that it was put off, and is in when it starts, whatever state it passes through', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
   await signIn()
   await open(`/activity/genseeQN/${waiting}`)
   await expect(page.getByText(/距开播/)).toBeVisible()
   await page.getByRole('button', { name: '预约' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '取消预约' })).toBeVisible()
-  desk(platform, waiting).live.startedAt = platform.data.now()
+  const { live } = desk(platform, waiting)
+  live.startTime += 24 * 3_600_000
+  await expect(page.getByText(/距开播.*1天/)).toBeVisible()
+
+  // Its room is being made ready.
+  const detail = `**/${liveAPI.genseeDetail.replace(':id', waiting)}*`
+  const answer = () => page.waitForResponse(detail)
+  await page.route(detail, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), status: 4 } })
+  })
+  await answer()
+  await answer()
+  await expect(page.getByText(/距开播/)).toBeVisible()
+  await page.unroute(detail)
+  live.startedAt = platform.data.now()
   await expect(tab(page, /聊天/)).toBeVisible()
 })
 

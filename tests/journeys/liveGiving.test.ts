@@ -16,6 +16,7 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   signIn,
   platform,
   browser,
+  line,
 }) => {
   await signIn('chensiyuan')
   await open('/live/create')
@@ -27,8 +28,12 @@ test('a lecturer sets up a live, and a friend without an account watches and wri
   await submit(page)
   await expectToast(page, /已存在/)
   await fillIn(page, '周末分享会')
+  await line.loseRequest(liveAPI.attendeeJoinUrl)
   await submit(page)
+  await expect(page.locator('article', { hasText: 'http' })).toHaveCount(1)
   const guests = page.locator('article', { hasText: '外部观众' })
+  await guests.getByRole('button', { name: '重新加载' }).click()
+  await expect(guests).toContainText('http')
   const link = (await guests.innerText()).match(/http\S+/)![0]
   const key = (await guests.innerText()).match(/口令：(\d+)/)![1]!
 

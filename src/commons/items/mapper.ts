@@ -117,12 +117,12 @@ const filterChoices: [id: number | undefined, name: string][] = [
 ]
 export const filterType = () => filterChoices.map(([id, name]) => ({ id, name: t(name) }))
 
-/** Status of a live class; 4 is an ended one with replays. */
+/** Status of a live class; 4 is one whose room is being made ready. */
 export const genseeStatus = labels({
   1: 'lkh.live.state.01',
   2: 'lkh.113491',
   3: 'lkh.live.state.04',
-  4: 'lkh.203016',
+  4: 'lkh.live.state.01',
 })
 export const homeStatus = genseeStatus
 

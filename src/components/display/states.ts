@@ -18,6 +18,9 @@ export type State = keyof typeof states
 /** Most records count their states so; 4 is over, too, and can be seen again. */
 export const stateOf = (status?: number | null): State | undefined =>
   (({ 1: 'ahead', 2: 'running', 3: 'over', 4: 'over' }) as const)[status ?? 0]
+/** The fourth state of a live comes before it begins: its room is being made ready. */
+export const stateOfLive = (status?: number | null): State | undefined =>
+  status === 4 ? 'ahead' : stateOf(status)
 /** Records without a state have times. */
 export function stateBetween({ startTime, endTime }: { startTime?: number; endTime?: number }): State {
   if (startTime && startTime > Date.now()) return 'ahead'

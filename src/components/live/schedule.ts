@@ -11,8 +11,13 @@ const weekDays = [
   'lkh.113883',
   'lkh.113879',
 ]
-export const stateKeys: Record<number, string> = { 1: 'lkh.113417', 2: 'lkh.113491', 3: 'lkh.105074' }
-export const stateMarks: Record<number, string> = { 1: 'not-start', 2: 'doing', 3: 'done' }
+export const stateKeys: Record<number, string> = {
+  1: 'lkh.113417',
+  2: 'lkh.113491',
+  3: 'lkh.105074',
+  4: 'lkh.113417',
+}
+export const stateMarks: Record<number, string> = { 1: 'not-start', 2: 'doing', 3: 'done', 4: 'not-start' }
 
 export interface ScheduleDay {
   /** Its local midnight. */

@@ -1,19 +1,21 @@
 import type { Gensee } from '@/api/live'
-import { useStore } from '@/store/useStore'
-import { joinIdOf, type LiveJoinLinks } from '@/store/live/joinLinks'
+import { showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
+import { useStore } from '@/store/useStore'
+import { joinIdOf } from '@/store/live/joinLinks'
 import { packageJoinShareTemplate } from './invitations'
 
 /** A way into a live, with the text that invites to it. */
 export interface ShareLink {
   title: string
-  address: string
+  /** Nothing while the guests' way is not known. */
+  address?: string
   /** Guests need it. */
   token?: string
   invitation: string
 }
 
-/** The links of a live for those it is open to. */
+/** The links of a live for those it is open to. What guests need is asked for; members have theirs in any case. */
 export function useJoinLinks() {
   const { dispatch } = useStore()
   return async ({
@@ -26,32 +28,25 @@ export function useJoinLinks() {
     /** Where members find a live that has a page of its own. */
     memberAddress?: string
   }): Promise<ShareLink[]> => {
-    const links: LiveJoinLinks = await dispatch('getGenseeJoinUrl', { genseeId: id })
-    const { attendeeJoinUrl, attendeeToken } = await dispatch('attendeeJoinUrl', { genseeId: id })
-    const joinId = joinIdOf(attendeeJoinUrl)
+    const links = await dispatch('getGenseeJoinUrl', { genseeId: id })
+    const guests = viewPersonExternal
+      ? await dispatch('attendeeJoinUrl', { genseeId: id }).catch(showFailure)
+      : undefined
+    const joinId = joinIdOf(guests?.attendeeJoinUrl)
     const insiderUrl = memberAddress ?? links.insiderUrl
-    const outsideUrl = links.outsideUrl + (joinId && `&joinId=${joinId}`)
-    const texts = packageJoinShareTemplate(insiderUrl, outsideUrl, attendeeToken, subject)
-    return [
-      ...(viewPerson
-        ? [
-            {
-              title: t('lkh.client.live.forMembers'),
-              address: insiderUrl,
-              invitation: texts.innerJoinTemplate,
-            },
-          ]
-        : []),
-      ...(viewPersonExternal
-        ? [
-            {
-              title: t('lkh.client.live.forGuests'),
-              address: outsideUrl,
-              token: attendeeToken,
-              invitation: texts.outterJoinTemplate,
-            },
-          ]
-        : []),
-    ]
+    const outsideUrl = `${links.outsideUrl}&joinId=${joinId}`
+    const texts = packageJoinShareTemplate(insiderUrl, outsideUrl, guests?.attendeeToken, subject)
+    const forMembers = {
+      title: t('lkh.client.live.forMembers'),
+      address: insiderUrl,
+      invitation: texts.innerJoinTemplate,
+    }
+    const forGuests = {
+      title: t('lkh.client.live.forGuests'),
+      address: joinId && outsideUrl,
+      token: guests?.attendeeToken,
+      invitation: texts.outterJoinTemplate,
+    }
+    return [...(viewPerson ? [forMembers] : []), ...(viewPersonExternal ? [forGuests] : [])]
   }
 }

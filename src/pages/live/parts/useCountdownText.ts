@@ -3,6 +3,7 @@ import { computed } from 'vue'
 import { liveStatus, type Gensee } from '@/api/live'
 import { countDownDateTime } from '@/commons/formats/time'
 import { captioned, t } from '@/commons/texts/i18n'
+import { isToCome } from './followStart'
 
 /** "距开播: 0天00:12:30", until the live has started. Guests from outside have the device's clock alone. */
 export function useCountdownText(
@@ -17,6 +18,6 @@ export function useCountdownText(
     // One that was given before its time is over all the same.
     const left = status === liveStatus.over ? '' : countDownDateTime(startTime, now())
     if (left) return captioned('lkh.103935', left)
-    return status === liveStatus.waiting ? captioned('lkh.103935', '00:00:00:00') : t('lkh.1068265')
+    return isToCome({ status }) ? captioned('lkh.103935', '00:00:00:00') : t('lkh.1068265')
   })
 }

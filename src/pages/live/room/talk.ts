@@ -122,17 +122,16 @@ export function useTalk(words: Partial<typeof ownWords> = {}) {
   const ownWith = (text: string) =>
     [...messages, ...gathered].filter(message => message.senderId === ownId.value && message.text === text)
   /** Says something in a room that may leave it to the page to show it, or repeat it as everybody's. */
-  async function showOwn(text: string, say: () => Promise<void>) {
+  async function showOwn(text: string, say: () => Promise<void>, name = state.currentUser?.fullName) {
     const before = ownWith(text).length
     await say()
     if (ownWith(text).length > before) return
-    const { fullName, headPortraitPath } = state.currentUser!
     shownAlready.push(text)
     gather({
       id: `own-${shownAlready.length}-${Date.now()}`,
       senderId: ownId.value,
-      name: fullName,
-      portrait: headPortraitPath,
+      name,
+      portrait: state.currentUser?.headPortraitPath,
       text,
       time: dateFormat(Date.now(), 'H:i'),
     })

@@ -1,4 +1,3 @@
-import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { liveAPI, liveStatus, type Gensee, type ReplayedLive } from '@/api/live'
@@ -16,6 +15,7 @@ import { useBooking } from '@/components/live/useBooking'
 import { useRecord } from '@/components/record/useRecord'
 import { useStore } from '@/store/useStore'
 import { sharedLive } from '../parts/shareRecord'
+import { followStart, isToCome } from '../parts/followStart'
 import { useCountdownText } from '../parts/useCountdownText'
 import { useFavourite } from '../parts/useFavourite'
 import { withExamResults, type LiveLink } from './businessLinks'
@@ -24,9 +24,6 @@ import { useReplays } from './useReplays'
 const belongsToVhall = 40901
 
 const log = (error: unknown) => console.log('live:', error)
-
-/** How often somebody who waits for the start looks whether it has come, in milliseconds. */
-const patience = 5000
 
 /**
  * A live as its page shows it, whoever runs the room: the record, the time until it starts, its replays, what it leads
@@ -87,12 +84,7 @@ export function useLive(
     },
   )
 
-  // Whoever waits gets in when it starts, also when that is early or late.
-  useIntervalFn(async () => {
-    if (status.value !== liveStatus.waiting) return
-    const now = await read().catch(() => undefined)
-    if (now && now.status !== liveStatus.waiting) record.value = now
-  }, patience)
+  followStart(record, read)
 
   /** A live on another platform opens there; that counts as watching it. */
   async function gotoUrl() {
@@ -117,7 +109,7 @@ export function useLive(
     id,
     record,
     live,
-    isWaiting: computed(() => status.value === liveStatus.waiting),
+    isWaiting: computed(() => isToCome(live.value)),
     isOnAir: computed(() => status.value === liveStatus.onAir),
     isOver: computed(() => status.value === liveStatus.over),
     countdown: useCountdownText(() => live.value, serverNow),

@@ -1,5 +1,6 @@
 import { onBeforeUnmount, watch } from 'vue'
 import { liveStatus, type Gensee } from '@/api/live'
+import { isToCome } from '../parts/followStart'
 import type { Live } from './useLive'
 
 /**
@@ -11,7 +12,7 @@ export function useNativeRoom(live: Live, { start, leave }: { start: () => void;
   watch(
     () => live.live?.status,
     (status, before) => {
-      const hasBegun = before === liveStatus.waiting && status === liveStatus.onAir
+      const hasBegun = isToCome({ status: before }) && status === liveStatus.onAir
       if (before === undefined || (hasBegun && !isOnAir)) start()
     },
   )

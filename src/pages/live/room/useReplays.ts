@@ -18,8 +18,10 @@ export function useReplays(id: string) {
       items.value = (await dispatch('getDemandDatas', { id, page: 1, pageSize: 1000 })).items
     },
     async play(replay = items.value[0]!) {
-      index.value = items.value.indexOf(replay) + 1
-      await router.replace({ query: { ...router.currentRoute.value.query, index: index.value } })
+      const wanted = items.value.indexOf(replay) + 1
+      await router.replace({ query: { ...router.currentRoute.value.query, index: wanted } })
+      // Some rooms then start the page anew, by its address.
+      index.value = wanted
     },
     stop: () => void (index.value = 0),
   })

@@ -1,10 +1,10 @@
-import { useIntervalFn } from '@vueuse/core'
 import { computed, reactive, ref } from 'vue'
-import { liveAPI, liveStatus } from '@/api/live'
+import { liveAPI } from '@/api/live'
 import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { useBooking } from '@/components/live/useBooking'
 import { useRecord } from '@/components/record/useRecord'
+import { followStart } from '../parts/followStart'
 import { sharedVhallLive } from '../parts/shareRecord'
 import { useFavourite } from '../parts/useFavourite'
 
@@ -17,13 +17,7 @@ export function useVhallLive(id: string, started?: () => void) {
   const record = useRecord(read)
   const live = computed(() => record.value)
 
-  useIntervalFn(async () => {
-    if (live.value?.status !== liveStatus.waiting) return
-    const now = await read().catch(() => undefined)
-    if (!now || now.status === liveStatus.waiting) return
-    record.value = now
-    started?.()
-  }, 5000)
+  followStart(record, read, started)
 
   const share = computed(() => {
     if (!live.value) return undefined

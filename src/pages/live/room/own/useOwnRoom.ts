@@ -118,7 +118,7 @@ export function useOwnRoom(talk: Talk, visitor: () => Visitor, over: () => void)
       return talk.enter({
         ...services,
         ...chat,
-        say: text => talk.showOwn(text, () => chat.say(text)),
+        say: text => talk.showOwn(text, () => chat.say(text), visitor().nickname),
       })
     } catch (error) {
       log(error)
