@@ -1,6 +1,7 @@
 import { tell } from '../feedback/dialogs'
 import { showFailure } from '../feedback/failure'
 import { toast } from '../feedback/toast'
+import { isRefusal } from '../keeping/sendOnce'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
 
@@ -26,18 +27,25 @@ export interface ClassSignIn {
   timeStamp?: string
 }
 
-export function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
-  const cb = (error: unknown, result?: { id?: string }) => {
-    if (error) return
-    if (result?.id) void say('lkh.105126')
+/** Answers false where the platform may not have heard of it: to send it again does no harm. */
+export async function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
+  let isHeard = true
+  const cb = (failure: unknown, result?: { id?: string }) => {
+    if (failure) isHeard = isRefusal(failure)
+    else if (result?.id) void say('lkh.105126')
     else toast(t('lkh.101931'))
   }
-  return rootVm.$store.dispatch('qrSign', { signId, classId, timeStamp, vm: rootVm, cb })
+  await rootVm.$store.dispatch('qrSign', { signId, classId, timeStamp, vm: rootVm, cb })
+  return isHeard
 }
 
-export function reportArrival(classId: string) {
-  const cb = (error: unknown, status?: number) => {
-    if (!error) void say(Number(status) === 1 ? 'lkh.101932' : 'lkh.101933')
+/** The same for who has arrived at a class. */
+export async function reportArrival(classId: string) {
+  let isHeard = true
+  const cb = (failure: unknown, status?: number) => {
+    if (failure) isHeard = isRefusal(failure)
+    else void say(Number(status) === 1 ? 'lkh.101932' : 'lkh.101933')
   }
-  return rootVm.$store.dispatch('qrReport', { classId, vm: rootVm, cb })
+  await rootVm.$store.dispatch('qrReport', { classId, vm: rootVm, cb })
+  return isHeard
 }

@@ -23,14 +23,24 @@ export function linkValues(text: string): Record<string, string> {
   return Object.fromEntries(pairs.map(pair => pair.split('=', 2) as [string, string]))
 }
 
-export function scanUrl(text: string) {
-  const { businessType, businessId = '', signId = '', classId, timeStamp, parentId } = linkValues(text)
-  const type = parseInt(businessType ?? '', 10)
+const typeOf = (businessType = '') => parseInt(businessType, 10)
+
+/** The code of a class signs in or tells of an arrival; nothing for any other code. */
+export function classCode(text: string) {
+  const { businessType, businessId = '', signId = '', classId, timeStamp } = linkValues(text)
+  const type = typeOf(businessType)
   // Class codes of sites that many companies share have the type of a class; the class they name tells them apart.
   if (classId) return signId ? signInToClass({ signId, classId, timeStamp }) : reportArrival(classId)
-  if (type === 7 || type === 10) return takeLottery(businessId)
   if (type === 8) return signInToClass({ signId, classId: businessId, timeStamp })
-  if (type === 9) return reportArrival(businessId)
+  return type === 9 ? reportArrival(businessId) : undefined
+}
+
+export function scanUrl(text: string) {
+  const { businessType, businessId = '', parentId } = linkValues(text)
+  const type = typeOf(businessType)
+  const heard = classCode(text)
+  if (heard) return heard
+  if (type === 7 || type === 10) return takeLottery(businessId)
   if (!(type in scanLinkItems)) return invalid()
   return openFromHome(() => openByType(scanLinkItems, type, { id: businessId, parentId }))
 }
