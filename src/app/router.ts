@@ -10,6 +10,7 @@ import { followLeading } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
+import { loadCode } from '@/commons/settings/lostCode'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
@@ -35,7 +36,7 @@ let areas: Promise<void> | undefined
 
 /** All other pages. Whoever begins at the sign-in has them once they need one. */
 export function openAreas() {
-  areas ??= import('./areas').then(({ areaRoutes }) => {
+  areas ??= loadCode(() => import('./areas')).then(({ areaRoutes }) => {
     refuseDoubleNames([...loginRoutes, ...areaRoutes])
     for (const route of areaRoutes) router.addRoute(route)
   })
@@ -121,7 +122,7 @@ let servesLibraries = false
 /** Outside libraries may run in every page but the sign-in, which stays light without what they call. */
 router.beforeResolve(async ({ name }) => {
   if (servesLibraries || name === 'login') return
-  rootVm.xssFilter = (await import('@/commons/texts/htmlFilter')).xssFilter
+  rootVm.xssFilter = (await loadCode(() => import('@/commons/texts/htmlFilter'))).xssFilter
   servesLibraries = true
   whenFree(() => import('@/commons/hostModules'))
 })

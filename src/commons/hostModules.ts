@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports
 import * as Vue from 'vue'
 import { onBeforeRouteLeave, onBeforeRouteUpdate, RouterLink, useRoute, useRouter } from 'vue-router'
 import { useStore } from 'vuex'

@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports
 import { defineAsyncComponent, h, ref, type Component, type SetupContext } from 'vue'
 import { loadCode } from '@/commons/settings/lostCode'
 import LostCode from './LostCode.vue'

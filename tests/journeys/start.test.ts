@@ -59,6 +59,20 @@ test('a page whose code does not come says so and can be asked for again', async
   await expect(page.getByText('意见反馈')).toBeVisible()
 })
 
+for (const file of [/\/index-[^/]*\.js$/, /\/zh_cn-[^/]*\.js$/])
+  test(`a client that starts without ${file.source} says so, and starts at another try`, async ({
+    page,
+    open,
+  }) => {
+    await page.route(file, route => route.abort())
+    await open('/login')
+    const retry = page.getByRole('button', { name: '重新加载' })
+    await expect(retry).toBeVisible()
+    await page.unroute(file)
+    await retry.click()
+    await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
+  })
+
 test('the sign-in form stands alone; other pages open from it by name and by address', async ({
   page,
   open,

@@ -1,3 +1,5 @@
+import { loadCode } from '../settings/lostCode'
+
 const standIns = new WeakSet<object>()
 
 /** There is no such record: what pages were given for it only spares them the question. */
@@ -11,7 +13,7 @@ function fits(pattern: string, path: string) {
 
 /** What the type of a reply promises, where the service sent nothing at all: an empty list or an empty record. */
 export async function emptyReply(url: string, isRead: boolean): Promise<unknown> {
-  const { default: empties } = await import('virtual:empty-replies')
+  const { default: empties } = await loadCode(() => import('virtual:empty-replies'))
   const path = url.replace(/^\//, '')
   const plain = path.split('?')[0]!
   const pattern = [path, plain].find(known => known in empties)

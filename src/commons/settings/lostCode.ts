@@ -4,6 +4,7 @@ import { checkOnlineUpdate } from './appUpdate'
 /** Those whose code did not come when they last asked for it. */
 const missing = new Set<unknown>()
 let isGone = false
+const losses = new WeakSet<Error>()
 
 /**
  * Earlier web views ask for each file of code once, however that ends: what does not come although the server is there
@@ -36,6 +37,9 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
     return code
   } catch (error) {
     void missCode(load)
+    if (error instanceof Error) losses.add(error)
     throw error
   }
 }
+/** It failed because code did not come, which says nothing of what was to be done with it. */
+export const isLostCode = (failure: unknown) => losses.has(failure as Error)

@@ -1,11 +1,13 @@
 import type Hls from 'hls.js'
 import { rootVm } from '@/commons/rootView'
+import { loadCode } from '@/commons/settings/lostCode'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus } from './types'
 
 /** Milliseconds after which a stall without a network is no stall any more. */
 const patience = 3000
 
+const loadPlayer = () => import('hls.js')
 const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
 
 export interface EngineEvents {
@@ -26,6 +28,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
   let status: MediaStatus = 'loading'
   let address = ''
   let hls: Hls | undefined
+  let isPlayerMissing = false
   /** The member wants it to play, as soon as it can. */
   let isWanted = false
   let isAttached = false
@@ -138,7 +141,9 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       element.src = address
       return
     }
-    const { default: Player } = await import('hls.js')
+    isPlayerMissing = true
+    const { default: Player } = await loadCode(loadPlayer)
+    isPlayerMissing = false
     if (isStale()) return
     if (!Player.isSupported()) {
       element.src = address
@@ -187,6 +192,8 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       element.pause()
     },
     getStatus: () => status,
+    /** What plays it did not come: that says nothing of the file. */
+    isPlayerMissing: () => isPlayerMissing,
 
     /** The member takes hold of the position. True when it played until now. */
     hold(): boolean {

@@ -2,6 +2,7 @@ import type PhotoSwipe from 'photoswipe'
 import type { PhotoSwipeOptions, SlideData } from 'photoswipe'
 import { getModuleCoverUrlNotCDN } from '@/commons/addresses/files'
 import type { Time } from '@/commons/formats/time'
+import { loadCode } from '@/commons/settings/lostCode'
 import { t } from '@/commons/texts/i18n'
 import { mountWatermark } from '../watermark'
 import { whyNotShown } from './reasons'
@@ -64,6 +65,8 @@ function failureOf(address: string, retry: () => void) {
   return place
 }
 
+const code = () => Promise.all([import('photoswipe'), import('photoswipe/style.css')])
+
 /** Opens a gallery in an element of the page. */
 export async function openGallery(
   stage: HTMLElement,
@@ -71,7 +74,7 @@ export async function openGallery(
   index: number,
   { options = usual, sizesFromPage, marked, changed, closed }: Opening,
 ): Promise<Gallery> {
-  const [{ default: PhotoSwipe }] = await Promise.all([import('photoswipe'), import('photoswipe/style.css')])
+  const [{ default: PhotoSwipe }] = await loadCode(code)
   const thumbnails = sizesFromPage ? document.querySelectorAll<HTMLImageElement>('img.preview-img') : []
   const measured = new Set<SlideData>()
   const dataSource = photos.map(({ src, w, h, name }, at): SlideData => {

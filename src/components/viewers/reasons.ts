@@ -1,5 +1,6 @@
 import { failureText } from '@/commons/feedback/failure'
 import { tokenHeader } from '@/commons/http/client'
+import { isLostCode } from '@/commons/settings/lostCode'
 import { captioned, t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 
@@ -25,6 +26,8 @@ export async function whyNotShown(failure: unknown, address?: string): Promise<s
   if (!rootVm.isConnectNetwork) return t('lkh.client.status.notWifi')
   const known = failureText(failure)
   if (known) return known
+  const isLost = isLostCode(failure) || (failure as { status?: number } | undefined)?.status === 0
+  if (isLost) return t('lkh.client.status.loadError')
   const told = Number((failure as { status?: number } | undefined)?.status) || undefined
   const status = told ?? (address ? await statusAt(address) : undefined)
   if (status === 404 || status === 410) return t('lkh.213493841079177216')

@@ -1,4 +1,5 @@
 import type { App } from 'vue'
+import { loadCode } from '@/commons/settings/lostCode'
 import { storedLanguage, mergeLocaleMessage, type Messages } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { getCompHost } from '../service/pageAddress'
@@ -58,7 +59,7 @@ async function loadLibScript(address: string, name: string, app: App) {
 /** Loads the libraries that draw personal pages. */
 export async function loadEngineLibraries(client: number, app: App): Promise<true> {
   shareSettings()
-  await import('@/commons/hostModules')
+  await loadCode(() => import('@/commons/hostModules'))
   window.renderVueComponent ??= renderVueComponent
   // Libraries of others reach the client by this name.
   host().app ??= rootVm

@@ -1,10 +1,11 @@
-import { defineAsyncComponent, type App, type Plugin } from 'vue'
+import type { App, Plugin } from 'vue'
 import { lowcodeAPI, type ServiceReply } from '@/api/lowcode'
 import { keepCopy } from '@/commons/device/keepCopy'
 import { fileAddress } from '@/commons/addresses/files'
 import { fromJson } from '@/commons/device/fromJson'
 import { request } from '@/commons/http/client'
 import { uniqueArray } from '@/commons/utils/lists'
+import { lazyView } from '@/components/lazyView'
 import type { PageInterface } from '../page/pageInterface'
 import type { SaasValidator, VarChange } from '../page/pageModule'
 import type { ComponentNode } from '../records/nodes'
@@ -116,8 +117,8 @@ export async function loadOuterComponentLibraries(wanted: readonly OuterComponen
 
 /** Panels of outside libraries are written with these. No phone shows a panel, so their kit comes when one is drawn. */
 const sharedInputs = {
-  InputWithI18n: defineAsyncComponent(() => import('../panel/texts/InputWithI18n.vue')),
-  TextAreaWithI18n: defineAsyncComponent(() => import('../panel/texts/TextAreaWithI18n.vue')),
+  InputWithI18n: lazyView(() => import('../panel/texts/InputWithI18n.vue')),
+  TextAreaWithI18n: lazyView(() => import('../panel/texts/TextAreaWithI18n.vue')),
 }
 
 /** The page that libraries were last asked for. */

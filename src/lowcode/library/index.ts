@@ -1,11 +1,10 @@
-import { defineAsyncComponent, defineComponent, h, provide, type App, type Component } from 'vue'
+import { defineComponent, h, provide, type App, type Component } from 'vue'
 import { libraryProfile } from './libraryProfile'
 
 /** What draws a page comes from the client's own files: they hold the whole runtime, and all that exists once. */
-const RenderContainer = defineAsyncComponent(() => {
-  const { load } = window.lkhHostModules!['lowcode/page/RenderContainer'] as { load(): Promise<Component> }
-  return load()
-})
+const { view: RenderContainer } = window.lkhHostModules!['lowcode/page/RenderContainer'] as {
+  view: Component
+}
 
 /** A configured page with the behaviour of the page centre. */
 const PaasRender = defineComponent({

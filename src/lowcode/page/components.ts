@@ -1,4 +1,6 @@
-import { defineAsyncComponent, markRaw, type Component } from 'vue'
+import { markRaw, type Component } from 'vue'
+import { loadCode } from '@/commons/settings/lostCode'
+import { lazyView } from '@/components/lazyView'
 import type { ConfiguredComponent } from '../components/configured'
 import type { ComponentNode } from '../records/nodes'
 import { collectComponents, collectContainers } from '../values/nodes'
@@ -48,7 +50,8 @@ export async function loadComponents(nodes: readonly ComponentNode[]) {
   const loaders = new Map(all.map(node => [node, getCompLoader('components/', node)]))
   await Promise.all(
     [...new Set(loaders.values())].map(async load => {
-      if (typeof load === 'function' && !loaded.has(load)) loaded.set(load, markRaw((await load()).default))
+      if (typeof load === 'function' && !loaded.has(load))
+        loaded.set(load, markRaw((await loadCode(load)).default))
     }),
   )
   for (const [node, load] of loaders) if (typeof load === 'function') byNode.set(node, loaded.get(load)!)
@@ -56,7 +59,7 @@ export async function loadComponents(nodes: readonly ComponentNode[]) {
 
 const resolved = (loader: ReturnType<typeof getCompLoader>): Component | string | undefined => {
   if (typeof loader !== 'function') return loader
-  const component = loaded.get(loader) ?? markRaw(defineAsyncComponent(loader as never))
+  const component = loaded.get(loader) ?? markRaw(lazyView(loader as never))
   loaded.set(loader, component)
   return component
 }

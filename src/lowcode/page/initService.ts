@@ -1,6 +1,7 @@
 import type { App } from 'vue'
 import { lowcodeAPI, type ConfiguredPage, type PageUser } from '@/api/lowcode'
 import { request } from '@/commons/http/client'
+import { loadCode } from '@/commons/settings/lostCode'
 import { within } from '@/commons/utils/calls'
 import type { ComponentNode } from '../records/nodes'
 import { nodesByUid } from '../values/nodes'
@@ -22,7 +23,7 @@ import { getCurrentUserDetail, getSystemVariables, knownUser, systemVariablesFor
 /** Most pages need none, so neither does their code load. */
 export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
-  (await import('../libraries/outerLibraries')).initOuterComponentLibrarys(app, nodes, page)
+  (await loadCode(() => import('../libraries/outerLibraries'))).initOuterComponentLibrarys(app, nodes, page)
 
 /** What a configuration says of the page itself, with values for its parameters. */
 export function storedState(

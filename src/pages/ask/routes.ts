@@ -1,7 +1,8 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import { loadCode } from '@/commons/settings/lostCode'
 
 /** Drafts are there before anybody can type. */
-const openDrafts = async () => (await import('@/commons/keeping/askDraftCache')).openDrafts()
+const openDrafts = async () => (await loadCode(() => import('@/commons/keeping/askDraftCache'))).openDrafts()
 
 /** A page gets these parts of its address as properties, which stay its own while other pages lie above it. */
 const byAddress =

@@ -1,11 +1,13 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import { loadCode } from '@/commons/settings/lostCode'
+
+const entry = () => loadCode(() => import('./home/enterCommunity'))
 
 /** The company may close the community: then its page says so. */
-const enterCommunity = async (to: RouteLocationNormalized) =>
-  (await import('./home/enterCommunity')).enterCommunity(to)
+const enterCommunity = async (to: RouteLocationNormalized) => (await entry()).enterCommunity(to)
 
 /** Whether the company has circles. These pages stay open in any case. */
-const askForCircles = async () => void (await (await import('./home/enterCommunity')).askForCommunity())
+const askForCircles = async () => void (await (await entry()).askForCommunity())
 
 /** The knowledge community as a tab of the home. */
 export const communityTab: RouteRecordRaw = {

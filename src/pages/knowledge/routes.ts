@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { loadCode } from '@/commons/settings/lostCode'
 
 /** The documents as a tab of the home. */
 export const knowledgeTab: RouteRecordRaw = {
@@ -19,7 +20,8 @@ export const knowledgeRouter = (): RouteRecordRaw[] => [
     name: 'knowledge-detail-index',
     path: '/knowledge/detail/:id',
     component: () => import('./detail/KnowledgePage.vue'),
-    beforeEnter: async (to, from) => (await import('./detail/enterDocument')).enterDocument(to, from),
+    beforeEnter: async (to, from) =>
+      (await loadCode(() => import('./detail/enterDocument'))).enterDocument(to, from),
     meta: { content: 'pdf' },
   },
   {

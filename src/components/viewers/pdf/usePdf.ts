@@ -29,6 +29,8 @@ const renderingFinished = 3
 /** Without text or form layers, but with links. */
 const layers = { textLayerMode: 0, annotationMode: 1 }
 const patience = 3000
+/** Milliseconds after which a piece of the document is no slow one any more. */
+const longestPiece = 12_000
 
 /** The document as the reader takes it: its bytes, or where they are. */
 export type PdfSource =
@@ -70,6 +72,8 @@ export function usePdf(
   let task: PDFDocumentLoadingTask | undefined
   let viewer: PDFViewer | undefined
   let showing = new AbortController()
+  /** When something of the document came, or was first asked for. */
+  let lastPiece = 0
 
   function closeDocument() {
     showing.abort()
@@ -87,6 +91,7 @@ export function usePdf(
         opened.currentScaleValue = scale.value
         opened.currentPageNumber = wanted
         page.value = wanted
+        expectPage()
       })
       eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: unknown }) => {
         if (error) return reject(error)
@@ -95,7 +100,7 @@ export function usePdf(
       })
       eventBus.on('pagechanging', ({ pageNumber }: { pageNumber: number }) => {
         page.value = pageNumber
-        checkSoon()
+        expectPage()
       })
     })
   }
@@ -117,8 +122,10 @@ export function usePdf(
         ...resourceFolders(),
         disableAutoFetch: true,
       }))
-      opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
-        void (percent.value = total ? Math.min(100, Math.floor((loaded / total) * 100)) : 0)
+      opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) => {
+        lastPiece = Date.now()
+        percent.value = total ? Math.min(100, Math.floor((loaded / total) * 100)) : 0
+      }
       opening.onPassword = () => void opening.destroy()
       const pdfDocument = await opening.promise
       if (signal.aborted) return
@@ -156,12 +163,17 @@ export function usePdf(
   watch(() => props.pdfurl, viewing.open)
   onBeforeUnmount(closeDocument)
 
-  /** A page that the network left behind never comes by itself. */
+  /** A page never comes by itself whose pieces got lost: the reader asks for each of them once. */
   const checkSoon = useDebounceFn(() => {
     const view = viewer?.getPageView(page.value - 1)
-    if (!rootVm.isConnectNetwork && view && view.renderingState !== renderingFinished)
-      viewing.fail({ status: 0 })
+    if (!view || view.renderingState === renderingFinished || !container.value?.isConnected) return
+    const isSlow = rootVm.isConnectNetwork && Date.now() - lastPiece < longestPiece
+    void (isSlow ? checkSoon() : viewing.fail({ status: 0 }))
   }, patience)
+  function expectPage() {
+    lastPiece = Date.now()
+    void checkSoon()
+  }
   watch(() => rootVm.isConnectNetwork, checkSoon)
 
   const tellPage = useDebounceFn(() => pageChanged(page.value), 1000)

@@ -1,7 +1,8 @@
-import { defineAsyncComponent, h } from 'vue'
+import { h } from 'vue'
+import { lazyView } from '@/components/lazyView'
 import { frameOf, type DrawHelp } from './FieldFrame'
 
-const FieldHelp = defineAsyncComponent(() => import('./FieldHelp.vue'))
+const FieldHelp = lazyView(() => import('./FieldHelp.vue'))
 
 /** Help as phones show it. */
 export const drawHelp: DrawHelp = text => h(FieldHelp, { text })

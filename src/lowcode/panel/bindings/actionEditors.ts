@@ -1,5 +1,6 @@
-import { defineAsyncComponent, markRaw, type Component } from 'vue'
+import { markRaw, type Component } from 'vue'
 import { isRecord } from '@/commons/utils/isRecord'
+import { lazyView } from '@/components/lazyView'
 import type {
   ActionConfig,
   ActionEntry,
@@ -135,7 +136,7 @@ const components = new Map<Load, Component>()
 export function loadedBy(load: Load | undefined): Component | undefined {
   if (!load) return undefined
   let component = components.get(load)
-  if (!component) components.set(load, (component = markRaw(defineAsyncComponent(load))))
+  if (!component) components.set(load, (component = markRaw(lazyView(load))))
   return component
 }
 

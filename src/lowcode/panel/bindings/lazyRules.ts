@@ -1,4 +1,4 @@
-import { defineAsyncComponent } from 'vue'
+import { lazyView } from '@/components/lazyView'
 
 /** The dialog for conditions, which comes with the first of them that somebody opens. */
-export const LazyRules = defineAsyncComponent(() => import('./SetRules.vue'))
+export const LazyRules = lazyView(() => import('./SetRules.vue'))

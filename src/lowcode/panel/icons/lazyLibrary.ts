@@ -1,4 +1,4 @@
-import { defineAsyncComponent } from 'vue'
+import { lazyView } from '@/components/lazyView'
 
 /** The library draws hundreds of icons; it comes with the first choice. */
-export const lazyLibrary = defineAsyncComponent(() => import('./IconLibrary.vue'))
+export const lazyLibrary = lazyView(() => import('./IconLibrary.vue'))

@@ -53,11 +53,9 @@ export function useHandIn({ exam, questions, keeper, show, reload, ended }: Runn
   async function showResult(message: string) {
     end()
     await show({ message })
-    await here.replace({
-      name: 'exam-record',
-      params: { id: exam.id },
-      query: { examRecordId },
-    })
+    const open = () => here.replace({ name: 'exam-record', params: { id: exam.id }, query: { examRecordId } })
+    // Nobody stays on a paper that is over: behind it lie the exam's details.
+    await open().catch(open).catch(here.back)
   }
 
   /** Questions that were changed meanwhile are blank again; the member hears which. */

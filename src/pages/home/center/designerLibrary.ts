@@ -2,6 +2,7 @@ import type { App, Plugin } from 'vue'
 import { hostHttp } from '@/commons/http/client'
 import { clientBase } from '@/commons/settings/clientBase'
 import { loadScript } from '@/commons/settings/loadScript'
+import { lazyView } from '@/components/lazyView'
 import { store } from '@/store'
 
 const name = 'paas-render-designer-app'
@@ -16,7 +17,7 @@ export const loadRenderContainer = () => import('@/lowcode/page/RenderContainer.
 async function begin(app: App) {
   // The library takes from here what exists once.
   await import('@/commons/hostModules')
-  window.lkhHostModules!['lowcode/page/RenderContainer'] = { load: loadRenderContainer }
+  window.lkhHostModules!['lowcode/page/RenderContainer'] = { view: lazyView(loadRenderContainer) }
   const address = `${clientBase}static/lib/${name}.umd.min.js?t=${Math.random()}`
   if (!library()) await Promise.race([loadScript(address), isLate()])
   const loaded = library()

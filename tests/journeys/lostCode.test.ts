@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test'
+import { pageIds } from '../../platform/data/lowcode/pageIds'
+import { expect, test } from './fixture'
+import { begin, box } from './support/exams'
+
+/** The main roads from the home, each with words of the page that it leads to. */
+const roads = {
+  studies: {
+    '/study/course/detail/course-01': '六类常见风险',
+    '/study/subject/detail/subject-01': '新员工第一周指南',
+    '/activity/basic/exam/exam-06': '内训师选拔笔试',
+    '/exam/practice/index': '产品知识天天练',
+    '/activity/research': '食堂满意度小调查',
+    '/task/study': '廉洁从业十二问',
+    '/game': '闯关赛',
+  },
+  'what members write and read': {
+    '/knowledge': '员工手册',
+    '/open-file/file-pdf/1': '1/8',
+    '/knowledge-operation': '我的第一本项目笔记',
+    '/artical-detail/article-05': '把问题还给学员',
+    '/ask': '报销单贴错了票据',
+    '/ask/write/new/question': '提问',
+    '/qDetails/question-01/1': '报销单贴错了票据',
+  },
+  'classes, lives and points': {
+    '/classdetails/class-01': '今日安排',
+    '/class/signup/class-05': '立即购买',
+    '/activity/gensee': '产品夜谈',
+    '/activity/genseeQN/live-01': '相关任务',
+    '/integral-mall/index': '柏岭纪念马克杯',
+    '/integral-mall/order/goods-06': '提交订单',
+    '/lottery/0/lottery-1': '幸运抽奖季',
+  },
+  'centres, messages and settings': {
+    '/home/profile': '学习宣言',
+    '/profile/settings': '退出登录',
+    '/home/center': '我的学习',
+    '/agency': '待办：新员工训练营',
+    '/notice': '别忘了参加《安全生产月知识考试》',
+    '/fullSearch/all?id=1': '大家在搜',
+    [`/paasrend/${pageIds.loans}`]: '续借',
+  },
+}
+
+/** Each script that is asked for from now on gets lost once. */
+async function loseEachOnce(page: Page) {
+  const lost = new Set<string>()
+  await page.route(/\/assets\/(?!worker)[^/]*\.js$/, route => {
+    const address = route.request().url()
+    if (lost.has(address)) return route.fallback()
+    lost.add(address)
+    return route.abort()
+  })
+  return lost
+}
+
+for (const [area, pages] of Object.entries(roads))
+  test(`${area}: though each script gets lost once, pages open at the second try, without a reload`, async ({
+    page,
+    open,
+    signIn,
+  }) => {
+    await signIn()
+    for (const [path, words] of Object.entries(pages))
+      await test.step(path, async () => {
+        await open('/home')
+        await expect(page.getByText('学院资讯')).toBeVisible()
+        const lost = await loseEachOnce(page)
+        const start = await page.evaluate(() => performance.timeOrigin)
+        const go = () =>
+          page.evaluate(
+            to =>
+              window.lkhVue.$router.push(to).then(
+                () => true,
+                () => false,
+              ),
+            path,
+          )
+        expect((await go()) || (await go())).toBe(true)
+        await expect(page.getByText(words).first()).toBeVisible()
+        expect(await page.evaluate(() => performance.timeOrigin)).toBe(start)
+        expect(lost.size).toBeGreaterThan(0)
+        await page.unrouteAll({ behavior: 'wait' })
+      })
+  })
+
+test('a part that does not come says so, and comes with the next tap', async ({ page, open, signIn }) => {
+  await signIn()
+  const parts = /\/ExamPassword-[^/]*\.js$/
+  await page.route(parts, route => route.abort())
+  await begin({ page, open }, 'exam-03')
+  await expect(page.getByText('加载失败，请稍后重试')).toBeVisible()
+  await page.unroute(parts)
+  await page.getByRole('button', { name: '开始考试' }).click()
+  await expect(page.getByPlaceholder('请输入口令，最多6位').or(box(page)).first()).toBeVisible()
+  await expect(page.getByText('加载失败，请稍后重试')).toHaveCount(0)
+})
