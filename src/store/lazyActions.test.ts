@@ -21,13 +21,18 @@ const storeWith = (load: () => Promise<{ default: typeof actions }>) => {
 }
 
 test('the code of an action loads with the first call, and again after a failure', async () => {
-  const load = vi.fn().mockRejectedValueOnce(new Error('no network')).mockResolvedValue({ default: actions })
+  const lost = new Error('no network')
+  const load = vi
+    .fn()
+    .mockRejectedValueOnce(lost)
+    .mockRejectedValueOnce(lost)
+    .mockResolvedValue({ default: actions })
   const dispatch = storeWith(load)
   expect(load).not.toHaveBeenCalled()
   await expect(dispatch('double', 2)).rejects.toThrow('no network')
   await expect(dispatch('double', 2)).resolves.toBe(4)
   await expect(dispatch('refuse')).rejects.toThrow('refused')
-  expect(load).toHaveBeenCalledTimes(2)
+  expect(load).toHaveBeenCalledTimes(3)
 })
 
 test('a list that misses an action or names a wrong one does not compile', () => {
