@@ -1,6 +1,7 @@
 import { button, field, fixed, page as pageOf, set, tag, words } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, expectToast, test } from './fixture'
+import { compose } from './support/compose'
 
 test('a field that a button hides is not asked for by the check behind it', async ({
   page,
@@ -164,4 +165,43 @@ test('the desktop’s form saves the same record, from the keyboard alone', asyn
   await expect
     .poll(() => data.library.circles.where({ memberId: 'member-01' }))
     .toMatchObject([{ name: '午后共读', level: 'easy', time: '19:30', stages: [{ goal: '读完前三章' }] }])
+})
+
+test('what is pasted with blanks and separators is right, and an input method keeps its Enter', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const id = '186200000000009011'
+  const rules = [{ type: 'REGEXP' as const, value: '^1\\d{10}$', message: '手机号错误' }]
+  const enter = { eventType: 'enter', eventName: 'enter', actions: [set(fixed([2, 'price'], 7))] }
+  platform.data.pages.insert(
+    pageOf(id, '登记', [
+      { ...field('input', 'phone', '电话', { rules }), actionModel: { actionData: [enter] } },
+      field('number', 'price', '单价'),
+    ]),
+  )
+  await signIn()
+  await open(`/paasrend/${id}`)
+  const phone = page.getByRole('textbox', { name: '电话' })
+  const price = page.getByRole('textbox', { name: '单价' })
+  await price.fill('￥１,200。5')
+  await phone.fill('13800138000 ')
+  await expect(price).toHaveValue('1200.5')
+  await price.focus()
+  await expect(phone).toHaveValue('13800138000')
+  await expect(page.getByText('手机号错误')).toHaveCount(0)
+
+  await phone.focus()
+  await compose(page, 'hao')
+  await expect(phone).toHaveValue(/hao$/)
+  // Safari tells of it once the word stands.
+  await phone.evaluate(field =>
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true })),
+  )
+  await expect(price).toHaveValue('1200.5')
+  await compose(page, 'hao', '好')
+  await phone.press('Enter')
+  await expect(price).toHaveValue('7')
 })

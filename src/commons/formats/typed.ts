@@ -16,3 +16,12 @@ export const digitsOf = (text: string) =>
   plain(text)
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1\d{10}$)/, '')
+
+/** A number as it is computed with, though it has separators, a currency, or the full stop of an input method. */
+export function numberText(text: string) {
+  const number = plain(text)
+    .replaceAll('。', '.')
+    .replace(/^[¥￥$€]/, '')
+    .replace(/,(?=\d{3}(\D|$))/g, '')
+  return number && !Number.isNaN(Number(number)) ? number : text
+}

@@ -1,3 +1,6 @@
+import { shallowRef } from 'vue'
+import { numberText } from '@/commons/formats/typed'
+import { isOwnEnter } from '@/commons/utils/ownEnter'
 import { compNames } from '../../records/nodes'
 import { isEmpty } from '../../values/paths'
 import type { NodeProps } from '../nodeProps'
@@ -35,9 +38,17 @@ export function useTextField(props: Readonly<NodeProps>) {
       typedValue.faultOf(value, compAttr, isRequired),
   })
 
-  /** Words that are still being put together are no entry yet. */
+  /** What stands in the field while a word is put together: that is no entry yet. */
+  const composed = shallowRef<string>()
   function take(event: Event) {
-    if (!(event as InputEvent).isComposing) field.write((event.target as HTMLInputElement).value)
+    const { value } = event.target as HTMLInputElement
+    if (!(event as InputEvent).isComposing) {
+      composed.value = undefined
+      return field.write(value)
+    }
+    // From the first letter on the member comes before late answers.
+    if (composed.value === undefined) field.write(field.value() ?? '')
+    composed.value = value
   }
 
   /** A limit of one line makes a single line of it. */
@@ -52,12 +63,14 @@ export function useTextField(props: Readonly<NodeProps>) {
   return {
     ...field,
     isNumber,
-    /** A number is one as soon as it is written to its end. */
+    /** Written to its end, a number is one, and a line has no blanks around it, which nobody sees. */
     leave() {
-      if (isNumber()) field.write(numberOf(field.value() ?? ''))
+      const text = field.value() ?? ''
+      if (isNumber()) field.write(numberOf(numberText(String(text))))
+      else if (!isMultiline() && String(text) !== String(text).trim()) field.write(String(text).trim())
       return field.leave()
     },
-    text: () => String(field.value() ?? ''),
+    text: () => composed.value ?? String(field.value() ?? ''),
     /** So many lines of it are shown where it is only read. */
     shownLines() {
       const { enableLineBreak, maxRowCount } = field.attributes()
@@ -73,8 +86,7 @@ export function useTextField(props: Readonly<NodeProps>) {
     },
     /** On several lines the key begins a new one. */
     enter(event: Event) {
-      const { key, isComposing } = event as KeyboardEvent
-      if (key === 'Enter' && !isComposing && !isMultiline()) void field.tell('enter')
+      if (isOwnEnter(event) && !isMultiline()) void field.tell('enter')
     },
   }
 }

@@ -1,5 +1,6 @@
 import type { JSONContent } from '@tiptap/vue-3'
 import { xssFilter } from '@/commons/texts/htmlFilter'
+import { pastedLines } from '@/commons/texts/pastedLines'
 import { escapeSigns, partsOf, tagOf, tagsToPlain } from '../../values/tags'
 
 /** Sentences with values of the page in them: how they are stored, and how the editor takes them. */
@@ -29,7 +30,7 @@ export function toEditor(text: string): string {
 
 /** What was copied elsewhere comes as its words; values that were copied from such a text stay what they are. */
 export const fromClipboard = (html: string) =>
-  xssFilter(html.replace(/<(\/?)(?:li|tr|div|h\d)\b/gi, '<$1p'), 'custom', {
+  xssFilter(pastedLines(html).replace(/<(\/?)h\d\b/gi, '<$1p'), 'custom', {
     ALLOWED_TAGS: ['p', 'br', 'data', '#text'],
     ALLOWED_ATTR: ['value'],
   })
