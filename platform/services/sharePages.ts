@@ -12,7 +12,10 @@ export function sharePages({ get }: Platform) {
   const shared = location.hash.match(/^#\\/(course|subject)Detail\\?id=([^&]+)/)
   const live = location.hash.match(/^#\\/liveDetail\\?id=([^&]+)&type=(\\d+)/)
   const written = location.hash.match(/(knowledgeDetail|knowledge-operation-share)\\?id=([^&]+)/)
-  const page = live
+  const asked = location.hash.match(/^#\\/(qDetails\\/[^?]+)/)
+  const page = asked
+    ? asked[1]
+    : live
     ? 'activity/' + (live[2] === '12' ? 'live-introduce/' : 'gensee-share/') + live[1]
     : written
       ? (written[1] === 'knowledgeDetail' ? 'knowledge/detail/' : 'artical-detail/') + written[2]

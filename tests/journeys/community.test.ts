@@ -1,4 +1,5 @@
 import { communityAPI } from '../../src/api/knowledgeOperation'
+import { compose } from './support/compose'
 import { expect, expectPicture, expectToast, signInByHand, tapTooLate, test } from './fixture'
 
 const picture = 'platform/media/covers/news-01.webp'
@@ -384,4 +385,26 @@ test('a member follows, subscribes once, and reads what a sharer publishes, with
   await page.getByRole('tab', { name: '关注' }).click()
   await page.getByRole('heading', { name: '备课从提问开始' }).click()
   await expect(page.getByText('先问三个人。')).toBeVisible()
+})
+
+test('pasted lines stay lines in a comment, and a word that is composed behind them stands as chosen', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/artical-detail/article-05')
+  await page.getByRole('button', { name: '说点什么' }).click()
+  const comment = page.getByRole('textbox')
+  await comment.evaluate(field => {
+    field.focus()
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/plain', '第一行\n第二行')
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  })
+  await compose(page, 'haode', '好的')
+  await page.getByRole('button', { name: '发送' }).click()
+  const sent = page.getByText('第二行好的')
+  await expect(sent).toBeVisible()
+  expect(await sent.innerText()).toBe('第一行\n第二行好的')
 })

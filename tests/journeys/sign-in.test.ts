@@ -128,7 +128,10 @@ test('by SMS code, with a countdown that goes on in the background', async ({ pa
   await expectToast(page, '手机号格式不正确')
   expect(platform.data.outbox.all()).toEqual([])
 
-  await phone.fill('13800000001')
+  // As phones copy it from a contact.
+  await phone.fill('')
+  await page.keyboard.insertText('+86 138 0000 0001')
+  await expect(phone).toHaveValue('13800000001')
   await stopClock(page)
   await send.click()
   await expect(page.getByRole('button', { name: '(60)' })).toBeDisabled()
@@ -233,7 +236,7 @@ test('with an SMS code as second factor', async ({ page, open, platform }) => {
   await page.clock.runFor(45_000)
   await expect(factor.getByRole('button', { name: '获取验证码' })).toBeEnabled()
 
-  await factor.getByRole('textbox').fill(lastCode(platform))
+  await factor.getByRole('textbox').fill(` ${lastCode(platform)} `)
   await factor.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/#\/home$/)
   expect(await isSignedIn(page)).toBe(true)
@@ -361,6 +364,19 @@ test('a sign-in that the server no longer takes leads to the sign-in page, once'
   await expectToast(page, '登录已过期，请重新登录')
 })
 
+test('a link whose item does not open without the sign-in leads there after it', async ({
+  page,
+  open,
+  context,
+  platform,
+}) => {
+  await context.addCookies([{ name: 'authorization', value: 'Bearer__forgotten', url: platform.origin }])
+  await open('/knowledge/detail/document-01')
+  await expect(page).toHaveURL(/login\?redirect=\/knowledge\/detail\/document-01$/)
+  await signInByHand(page)
+  await expect(page).toHaveURL(/#\/knowledge\/detail\/document-01$/)
+})
+
 test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
   // The form reads them, too.
   const read = page.waitForResponse(`**/${homeAPI.homeFirst_URL}*`)
@@ -403,6 +419,16 @@ test('whoever signs out or in does so in all tabs', async ({ page, open, signIn,
   const beside = await context.newPage()
   await beside.goto('/app/wechat/#/home')
   await expect.poll(() => isSignedIn(beside)).toBe(true)
+
+  // The same member in another tab changes nothing but the token.
+  await page.evaluate(() => (document.documentElement.dataset.stays = ''))
+  await beside.goto('/app/wechat/#/login')
+  await signInByHand(beside)
+  await expect(beside).toHaveURL(/#\/home$/)
+  const token = () => window.lkhVue.$store.state.login.authorization
+  await expect.poll(() => page.evaluate(token)).toBe(await beside.evaluate(token))
+  await expect(page.locator('html')).toHaveAttribute('data-stays')
+
   await beside.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await expect(page).toHaveURL(/login\?redirect=\/study/)
   await signInByHand(beside, 'chensiyuan')

@@ -145,3 +145,22 @@ test('while the platform is looked after the client says so, and then goes on wh
   await expect(page).toHaveURL(/course-03$/)
   await expect(page.getByText('目录', { exact: true })).toBeVisible()
 })
+
+test('maintenance asks nobody whether they want to leave, and costs no word', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/activity/research/survey-01/0')
+  const daily = page.getByRole('radio', { name: '每天' })
+  await daily.click()
+  platform.data.rules.SERVICING = 1
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('getRASSettingAction').catch(() => undefined))
+  const notice = page.getByRole('button', { name: '系统维护中' })
+  await expect(notice).toBeVisible()
+  platform.data.rules.SERVICING = 0
+  await notice.click()
+  await expect(daily).toBeChecked()
+})

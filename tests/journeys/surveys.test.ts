@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
-import { expect, expectToast, test } from './fixture'
+import { tokenOf } from '../../platform/data/account/sessions'
+import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 import { expectKept } from './support/kept'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
@@ -176,4 +177,23 @@ test('a survey of the to-do list is done there once it is answered', async ({ pa
   await page.getByText('提交成功，感谢参与').waitFor()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(todo).toContainText('已填写')
+})
+
+test('after a sign-in a survey of a class is still one, with its answers', async ({
+  page,
+  open,
+  context,
+  platform,
+}) => {
+  await open('/activity/research/survey-01/class-01')
+  await signInByHand(page)
+  await expect(page).toHaveURL(/detail\/survey-01\/class-01$/)
+  await answerCanteen(page)
+  const { value } = (await context.cookies()).find(({ name }) => name === 'authorization')!
+  platform.data.sessions.close(tokenOf(decodeURIComponent(value)))
+  await submit(page)
+  await tapTooLate(page.getByRole('button', { name: '确定' }))
+  await signInByHand(page)
+  await expect(page).toHaveURL(/detail\/survey-01\/class-01$/)
+  await expect(page.getByPlaceholder('补充说明')).toHaveValue('凉菜')
 })
