@@ -76,7 +76,43 @@ test('a list shows what a service answers, whatever it says beside; a refusal is
   await expect(page.locator('[id="refused"]')).toContainText('加载失败')
   // This service knows no pages.
   await expect(shown(page, 'whole')).toHaveCount(12)
+  await shown(page, 'whole').last().scrollIntoViewIfNeeded()
   await expect(page.locator('[id="whole"]')).toContainText('没有更多了')
+})
+
+test('a scrolled list ends where nothing new comes, however long its pages are', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  // One record is pinned above the first page; the ten best are always the same.
+  await serve(page, {
+    pinned: current => ({
+      code: 0,
+      items: current === 1 ? records(11) : records(current < 4 ? 10 : 2, 10 * current - 9),
+    }),
+    best: () => ({ code: 0, items: records(10) }),
+  })
+  const query = { paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] } }
+  for (const path of ['pinned', 'best'])
+    data.pages.insert(
+      pageOf(path, '货品', [
+        goods(path, { dataKeys: ['items'], isOpenPaging: true, pageSize: 10, ...query }),
+      ]),
+    )
+  await signIn()
+  for (const [path, count] of [
+    ['pinned', 33],
+    ['best', 10],
+  ] as const) {
+    await open(`/paasrend/${path}`)
+    await expect(async () => {
+      await shown(page, path).last().scrollIntoViewIfNeeded()
+      await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+    }).toPass()
+    await expect(page.getByText(`货品${count - 1}`, { exact: true })).toHaveCount(1)
+  }
 })
 
 test('a list in a box of a fixed height shows its last card and its pager', async ({

@@ -20,6 +20,19 @@ const turnTo = (page: Page, number: number) =>
 
 test.use(atDesk)
 
+test('a larger page size begins with the first page', async ({ page, open, signIn }) => {
+  await signIn('wangyutong')
+  await open(ledger)
+  await turnTo(page, 24)
+  await expect(rows(page).first()).toContainText('1151')
+  await expect(table(page)).toHaveAttribute('aria-busy', 'false')
+  await table(page).locator('.el-pagination__sizes').click()
+  await page.getByRole('option', { name: '200' }).click()
+  await expect(rows(page).first().getByRole('cell', { name: '1', exact: true })).toBeVisible()
+  await expect(table(page)).toHaveAttribute('aria-busy', 'false')
+  await expect(table(page).locator('.el-pager .is-active')).toHaveText('1')
+})
+
 test('the keeper finds loans by shelf and order, and reminds those ticked on two pages; a refusal keeps the ticks', async ({
   page,
   open,

@@ -11,9 +11,13 @@ export interface Scroller {
 
 export const scrollerKey: InjectionKey<Scroller> = Symbol.for('scroller')
 
+/** One that scrolls sideways is as high as its content, which the browser may round. */
+const isLowerThanItsContent = (box: Element) =>
+  /auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight + 1
+
 /** Whether a box between an element and the scroll list around it scrolls by itself. */
 export function scrollsBetween(element: HTMLElement, wrapper?: HTMLElement | null): boolean {
   const box = element.parentElement
   if (!box || box === wrapper) return false
-  return /auto|scroll/.test(getComputedStyle(box).overflowY) || scrollsBetween(box, wrapper)
+  return isLowerThanItsContent(box) || scrollsBetween(box, wrapper)
 }

@@ -1,5 +1,6 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
+import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
@@ -26,6 +27,9 @@ const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceR
     // Not every service has it.
     { noPopupMessage: true },
   )
+
+const isSameRow = (one: ListRecord, other: ListRecord) =>
+  other.id === undefined ? isSame(one, other) : one.id === other.id
 
 interface Paging {
   /** In place of the component's own attributes. */
@@ -104,17 +108,21 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       total.value = isEmpty(told) ? undefined : Number(told) || 0
     }
     const rows = replies.flatMap(rowsOf)
-    const start = (first - 1) * pageSize.value
+    const before = first === 1 || hasPager.value ? [] : records.value
+    // A service that knows no pages brings the same again.
+    if (before.length && rows.length && rows.every(row => before.some(one => isSameRow(one, row)))) {
+      isEnd.value = true
+      return
+    }
     records.value = Object.freeze(
-      hasPager.value ? changedRows.turn(rows, start, answered) : [...records.value.slice(0, start), ...rows],
+      hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : [...before, ...rows],
     )
     current.value = first + replies.length - 1
-    // A number that was asked for once may have changed since: a page that is not full is the last one, too. A service
-    // that knows no pages brings everything.
+    // A number that was asked for once may have changed since: a page that is not full is the last one, too.
     isEnd.value =
       !isOpenPaging ||
       hasPager.value ||
-      rowsOf(newest).length !== pageSize.value ||
+      rowsOf(newest).length < pageSize.value ||
       records.value.length >= (total.value ?? Infinity)
   }
 
