@@ -174,14 +174,17 @@ test('scripts open a page above another one, which can be closed; a page within 
   }
 })
 
-test('a component of somebody else reaches its attributes and the page', async ({
+test('a component of somebody else reaches its attributes and the page, however late it comes', async ({
   page,
   open,
   signIn,
   platform: { data },
 }) => {
-  await page.route('**/theirs/dist/outer-component-library.umd.min.js*', route =>
-    route.fulfill({
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  await page.route('**/theirs/dist/outer-component-library.umd.min.js*', async route => {
+    await isReleased
+    await route.fulfill({
       contentType: 'text/javascript',
       body: `window['their-outer-component-library'] = { default: { install: app => app.component('their-greeting', {
         props: ['compAttr', 'compStore', 'outerPageId', 'getPageInterface'],
@@ -194,8 +197,8 @@ test('a component of somebody else reaches its attributes and the page', async (
           return window.Vue.h('p', [this.compAttr.greeting, this.outerPageId, page.pageId, typeof this.compStore].join())
         },
       }) } }`,
-    }),
-  )
+    })
+  })
   const theirs = {
     type: 'business',
     compName: 'their-greeting',
@@ -204,7 +207,14 @@ test('a component of somebody else reaches its attributes and the page', async (
   const check = button('检查', { type: 'setSystemAction', subType: 'validate' })
   data.pages.insert(pageOf('outside', '外面', [theirs, check]))
   await signIn()
+  await page.clock.install()
+  const asked = page.waitForRequest('**/theirs/dist/*')
   await open('/paasrend/outside')
+  await asked
+  // The rest of the page waits for five seconds at most.
+  await page.clock.runFor(5000)
+  await expect(page.getByRole('button', { name: '检查' })).toBeVisible()
+  release()
   await expect(page.getByText('你好,outside,outside,object')).toBeVisible()
   await page.getByRole('button', { name: '检查' }).click()
   await expectToast(page, '他们不同意')

@@ -49,6 +49,16 @@ export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R
   }
 }
 
+/** The same for each of several things, such as the entries of a menu. */
+export function oneAtATimeEach<K, A extends unknown[]>(fn: (key: K, ...args: A) => Promise<unknown>) {
+  const underWay = new Set<K>()
+  return async (key: K, ...args: A) => {
+    if (underWay.has(key)) return
+    underWay.add(key)
+    await fn(key, ...args).finally(() => underWay.delete(key))
+  }
+}
+
 /**
  * Of questions that overtake one another, only the newest one's answer counts:
  *

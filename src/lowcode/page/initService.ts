@@ -4,6 +4,7 @@ import { request } from '@/commons/http/client'
 import { loadCode } from '@/commons/settings/lostCode'
 import { within } from '@/commons/utils/calls'
 import type { ComponentNode } from '../records/nodes'
+import { dataKinds } from '../records/references'
 import { nodesByUid } from '../values/nodes'
 import { currentCompanyId } from '../service/pageAddress'
 import { isPreview } from '../service/statusHandlers'
@@ -24,6 +25,9 @@ import { getCurrentUserDetail, getSystemVariables, knownUser, systemVariablesFor
 export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
   (await loadCode(() => import('../libraries/outerLibraries'))).initOuterComponentLibrarys(app, nodes, page)
+
+/** Whether a page filters by the member's position, or shows it. */
+const refersToPosition = (text: string) => new RegExp(`\\b${dataKinds.system},[\\\\"]*job(Id)?\\b`).test(text)
 
 /** What a configuration says of the page itself, with values for its parameters. */
 export function storedState(
@@ -76,14 +80,17 @@ export async function initService(
   const handed = page.opener?.params ?? takeParams(id)
   const texts = pageTexts(currentCompanyId())
   const askedUser = getCurrentUserDetail()
-  const [{ stored }, user] = await Promise.all([asked, within(askedUser, 1000)])
+  const [{ stored, text }, quick] = await Promise.all([asked, within(askedUser, 1000)])
+  // The client itself does not know it.
+  const user = quick ?? (refersToPosition(text) ? await within(askedUser, 15_000) : undefined)
   const body = readPage(stored)
   const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
+  const libraries = useOuterLibraries(app, nodes, page).then(() => void page.libraries.value++)
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
-    // One whose server hangs leaves gaps.
-    within(useOuterLibraries(app, nodes, page), 5000),
+    // One whose server is slow leaves gaps until it is there.
+    within(libraries, 5000),
   ])
 
   const variables = (user?: PageUser) =>

@@ -112,7 +112,8 @@ export function useNodes() {
     const found = componentOf(node)
     const component =
       typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
-    // A library that did not load leaves a gap, and the rest of the page stays.
+    // A library that did not load leaves a gap, and the rest of the page stays. It may still come.
+    if (typeof component === 'string') void page.libraries.value
     if (!component || typeof component === 'string' || isHidden(node, scope)) return strip(node)
     const { compAttr } = node
     const { uid, styleConfig } = compAttr

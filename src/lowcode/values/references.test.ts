@@ -43,6 +43,12 @@ it.each([
   [[12, 'x'], null],
 ])('%j reads %j', (reference, value) => expect(getDataObjectValue(context, reference)).toBe(value))
 
+it('reads the value of the component itself from the card that it stands in', () => {
+  const own = { currentCompUid: 'word', saasData: { word: 'on the page' } }
+  expect(getDataObjectValue(own, [7])).toBe('on the page')
+  expect(getDataObjectValue({ ...own, partVariable: { word: 'in the card' } }, [7])).toBe('in the card')
+})
+
 it('reads through a reply, whose lists stand for their first element', () => {
   expect(getDataObjectValue(context, ['data', 'list', 'item', 'name'], 'outData')).toBe('first')
   expect(getDataObjectValue(context, ['3', 'v'], 'outData')).toBe(0)

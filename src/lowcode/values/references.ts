@@ -56,8 +56,12 @@ function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
       return partOf(valueOf(entryOf(VarMap?.variableConfig, path[0])), path.slice(1))
     case dataKinds.component:
       return follow(saasData, withoutMark(path))
-    case dataKinds.currentComponent:
-      return follow(saasData, [context.currentCompUid ?? '', ...withoutMark(path)])
+    case dataKinds.currentComponent: {
+      const { currentCompUid = '', partVariable } = context
+      // In a card or stage its record holds the value.
+      const holder = partVariable && currentCompUid in partVariable ? partVariable : saasData
+      return follow(holder, [currentCompUid, ...withoutMark(path)])
+    }
     case dataKinds.cache: {
       const cache = entryOf(VarMap?.cacheList, path[0])
       return cache && readCache(cache)
