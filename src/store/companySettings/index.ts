@@ -25,6 +25,9 @@ const companySettings = defineModule({
 export default companySettings
 
 declare module '../types' {
+  interface RootState {
+    companySettings: CompanySettingsState
+  }
   interface Mutations extends Callable<typeof companySettings.mutations> {}
   interface Actions extends Callable<typeof companySettings.actions> {}
 }
