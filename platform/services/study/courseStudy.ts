@@ -90,7 +90,9 @@ export function courseStudy({ get, post, data, now }: Platform) {
     const seconds = spoken ?? (isMedia(section) ? 0 : log.counted + Math.min(longestSilence, silence))
     const more = Math.round(Math.max(0, seconds - log.counted))
     reached.studyTotalTime += more
-    addStudyDay(study.days, { ...log, accessWay: Number(form.accessWay) || 1 }, more, now())
+    // Only the phone app studies without a network, and tells of it days later.
+    const accessWay = Number(form.accessWay) || (log.createTime ? 2 : 1)
+    addStudyDay(study.days, { ...log, accessWay }, more, log.createTime ?? now())
     log.counted = Math.max(log.counted, seconds)
     log.seenAt = now()
   }

@@ -2,7 +2,7 @@ import { courseAPI, type OfflineStudyRow } from '@/api/courseStudy'
 import { rowsOf } from '@/commons/device/dbUtils'
 import { postForm } from '@/commons/http/client'
 import { deleteOffcsInfo, selectAllOffcsInfo, selectOthersOffcsInfo } from '@/commons/device/OffCSDao'
-import type { Marked } from '@/commons/keeping/sendOnce'
+import { isRefusal, type Marked } from '@/commons/keeping/sendOnce'
 import { keepUnsent, releaseUnsent } from '@/commons/keeping/unsent'
 import { sendInTurn } from '@/commons/study/offlineStudy'
 import { rootVm } from '@/commons/rootView'
@@ -50,14 +50,27 @@ async function passOn(memberId: string) {
   }
 }
 
+/** The platform refuses all rows for one that it no longer takes: each then goes by itself, and that one is over. */
+async function sendRows(dispatch: Context['dispatch'], rows: OfflineStudyRow[]): Promise<void> {
+  try {
+    await dispatch('sendOfflineStudy', { rows })
+  } catch (failure) {
+    if (!isRefusal(failure)) throw failure
+    if (rows.length > 1) {
+      for (const row of rows) await sendRows(dispatch, [row])
+      return
+    }
+    console.log('offline study refused:', failure)
+  }
+  for (const row of rows) await deleteOffcsInfo(row, row.userId)
+}
+
 async function send({ dispatch }: Context) {
   const { currentUser } = rootVm.global
   if (!currentUser) return
   await passOn(currentUser.id)
   const rows = rowsOf(await selectAllOffcsInfo(currentUser.id))
-  if (!rows.length) return
-  await dispatch('sendOfflineStudy', { rows })
-  for (const row of rows) await deleteOffcsInfo(row, row.userId)
+  if (rows.length) await sendRows(dispatch, rows)
 }
 
 /** Sends all that the member studied without a network. What does not arrive stays on the device for the next time. */

@@ -50,3 +50,16 @@ test('the home page and the course page do not both send what was studied withou
   expect(await left()).toBe(0)
   expect(platform.data.study.logs.all()).toMatchObject([{ counted: 50, commits: 1 }])
 })
+
+test('what was studied of a section that is gone holds up nothing else', async () => {
+  const { store, member, platform } = served
+  const [{ id, courseId, resourceId }] = sectionsOf(
+    platform.data.study.courses.require('course-01').courseChapters,
+  )
+  const study = { lessonLocation: 50, resourceTotalTime: 180, studyTime: 50, createTime: 1_796_083_200_000 }
+  for (const sectionId of ['withdrawn', id])
+    await insertOffcsInfo({ id: sectionId, courseId, resourceId, ...study }, member.id)
+  await store.dispatch('uploadOfflineInfo')
+  expect(rowsOf(await selectAllOffcsInfo(member.id))).toEqual([])
+  expect(platform.data.study.logs.all()).toMatchObject([{ sectionId: id, counted: 50 }])
+})
