@@ -90,7 +90,7 @@ export function useSubjectPage({
 
   async function openLink({ id, url = '', name }: SubjectDetail) {
     const here = thisPage()
-    if (!isResource) await dispatch('registerSubject', { subjectId: id })
+    if (!isResource && isLearner()) await dispatch('registerSubject', { subjectId: id })
     countVisit(id)
     here.mustBeOpen()
     // The link takes this page's place: the way back leads to where the subject was opened.
