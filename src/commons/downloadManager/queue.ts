@@ -146,7 +146,7 @@ export async function startDownload(asked: DownloadRecord) {
   if (running?.key === key && !running.isStopped) return
   const url = fromContentNetwork(asked.url)
   const known = list()[key]
-  const isSameFile = known && nameOf(known.url) === nameOf(url)
+  const isSameFile = known && nameOf(known.url) === nameOf(url) && known.resourceId === asked.resourceId
   if (known && !isSameFile) await deleteDownloadFile(known.url, known.userId, known.fileName)
   const fileName = isSameFile ? known.fileName : ownFileName({ ...asked, url })
   usesMobileData ||= !rootVm.isWifiNetwork

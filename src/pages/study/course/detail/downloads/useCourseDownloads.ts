@@ -1,14 +1,12 @@
 import { computed, ref } from 'vue'
 import type { CourseSection } from '@/api/courseStudy'
-import { downloadKey } from '@/commons/downloadManager'
 import { showFailure } from '@/commons/feedback/failure'
 import { t } from '@/commons/texts/i18n'
-import { dl } from '@/commons/settings/settings'
-import { memberId } from '@/commons/member/signedIn'
 import { toast } from '@/commons/feedback/toast'
 import { useStore } from '@/store/useStore'
 import type { StudyMode } from '../../studyMode'
 import { downloadSection, isDownloadable, mayDownload } from './downloadSection'
+import { downloadOf } from './localCopy'
 
 const tell = (key: string) => toast({ message: t(key), duration: 500 })
 
@@ -16,10 +14,12 @@ const tell = (key: string) => toast({ message: t(key), duration: 500 })
 export function useCourseDownloads(mode: StudyMode) {
   const { state, dispatch } = useStore()
   const study = computed(() => state.study)
-  const parentId = computed(() => memberId() + study.value.courseInfo.id)
 
-  const recordOf = ({ id }: CourseSection) =>
-    state.download.downloadListInfo[downloadKey({ type: dl.dlcourse, parentId: parentId.value, childId: id })]
+  /** What is on the device or on its way; what has failed can be chosen again. */
+  function recordOf(section: CourseSection) {
+    const record = downloadOf(section)
+    return record?.hold === 'failed' ? undefined : record
+  }
 
   const chapters = computed(() =>
     study.value.courseChapters
