@@ -113,3 +113,52 @@ test('a film plays on and counts when the phone has taken its line from the fing
   const reported = () => data.study.progress.where(own)[0]?.studyTotalTime
   await expect.poll(reported).toBe(60)
 })
+
+test('"确定" takes what a wheel comes to rest at, and not where it stood before', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('wangyutong')
+  await open('/class/teacher/notice-form')
+  const field = page.locator('[name=businessId]')
+  await field.tap()
+  const wheel = page.locator('.van-picker-column')
+  await expect(page.locator('.van-popup-slide-bottom-enter-active')).toHaveCount(0)
+  const { x, y, height } = (await wheel.boundingBox())!
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ways: number[]) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: ways.map(way => ({ x: x + 60, y: y + height / 2 - way })),
+    })
+  await touch('touchStart', 0)
+  for (const way of [20, 40, 60]) await touch('touchMove', way)
+  await touch('touchEnd')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(wheel).toBeHidden()
+  const chosen = await wheel.locator('.van-picker-column__item--selected').textContent()
+  expect(chosen).not.toBe(await wheel.getByRole('button', { includeHidden: true }).first().textContent())
+  await expect(field).toContainText(chosen!)
+})
+
+test('a time that has passed is moved to one that may be chosen, at each opening', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const old = { finishTime: Date.now() - 3 * 24 * 3_600_000, status: 1 as const }
+  const { id } = Object.assign(data.study.packages.require('package-1'), old)
+  await signIn('chensiyuan')
+  await open(`/center/director/send-learning-package?id=${id}`)
+  const end = page.getByRole('button', { name: /^20\d\d-/ })
+  const before = await end.textContent()
+  await end.tap()
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await expect(page.locator('.van-picker:visible')).toHaveCount(0)
+  await end.tap()
+  await page.getByRole('button', { name: '确定' }).last().tap()
+  await expect(page.locator('.van-picker:visible')).toHaveCount(0)
+  expect((await end.textContent())! > before!).toBe(true)
+})
