@@ -232,6 +232,27 @@ test('four stars', async ({ page, open, signIn, platform, line }) => {
   await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
 })
 
+test('who leaves a film in its last stretch finds the course finished', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const course = platform.data.study.courses.require('course-04')
+  const sections = course.courseChapters.flatMap(chapter => chapter.courseChapterSections)
+  sections.forEach((_, place) => studied(platform, course.id, place + 1, { finishStatus: 2 }))
+  const last = { memberId, resourceId: sections.at(-1)!.resourceId }
+  const nearEnd = { finishStatus: 1, completedLocation: '[[0,160]]', completedRate: 89, lessonLocation: 160 }
+  Object.assign(platform.data.study.progress.where(last)[0]!, nearEnd)
+  await signIn()
+  await open('/study/subject/detail/subject-01')
+  await row(page, course.name).click()
+  await expect(page).toHaveURL(/course-04/)
+  await expect.poll(() => position(page)).toBeGreaterThan(165)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(row(page, course.name)).toContainText('已完成')
+})
+
 test('the end of a subject’s course leads back to its start, or to the next one', async ({
   page,
   open,

@@ -1,4 +1,4 @@
-import { computed, onActivated, onBeforeMount, ref } from 'vue'
+import { computed, nextTick, onActivated, onBeforeMount, ref } from 'vue'
 import {
   onBeforeRouteLeave,
   onBeforeRouteUpdate,
@@ -7,12 +7,15 @@ import {
   type RouteLocationNormalized,
 } from 'vue-router'
 import { tellHost } from '@/commons/bridge'
+import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
+import { within } from '@/commons/utils/calls'
 import { useIsGone } from '@/commons/utils/useIsGone'
 import { usePrice } from '@/components/payments/usePrice'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
+import { lastCommitsSettled } from '@/store/study/lastCommits'
 import { isForComputers, soldId, whyNotOpened } from '@/store/study/opening'
 import { useStore } from '@/store/useStore'
 import type { StudyRow } from '@/api/subject'
@@ -145,9 +148,18 @@ export function useCoursePage({ idParam = 'id', mode, end = {}, load, entered, l
     )
   })
 
-  onBeforeRouteLeave(to => {
+  /** What opens next shows how far the course is: the platform hears before that what was played until now. */
+  async function endStudy() {
+    sections.showNothing()
+    await nextTick()
+    await whileBusy(() => within(lastCommitsSettled()))
+  }
+
+  onBeforeRouteLeave(async to => {
     const name = String(to.name)
     if (childRoutes.includes(name)) return
+    // Beneath a topic the course stays as it is.
+    if (name !== 'topicDetails') await endStudy()
     left?.()
     if (device) {
       device.unfollow()

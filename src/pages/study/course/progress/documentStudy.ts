@@ -80,7 +80,7 @@ export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions
     log = undefined
     rest()
     if (isCountedElsewhere(state, section.isCloud))
-      await askPlatform().catch(error => console.log('client progress:', error))
+      await awaitLast(askPlatform().catch(error => console.log('client progress:', error)))
     else await awaitLast(last.commit(true))
     last.release()
   }
