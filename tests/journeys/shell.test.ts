@@ -1,4 +1,4 @@
-import { expect, test } from './fixture'
+import { expect, signInByHand, test } from './fixture'
 
 test('the client reaches the phone shell, and does without one', async ({ page, open, inShell }) => {
   await open('/login')
@@ -33,5 +33,19 @@ test('a notification that starts the client opens its item once the home page is
   })
   await page.goto('/demo/launch?by=push&type=1&id=course-03')
   await expect(page).toHaveURL(/home|course-03/)
+  await expect(page).toHaveURL(/course\/detail\/course-03/)
+})
+
+test('a notification waits for the sign-in where the old one has run out', async ({
+  page,
+  context,
+  platform,
+  inShell,
+}) => {
+  await inShell()
+  await context.addCookies([{ name: 'authorization', value: 'Bearer__forgotten', url: platform.origin }])
+  await page.addInitScript(() => localStorage.setItem('guide_seen', '1'))
+  await page.goto('/demo/launch?by=push&type=1&id=course-03')
+  await signInByHand(page)
   await expect(page).toHaveURL(/course\/detail\/course-03/)
 })

@@ -80,8 +80,11 @@ async function signInExpired(context: LoginContext): Promise<void> {
   const lead = isAtSignIn ? undefined : leadAway('login')
   // Whatever is being filled in still stands, and is still the member's.
   rootVm.$emit('signInExpired')
+  const { pushCacheMsg } = context.rootState.system
   const ended = endSignIn(context)
   emptyPages(context)
+  // A notification that has started the client still waits for the home.
+  context.commit('system/PUSH_CACAHE_MSG', pushCacheMsg)
   await ended
   toast(t('lkh.client.login.expired'))
   await lead?.()
