@@ -102,7 +102,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       const [node] = from.list.splice(from.index, 1)
       const gone = [...collectContainers([node!]), ...collectComponents([node!])]
       for (const { compAttr } of gone) checks.delete(compAttr.uid)
-      designed.afterSave(() => releaseEntries(node))
+      designed.afterSave(() => releaseEntries(node, [runtime.copyComps, runtime.copyActions]))
       if (!selected.value) select()
     },
     quickCopy(uid) {

@@ -1,5 +1,14 @@
 import { type Page } from '@playwright/test'
-import { component, field, page as pageOf, shownWhen } from '../../platform/data/lowcode/build'
+import {
+  api,
+  button as buttonOf,
+  component,
+  field,
+  from,
+  page as pageOf,
+  shownWhen,
+  titled,
+} from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
@@ -326,4 +335,53 @@ test('only administrators reach the designer, by its address or by Ctrl and F12'
   await expect(member.page.getByText('只有管理员可以设计页面')).toBeVisible()
   await member.page.getByText('查看页面').click()
   await expect(member.page.getByText('向左滑动')).toBeVisible()
+})
+
+test('what a page sends or hands back is missed before it is saved, also where it went into a stage', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const count = field(compNames.textInput, 'count', '数量')
+  const send = [{ type: 'setInterface', interfaceInfo: api('post', 'hazard/save') } as const]
+  const inputParams = { body: [from('name', [component, 'count'])] }
+  const button = buttonOf('send', '提交', [{ ...send[0], inputParams } as never])
+  const stage = { ...titled('stage', '阶段', [[count]]), compName: compNames.stage }
+  data.pages.insert(pageOf('in-stage', '领用', [stage, button]))
+  const equipment = data.pages.require(pageIds.equipment)
+  equipment.pageInfor = equipment.pageInfor.filter(({ compAttr }) => compAttr.uid !== 'equipment-list')
+
+  await signIn('admin')
+  for (const [id, fault] of [
+    ['in-stage', '参数name引用的数据已被删除'],
+    [pageIds.equipment, '引用的数据已被删除'],
+  ] as const) {
+    await open(design(id))
+    await save(page)
+    await expectWord(page, fault)
+  }
+})
+
+test('a function that was changed and cancelled is the old one when it is opened again', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.loans))
+  await canvas(page).getByText('书名').click()
+  const outer = page.getByRole('button', { name: '选择外层容器' })
+  const entry = panel(page).getByRole('button', { name: '续借', exact: true })
+  await expect(async () => {
+    await outer.click({ timeout: 1000 })
+    await expect(entry).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await entry.click()
+  const dialog = page.getByRole('dialog').filter({ hasText: '功能名称' })
+  const name = dialog.getByLabel('功能名称')
+  await name.fill('删除全部')
+  await dialog.getByRole('button', { name: '取消' }).click()
+  await entry.click()
+  await expect(name).toHaveValue('续借')
 })

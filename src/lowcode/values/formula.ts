@@ -1,8 +1,11 @@
 import jsep, { type Expression } from 'jsep'
+import { readDate } from './dates'
 import { follow } from './paths'
 
 type Functions = Record<string, (...args: any[]) => unknown>
 const day = 86_400_000
+/** Plain days are those of whoever reads them. */
+const timeOf = (date: unknown) => readDate(date).valueOf()
 const numberOf = (value: unknown) => Number(value) || 0
 
 /** What formulas may call. */
@@ -15,9 +18,8 @@ export const formulaFunctions: Functions = {
   },
   ObjGet: (object, key) => follow(object, [key]),
   Systime: () => new Date(),
-  DateMinus: (date, days) => (date ? new Date(new Date(date).getTime() + days * day) : ''),
-  TimeToCompare: (one, other) =>
-    one && other ? Math.trunc((new Date(one).getTime() - new Date(other).getTime()) / day) : '',
+  DateMinus: (date, days) => (date ? new Date(timeOf(date) + days * day) : ''),
+  TimeToCompare: (one, other) => (one && other ? Math.trunc((timeOf(one) - timeOf(other)) / day) : ''),
   IsEmpty: value => String(value ?? '') === '',
   Concat: (...values) => values.map(value => String(value ?? '')).join(''),
   Split: (text, separator) => String(text).split(separator),

@@ -1,4 +1,5 @@
 import type { ActionEditor } from '../bindings/actionEditors'
+import { findMissingSource } from '../bindings/pageParts'
 
 /** Hands the page's values back to the one that opened it, and closes the page. */
 export default {
@@ -7,4 +8,8 @@ export default {
   place: 50,
   designer: 'page-designer',
   row: () => import('./jumps/ReturnRow.vue'),
+  check(_, parts) {
+    const row = findMissingSource(parts.returnParams, parts)
+    return row && `${String(row.code)}引用的数据已被删除`
+  },
 } satisfies ActionEditor<'setSystemAction'>

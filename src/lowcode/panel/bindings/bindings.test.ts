@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemFields } from '../../components/itemFields'
 import type { ActionEvent, CopiedAction } from '../../records/actions'
-import type { ComponentNode } from '../../records/nodes'
+import { compNames, type ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { newAssignment, replyOptions, rowFaults, takeAlike, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
@@ -163,6 +163,18 @@ test('a field of its own settings is offered with its options, also within cards
   expect(itemFields([use])).toMatchObject([{ code: 'use', dataType: 'RADIO', attrVals: { options } }])
 })
 
+test('a field in a stage is found within it alone', () => {
+  const stage = node('layout', 'stage', {
+    childList: [[node('form', 'count', {})]],
+    definedSaaSData: [{ code: 'list' }],
+  })
+  stage.compName = compNames.stage
+  const inStage = { ...page, pageInfor: [stage] } as unknown as PageConfig
+  expect(pageParts(inStage).isMissing([2, 'count'])).toBe(false)
+  expect(pageParts(inStage, 'outside').isMissing([2, 'count'])).toBe(true)
+  expect(pageParts(inStage, 'outside').isMissing([2, 'stage', 'list'])).toBe(false)
+})
+
 test('conditions that read something missing are named while they count', () => {
   const rules = {
     operator: 'and',
@@ -180,6 +192,15 @@ test('conditions that read something missing are named while they count', () => 
   )
   const row = { code: 'id', assignType: 2, rightValue: [2, 'gone'] }
   expect(fault({ paramsConfig: { query: [row] } })).toContain('参数id')
+  const dateRange = {
+    dateType: 'custom',
+    endDate: { operator: '<=', valueType: 'dynamic', dynamicDate: [2, 'gone'] },
+  }
+  expect(fault({ dateRange })).toContain('可选日期范围')
+  expect(fault({ ruleType: 'customDetail', customDetail: { dateRange } })).toContain('可选日期范围')
+  expect(fault({ ruleType: 'fieldDetail', customDetail: { dateRange } })).toBeUndefined()
+  expect(fault({ columns: [{ dateRange }] })).toContain('可选日期范围')
+  expect(fault({ rootOrganization: [2, 'gone'] })).toContain('根组织')
   // What lies inside is checked by itself.
   expect(fault({ childList: [[{ compAttr: { isShowByRule: true, rules } }]] })).toBeUndefined()
 })

@@ -1,7 +1,9 @@
 import type { ConditionRules } from '../../records/conditions'
 import type { CompAttr } from '../../records/nodes'
 import type { ParamsConfig } from '../../records/params'
+import { settingsOf } from '../../components/form/settings'
 import { getLabelText } from '../../texts'
+import type { DateRange } from '../../values/dateLimits'
 import { findMissingSource, hasMissing, type PageParts } from './pageParts'
 
 type Owner = Record<string, any>
@@ -25,6 +27,18 @@ function conditionsOf(owner: Owner): Found[] {
   return found.flatMap(([isUsed, ...one]) => (isUsed ? [one] : []))
 }
 
+/** Single values of the page that a component or a column goes by. */
+function valuesOf(owner: Owner): [name: string, from: unknown][] {
+  const { ruleType, isAuth, rootOrganization } = owner
+  const { dateType, startDate, endDate }: DateRange = settingsOf(owner as CompAttr).dateRange ?? {}
+  const hasOwnRange = ruleType === 'customDetail' || dateType === 'custom'
+  const bounds = [startDate, endDate].filter(bound => bound?.operator && bound.valueType === 'dynamic')
+  return [
+    ...bounds.map((bound): [string, unknown] => ['可选日期范围', hasOwnRange && bound!.dynamicDate]),
+    ['根组织', Number(isAuth) !== 1 && rootOrganization],
+  ]
+}
+
 /** A record with all that it holds, but for the components inside it: they are looked at by themselves. */
 function recordsIn(value: unknown): Owner[] {
   if (Array.isArray(value)) return value.flatMap(recordsIn)
@@ -39,9 +53,10 @@ const nameOf = (owner: Owner) =>
 /** Conditions and parameters of a component that read something which the page has no more, in words. */
 export function conditionsFault(compAttr: CompAttr, title: string, parts: PageParts): string | undefined {
   for (const owner of recordsIn(compAttr)) {
-    const wrong = conditionsOf(owner).find(
-      ([, rules]) => rules?.items && hasMissing(rules as ConditionRules, parts),
-    )
+    const wrong =
+      conditionsOf(owner).find(([, rules]) => rules?.items && hasMissing(rules as ConditionRules, parts)) ??
+      // A field's own settings are read with it, while it goes by them.
+      (owner === compAttr.customDetail ? [] : valuesOf(owner)).find(([, from]) => parts.isMissing(from))
     if (!wrong) continue
     const part = owner === compAttr ? '' : nameOf(owner)
     return `【${title}】${part}${wrong[0]}引用的数据已被删除`

@@ -11,7 +11,9 @@ import { getFunctionName } from './scriptFunctions'
 export interface PageParts {
   components: readonly ComponentNode[]
   functions: readonly string[]
-  /** A reference to a component or value that the page does not have. */
+  /** What the page hands back to the one that opened it. */
+  returnParams: readonly ParamRow[]
+  /** A reference to a component or value that the page does not have, or not at this place. */
   isMissing(reference: unknown): boolean
   /** The first row of an assignment that writes to such a one. */
   findMissing(rows: readonly Assignment[] | undefined): ParamRow | undefined
@@ -20,12 +22,20 @@ export interface PageParts {
 const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
   new Set(entries.map(({ id, code }) => String(id ?? code)))
 
-export function pageParts({ pageInfor, settings, pageActions }: PageConfig): PageParts {
-  const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
-  const { paramList = [], variableConfig = [], cacheList = [] } = Object.values(settings)[0] ?? {}
+/** From `outside` of stages and lists nobody finds the values within: they lie in the records there. */
+export function pageParts({ pageInfor, settings, pageActions }: PageConfig, from?: 'outside'): PageParts {
+  const containers = collectContainers(pageInfor)
+  const components = [...collectComponents(pageInfor), ...containers]
+  const found = from ? [...collectComponents(pageInfor, undefined, 2), ...containers] : components
+  const {
+    paramList = [],
+    variableConfig = [],
+    cacheList = [],
+    returnParams = [],
+  } = Object.values(settings)[0] ?? {}
   const ids = new Map<unknown, Set<string>>([
     [dataKinds.parameter, idsOf(paramList)],
-    [dataKinds.component, new Set(components.map(({ compAttr }) => compAttr.uid))],
+    [dataKinds.component, new Set(found.map(({ compAttr }) => compAttr.uid))],
     [dataKinds.variable, idsOf(variableConfig)],
     [dataKinds.cache, idsOf(cacheList)],
   ])
@@ -39,7 +49,8 @@ export function pageParts({ pageInfor, settings, pageActions }: PageConfig): Pag
     }
     return undefined
   }
-  return { components, functions: getFunctionName(pageActions ?? ''), isMissing, findMissing }
+  const functions = getFunctionName(pageActions ?? '')
+  return { components, functions, returnParams, isMissing, findMissing }
 }
 
 /** The first row that takes its value from something that the page does not have. */

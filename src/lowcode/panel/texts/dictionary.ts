@@ -83,11 +83,13 @@ export async function createEntry(texts: Texts, appId = '', tag = 'page'): Promi
   return code === 0 && data ? { ...data, texts } : undefined
 }
 
-/** What a removed part of a page no longer needs. The platform keeps what another saved page names. */
-export const releaseEntries = (part: unknown) => {
-  const keys = [...JSON.stringify(part ?? {}).matchAll(/"(?:i18nKey|d-[^"]*)":"([^"]+)"/g)].map(
-    ([, key]) => key,
-  )
+const keysIn = (part: unknown) =>
+  [...JSON.stringify(part ?? {}).matchAll(/"(?:i18nKey|d-[^"]*)":"([^"]+)"/g)].map(([, key]) => key)
+
+/** What a removed part of a page no longer needs, nor a copy. The platform keeps what another saved page names. */
+export const releaseEntries = (part: unknown, copies?: unknown) => {
+  const copied = new Set(keysIn(copies))
+  const keys = keysIn(part).filter(key => !copied.has(key))
   if (!keys.length) return undefined
   return postJson(designerAPI.releasedTexts, { keys }).catch(error => console.log('dictionary:', error))
 }
