@@ -1,5 +1,6 @@
 import { devices, type BrowserContext } from '@playwright/test'
 import { companyId } from '../../platform/data/organizations'
+import { trainingAPI } from '../../src/api/training'
 import { expect, signInByHand, test } from './fixture'
 
 const calls = (page: import('@playwright/test').Page) =>
@@ -94,6 +95,26 @@ test("a code read by the phone's camera opens after the sign-in that it needs", 
   await open(code('another-company'))
   await page.getByRole('button', { name: '切换账号' }).click()
   await expect(page).toHaveURL(/#\/login\?fromQrScan=true&organization=another-company$/)
+})
+
+test("a class code that the phone's camera read signs in, though its request gets lost", async ({
+  page,
+  open,
+  signIn,
+  line,
+  platform,
+}) => {
+  const { signs, signIns } = platform.data.training
+  const { id, classId, stamps } = signs.where({ name: '今日签到' })[0]!
+  const stamp = platform.data.now()
+  stamps.push(stamp)
+  await signIn()
+  await line.loseRequest(trainingAPI.sign)
+  await open(`/qrScan?businessType=8&businessId=${classId}&signId=${id}&timeStamp=${stamp}`)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page).toHaveURL(/#\/home$/)
+  await expect(page.getByText('签到成功')).toBeVisible()
+  expect(signIns.where({ signId: id, memberId: 'member-01' })).toHaveLength(1)
 })
 
 test('a messenger hands its member over to a page', async ({ page, open, signIn }) => {
