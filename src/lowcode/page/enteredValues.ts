@@ -80,10 +80,12 @@ export function useEnteredValues(page: PageInterface) {
   /** To be called once the page has done what it begins with. */
   return async function putBack() {
     const entered: Entered | undefined = copyOf(onDevice.read(writer, shelfPlace))
-    if (!entered || (entered.opening && entered.opening !== opening)) return
+    if (!entered) return
+    const { at, entries = [], opening: here = opening } = entered
+    const isOld = Date.now() - at > longest
+    if (here !== opening && !isOld) return
     onDevice.write(writer, shelfPlace)
-    const { at, entries = [] } = entered
-    if (Date.now() - at > longest) return
+    if (isOld) return
     // What a list still reads would take the place of what was written in it.
     const isWanted = (place: Place) => entries.some(([one]) => meets(one, place))
     if (isAskedFor(page, isWanted)) await answered(page, isWanted)

@@ -7,7 +7,7 @@ interface PageWithin {
 }
 const key = Symbol('pages within')
 
-/** Joins the page around this one. The answer are those within it. */
+/** Joins the page around this one, and tells which lie within it. */
 export function usePagesWithin(own: PageWithin, isNested: boolean): ReadonlySet<PageWithin> {
   const around = isNested ? inject<Set<PageWithin> | undefined>(key, undefined) : undefined
   around?.add(own)
