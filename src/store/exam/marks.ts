@@ -1,26 +1,23 @@
 import { examAPI, type ExamPaper, type MarkForm, type QuestionType } from '@/api/exam'
-import { fromJson } from '@/commons/device/fromJson'
 import { postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { mustWait, sendDecision } from '@/commons/keeping/decisions'
+import { readRecords, writeRecord } from '@/commons/keeping/memberRecords'
 import { forgetAnswered } from '@/commons/keeping/sendOnce'
-import { readText, removeText, writeText } from '@/commons/keeping/storedText'
+import { memberId } from '@/commons/member/signedIn'
 import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
 import { answeredOf, numbered, type Question } from './questions'
 
 /*
- * A marker's marks lie on the device like answers do: a paper that is half marked is there again after a reload.
+ * A marker's marks lie on the device like answers do: each paper that is half marked is there again until it is handed in.
  */
 
-const cacheKey = 'exam_markpaper_records'
+const name = 'exam_markpaper_records'
 /** What people mark: sorting, blanks, essays, and the essays of a reading passage. */
 const markedTypes: readonly QuestionType[] = [8, 4, 5, 6]
 
-interface CachedMarks {
-  examRecordId: string
-  /** Points by question. */
-  records: { questionId: string; markpaper: string }[]
-}
+/** Points by question. */
+type KeptMarks = Record<string, string>
 
 const isEmpty = ({ answerRecord }: Question) =>
   !String(answerRecord.answer) && !answerRecord.answerImageList.length
@@ -34,16 +31,11 @@ export async function loadPaperToMark(
     .filter(({ type }) => markedTypes.includes(type))
     .map(question => ({ ...question, subs: question.subs?.filter(({ type }) => type === 5) }))
     .filter(({ type, subs }) => type !== 6 || subs!.length)
-  const cached = fromJson<CachedMarks | undefined>(readText(cacheKey), undefined)
-  const kept = new Map(
-    cached?.examRecordId === attemptId
-      ? cached.records.map(({ questionId, markpaper }) => [questionId, markpaper])
-      : [],
-  )
+  const kept = readRecords<KeptMarks>(memberId(), name)[attemptId] ?? {}
   for (const question of answeredOf(questions)) {
     const { score } = question.answerRecord
     const given = score === undefined ? '' : String(score / 100)
-    question.answerRecord.markpaper = kept.get(question.id) ?? (isEmpty(question) ? '0' : given)
+    question.answerRecord.markpaper = kept[question.id] ?? (isEmpty(question) ? '0' : given)
   }
   return { exam, questions }
 }
@@ -59,11 +51,8 @@ export function keepMark(attemptId: string, questions: readonly Question[], ques
   const { markpaper } = question.answerRecord
   const hundredths = String(Math.round(Number(markpaper) * 100) || 0)
   keepUnsentAnswers([{ ...unsentAnswer(attemptId, question), markpaper: hundredths, type: question.type }])
-  const records = answeredOf(questions).map(({ id: questionId, answerRecord }) => ({
-    questionId,
-    markpaper: answerRecord.markpaper,
-  }))
-  writeText(cacheKey, JSON.stringify({ examRecordId: attemptId, records } satisfies CachedMarks))
+  const marks = answeredOf(questions).map(({ id, answerRecord }) => [id, answerRecord.markpaper])
+  writeRecord(memberId(), name, attemptId, Object.fromEntries(marks) satisfies KeptMarks)
 }
 
 const marksOf = ({ answerRecord }: Question) => Math.round(Number(answerRecord.markpaper) * 100)
@@ -109,6 +98,6 @@ export async function submitMarks(
   forgetAnswered()
   if (body.msg !== 1) return undefined
   forgetAccepted(unsentOf(examRecord.id))
-  removeText(cacheKey)
+  writeRecord(memberId(), name, examRecord.id)
   return totalOf(exam, marked)
 }
