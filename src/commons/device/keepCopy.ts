@@ -17,6 +17,7 @@ function copiesIn(place: 'localStorage' | 'sessionStorage') {
       }
     },
     read: (key: string) => unstored.get(key) ?? globalThis[place].getItem(key),
+    keys: () => [...new Set([...Object.keys(globalThis[place]), ...unstored.keys()])],
     drop(key: string) {
       unstored.delete(key)
       globalThis[place].removeItem(key)
@@ -26,4 +27,9 @@ function copiesIn(place: 'localStorage' | 'sessionStorage') {
 
 export const { keep: keepCopy, read: readCopy, drop: dropCopy } = copiesIn('localStorage')
 /** The same for as long as the tab is open. */
-export const { keep: keepInTab, read: readInTab, drop: dropInTab } = copiesIn('sessionStorage')
+export const {
+  keep: keepInTab,
+  read: readInTab,
+  drop: dropInTab,
+  keys: keysInTab,
+} = copiesIn('sessionStorage')

@@ -1,10 +1,11 @@
 import { watch, type Ref } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
-import type { PracticeSource } from '@/api/practice'
+import type { PracticeQuestion, PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
+import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
@@ -13,12 +14,22 @@ import { isSame } from '@/commons/utils/copyOf'
 import { createLine } from '@/commons/utils/inTurn'
 import { stopwatchStates, useStopwatch } from '@/commons/utils/useStopwatch'
 import type { RunningPractice } from '@/store/practice'
-import { countAnswers, handInForm, progressForm } from '@/store/practice/judging'
+import { countAnswers, handInForm, judge, progressForm } from '@/store/practice/judging'
 import { keepResult } from '@/store/practice/results'
 import { useStore } from '@/store/useStore'
 
 /** Nobody answers here, elsewhere and here again within so many milliseconds. */
 const aWhile = 60_000
+
+interface Unsaved {
+  attempt: string
+  /** Answer and mark, by question. */
+  answers: Record<string, [answer: string, isFavorite: 0 | 1]>
+  /** The place of the question that showed. */
+  place: number
+  /** Seconds. */
+  time: number
+}
 
 /**
  * Keeps a practice on the server: after each answer, when the member turns away, and when the network is back. Whoever
@@ -38,7 +49,7 @@ export function usePracticeKeeping(
   let isOver = false
 
   /** What was answered and marked, by question: as this page and the platform last agreed. */
-  const answered = ({ paper }: RunningPractice) =>
+  const answered = ({ paper }: RunningPractice): Unsaved['answers'] =>
     Object.fromEntries(
       paper.questions.map(one => [one.originalQuestionId, [one.answer ?? '', one.isFavorite || 0]]),
     )
@@ -49,6 +60,30 @@ export function usePracticeKeeping(
     agreedAt = Date.now()
   }
   const hasRested = () => Date.now() - agreedAt > aWhile
+  const isOwn = ({ originalQuestionId: id }: PracticeQuestion, here: typeof agreed) =>
+    !isSame(here[id], agreed[id])
+
+  /** What the platform does not have yet outlives the client on this device, as long as its attempt goes on. */
+  const writer = memberId()
+  const place = `practice/${from}/${practice.practiceId}`
+  function keep() {
+    const here = answered(practice)
+    const own = practice.paper.questions.filter(question => isOwn(question, here))
+    const answers = Object.fromEntries(own.map(({ originalQuestionId: id }) => [id, here[id]!]))
+    const unsaved: Unsaved = { attempt: practice.id, answers, place: active.value, time: seconds() }
+    onDevice.write(writer, place, own.length && !isOver ? unsaved : undefined)
+  }
+  const unsaved: Unsaved | undefined = onDevice.read(writer, place)
+  if (unsaved?.attempt === practice.id) {
+    for (const question of practice.paper.questions) {
+      const [answer, isFavorite] = unsaved.answers[question.originalQuestionId] ?? []
+      if (answer && !question.answer) judge(question, answer.split(','))
+      if (isFavorite !== undefined) question.isFavorite = isFavorite
+    }
+    active.value = unsaved.place
+    stopwatch.setTime(unsaved.time * 1000)
+    stopwatch.start()
+  }
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
   async function catchUp(withinAttempt = false) {
@@ -56,7 +91,7 @@ export function usePracticeKeeping(
     if (!newest || isSame(answered(newest), agreed)) return false
     if (withinAttempt && newest.id !== practice.id) return false
     const here = answered(practice)
-    const own = practice.paper.questions.filter(({ originalQuestionId: id }) => !isSame(here[id], agreed[id]))
+    const own = practice.paper.questions.filter(question => isOwn(question, here))
     agree(answered(newest))
     Object.assign(practice, newest)
     for (const question of practice.paper.questions) {
@@ -85,10 +120,14 @@ export function usePracticeKeeping(
       )
       if (!success) throw new Error('The progress was not accepted')
       agree(state)
+      keep()
     })
   const quietly = (work: () => Promise<unknown>) =>
     work().catch(error => console.log('practice progress:', error))
-  const saveQuietly = () => quietly(save)
+  function saveQuietly() {
+    keep()
+    return quietly(save)
+  }
 
   followApp({
     pause() {
@@ -124,11 +163,12 @@ export function usePracticeKeeping(
       await whileBusy(() =>
         inTurn(async () => {
           // Nobody means to hand in the next attempt, which may have begun elsewhere.
-          if (hasRested()) await catchUp(true)
+          if (hasRested()) await quietly(() => catchUp(true))
           await sendOnce(`practice/${from}/${practiceId}`, handInForm(practice), form =>
             dispatch(action, form),
           )
           isOver = true
+          keep()
         }),
       )
     } catch (failure) {

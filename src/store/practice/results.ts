@@ -1,6 +1,6 @@
 import type { PracticeCounts, PracticeQuestion } from '@/api/practice'
 import { fromJson } from '@/commons/device/fromJson'
-import { keepInTab, readInTab } from '@/commons/device/keepCopy'
+import { dropInTab, keepInTab, keysInTab, readInTab } from '@/commons/device/keepCopy'
 import { t } from '@/commons/texts/i18n'
 import { rightLetters } from './judging'
 
@@ -26,13 +26,16 @@ export interface PracticeReview extends PracticeCounts {
   paper: { questions: PracticeQuestion[] }
 }
 
-const resultKey = (practiceId: string, memberId: string) => `PracticeResult-${practiceId}-${memberId}`
+const prefix = 'PracticeResult'
+const resultKey = (practiceId: string, memberId: string) => `${prefix}-${practiceId}-${memberId}`
 // Spelt as older clients wrote it.
-const reviewKey = (practiceId: string, memberId: string) => `PracticeResultViwe-${practiceId}-${memberId}`
+const reviewKey = (practiceId: string, memberId: string) => `${prefix}Viwe-${practiceId}-${memberId}`
 
 const read = <T>(key: string) => fromJson<T | undefined>(readInTab(key), undefined)
 
+/** The newest one takes the place of all others: a few long practices would fill the tab. */
 export function keepResult(result: Omit<PracticeResult, 'reViewKey'>) {
+  for (const key of keysInTab()) if (key.startsWith(prefix)) dropInTab(key)
   const { practiceId, memberId } = result
   const kept: PracticeResult = { ...result, reViewKey: reviewKey(practiceId, memberId) }
   keepInTab(resultKey(practiceId, memberId), JSON.stringify(kept))
