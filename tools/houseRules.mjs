@@ -79,7 +79,7 @@ const ownBoxes = inClient((context, { file }) =>
 
 /** Storages may be full, denied or lost: what they refuse stands in memory, which others must read, too. */
 const oneShelf = inClient((context, { file }) =>
-  /^(commons\/(device|keeping)|lowcode)\/|memberSettings/.test(file)
+  /^commons\/(device|keeping)\//.test(file)
     ? {}
     : {
         'CallExpression > MemberExpression[property.name="setItem"]'({ object }) {

@@ -1,4 +1,5 @@
 import { fromJson } from './fromJson'
+import { dropCopy, dropInTab, keepCopy, keysInTab, readCopy } from './keepCopy'
 
 /** What configured pages keep of the member on the device. */
 export const pageStorage = {
@@ -17,29 +18,28 @@ export const pageStorage = {
 /** Where a page may keep a value, under a name that its administrator chose. */
 export type PageCache = 'Storage' | 'session' | 'cookie'
 
-const writtenCaches = () => fromJson<[PageCache, string][]>(localStorage.getItem(pageStorage.caches), [])
+const writtenCaches = () => fromJson<[PageCache, string][]>(readCopy(pageStorage.caches), [])
 
 export function notePageCache(type: PageCache, name: string) {
   const written = writtenCaches()
   if (written.some(([otherType, otherName]) => otherType === type && otherName === name)) return
-  localStorage.setItem(pageStorage.caches, JSON.stringify([...written, [type, name]]))
+  keepCopy(pageStorage.caches, JSON.stringify([...written, [type, name]]))
 }
 
 function dropPageCaches() {
   for (const [type, name] of writtenCaches()) {
-    if (type === 'Storage') localStorage.removeItem(name)
-    else if (type === 'session') sessionStorage.removeItem(name)
+    if (type === 'Storage') dropCopy(name)
+    else if (type === 'session') dropInTab(name)
     else document.cookie = `${name}=; max-age=0`
   }
-  localStorage.removeItem(pageStorage.caches)
+  dropCopy(pageStorage.caches)
 }
 
 /** The next one to sign in must not find it. */
 export function dropPageStorage() {
   dropPageCaches()
   const { token, platformToken, user, menuId, params } = pageStorage
-  for (const key of [token, platformToken]) localStorage.removeItem(key)
-  for (const key of Object.keys(sessionStorage))
-    if ([token, platformToken, user, menuId].includes(key) || key.startsWith(params))
-      sessionStorage.removeItem(key)
+  for (const key of [token, platformToken]) dropCopy(key)
+  for (const key of keysInTab())
+    if ([token, platformToken, user, menuId].includes(key) || key.startsWith(params)) dropInTab(key)
 }

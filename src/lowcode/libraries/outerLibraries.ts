@@ -1,8 +1,8 @@
 import type { App, Plugin } from 'vue'
 import { lowcodeAPI, type ServiceReply } from '@/api/lowcode'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { fileAddress } from '@/commons/addresses/files'
 import { fromJson } from '@/commons/device/fromJson'
+import { dropCopy, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { uniqueArray } from '@/commons/utils/lists'
 import { lazyView } from '@/components/lazyView'
@@ -40,14 +40,14 @@ const hour = 3_600_000
 
 /** Libraries are asked for anew once an hour. */
 function timeStamp(): string {
-  const kept = localStorage.getItem(stampKey)
+  const kept = readCopy(stampKey)
   if (kept && Date.now() - Number(kept) <= hour) return kept
   const now = String(Date.now())
   keepCopy(stampKey, now)
   return now
 }
 /** Who works on a library reloads the page by a key, and wants its latest state. */
-const clearOutCompTimeStamp = () => localStorage.removeItem(stampKey)
+const clearOutCompTimeStamp = () => dropCopy(stampKey)
 document.addEventListener('keyup', clearOutCompTimeStamp)
 
 const scriptAddress = (origin: string) => {

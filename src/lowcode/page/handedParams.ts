@@ -1,5 +1,6 @@
 import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
+import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 import { copyOf } from '@/commons/utils/copyOf'
 import type { ParamRow } from '../records/params'
@@ -14,13 +15,13 @@ const keyOf = (pageId: string) => pageStorage.params + pageId
 export function handParams(pageId: string, values: Values) {
   const { paramsToChild } = lkhPaaS()
   lkhPaaS().paramsToChild = { ...paramsToChild, [pageId]: values }
-  sessionStorage.setItem(keyOf(pageId), JSON.stringify(values))
+  keepInTab(keyOf(pageId), JSON.stringify(values))
 }
 
 /** Nothing waits for the page any more. */
 export function forgetParams(pageId: string) {
   delete lkhPaaS().paramsToChild?.[pageId]
-  sessionStorage.removeItem(keyOf(pageId))
+  dropInTab(keyOf(pageId))
 }
 
 type Taken = Record<string, Values>
@@ -30,8 +31,7 @@ const takenHere = (): Taken => history.state?.pageParams ?? {}
 /** Takes what waits for the page, if anything does. */
 export function pickUpParams(pageId: string): Values | undefined {
   const handed =
-    lkhPaaS().paramsToChild?.[pageId] ??
-    fromJson<Values | undefined>(sessionStorage.getItem(keyOf(pageId)), undefined)
+    lkhPaaS().paramsToChild?.[pageId] ?? fromJson<Values | undefined>(readInTab(keyOf(pageId)), undefined)
   forgetParams(pageId)
   return handed
 }

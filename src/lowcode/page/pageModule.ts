@@ -1,6 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { Module } from 'vuex'
 import { fromJson } from '@/commons/device/fromJson'
+import { dropCopy, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import type { ActionEvent, CopiedAction } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import type { ComponentNode } from '../records/nodes'
@@ -30,7 +31,7 @@ const copyBuffers = ['pcCopyComps', 'appCopyComps', 'pcCopyLayoutComps', 'appCop
 export type CopyBuffer = (typeof copyBuffers)[number]
 
 /** Copies are shared by all tabs, and another one may have added some since. */
-const storedList = (key: string) => fromJson<any[]>(localStorage.getItem(key), [])
+const storedList = (key: string) => fromJson<any[]>(readCopy(key), [])
 
 const systemVariables = {
   fullName: '当前用户名',
@@ -141,19 +142,19 @@ const mutations = {
     void (state.TempAppData[key] = value),
   addCopyComp(state: WebSiteState, { buffer, node }: { buffer: CopyBuffer; node: ComponentNode }) {
     state.copyComps[buffer] = [...storedList(buffer), node]
-    localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
+    keepCopy(buffer, JSON.stringify(state.copyComps[buffer]))
   },
   removeCopyComp(state: WebSiteState, { buffer, node }: { buffer: CopyBuffer; node: ComponentNode }) {
     state.copyComps[buffer] = storedList(buffer).filter(({ compAttr }) => compAttr.uid !== node.compAttr.uid)
-    localStorage.setItem(buffer, JSON.stringify(state.copyComps[buffer]))
+    keepCopy(buffer, JSON.stringify(state.copyComps[buffer]))
   },
   addCopyAction(state: WebSiteState, action: CopiedAction) {
     state.copyActions = [...storedList('copyActions'), action]
-    localStorage.setItem('copyActions', JSON.stringify(state.copyActions))
+    keepCopy('copyActions', JSON.stringify(state.copyActions))
   },
   clearCopyActions(state: WebSiteState) {
     state.copyActions = []
-    localStorage.removeItem('copyActions')
+    dropCopy('copyActions')
   },
   setDynamicCompAttr: (state: WebSiteState, attributes: Record<string, any>) =>
     writeChanges(state.dynamicCompAttr, attributes),

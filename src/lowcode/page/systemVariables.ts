@@ -2,6 +2,7 @@ import { lowcodeAPI, type PageUser } from '@/api/lowcode'
 import type { CurrentUser } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
 import { pageStorage } from '@/commons/device/pageStorage'
+import { keepInTab, readCopy, readInTab } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { shownPreview } from '@/commons/member/previewSignIn'
 import { rootVm } from '@/commons/rootView'
@@ -17,11 +18,11 @@ import { freshPageState } from './pageModule'
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
   if (isInConsole()) return undefined
   const isOwn = !shownPreview()
-  const kept = fromJson<PageUser | undefined>(sessionStorage.getItem(pageStorage.user), undefined)
+  const kept = fromJson<PageUser | undefined>(readInTab(pageStorage.user), undefined)
   if (kept && isOwn) return kept
   try {
     const { body } = await request(lowcodeAPI.currentUser)
-    if (isOwn) sessionStorage.setItem(pageStorage.user, JSON.stringify(body))
+    if (isOwn) keepInTab(pageStorage.user, JSON.stringify(body))
     return body
   } catch (error) {
     // The page itself may do without.
@@ -63,7 +64,7 @@ export function getSystemVariables(
     domain: location.origin,
     menuId: getMenuId(),
     token: pageContext().token,
-    saasDomain: localStorage.getItem('comp-host'),
+    saasDomain: readCopy('comp-host'),
     platform: getPlatform(phonesFirst),
     redirectUri: settings().global.oauthUrl.split('/oauth')[0],
     loginStatus: Boolean(user),

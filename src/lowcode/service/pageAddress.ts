@@ -1,4 +1,5 @@
 import { pageStorage } from '@/commons/device/pageStorage'
+import { readCopy, readInTab } from '@/commons/device/keepCopy'
 import { serviceAddress } from '@/commons/addresses/addresses'
 import { rootVm } from '@/commons/rootView'
 
@@ -55,8 +56,7 @@ export const baseOf = ({ base = basePath() }: { base?: string }) => serviceAddre
 const real = (id: string | null | undefined) => (id && id !== 'undefined' && id !== 'null' ? id : '')
 
 /** The menu entry that led to the page. */
-export const getMenuId = () =>
-  real(addressParam('menuId')) || real(sessionStorage.getItem(pageStorage.menuId))
+export const getMenuId = () => real(addressParam('menuId')) || real(readInTab(pageStorage.menuId))
 
 export const currentCompanyId = (): string =>
   rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
@@ -66,5 +66,4 @@ export const isDesktopPage = () =>
   (addressParam('screen') ?? rootVm.$router.currentRoute.value.query?.screen) === 'desktop'
 
 /** Where component libraries lie: the host that a page handed over, else beside the page itself. */
-export const getCompHost = () =>
-  localStorage.getItem('comp-host') || location.href.split('#')[0]!.replace(/\/[^/]*$/, '')
+export const getCompHost = () => readCopy('comp-host') || location.href.split('#')[0]!.replace(/\/[^/]*$/, '')

@@ -1,5 +1,5 @@
-import { keepCopy } from '@/commons/device/keepCopy'
 import { pageStorage } from '@/commons/device/pageStorage'
+import { keepCopy, keepInTab, readCopy, readInTab } from '@/commons/device/keepCopy'
 import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { ownSignIn } from '@/commons/member/signedIn'
 import { addressParam, getRequestFrom } from './pageAddress'
@@ -24,14 +24,14 @@ const spacesAsPlus = (text?: string) => text?.replace(/\s/g, '+')
 function keptParam(name: string, key: string, clean = (text?: string) => text) {
   const value = clean(addressParam(name))
   if (value) keepCopy(key, value)
-  return value ?? clean(localStorage.getItem(key) ?? undefined)
+  return value ?? clean(readCopy(key) ?? undefined)
 }
 
 function keptMenuId() {
   const id = addressParam('menuId')
   if (id === undefined) return undefined
   const menuId = ['undefined', 'null'].includes(id) ? '' : id
-  sessionStorage.setItem(pageStorage.menuId, menuId)
+  keepInTab(pageStorage.menuId, menuId)
   return menuId
 }
 
@@ -42,8 +42,8 @@ function keptMenuId() {
 function guestToken(name: string, key: string) {
   if (ownSignIn()) return undefined
   const token = addressParam(name)
-  if (token) sessionStorage.setItem(key, token)
-  return token ?? sessionStorage.getItem(key) ?? localStorage.getItem(key) ?? undefined
+  if (token) keepInTab(key, token)
+  return token ?? readInTab(key) ?? readCopy(key) ?? undefined
 }
 
 export const pageContext = (): Captured => ({

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { fromJson } from '@/commons/device/fromJson'
+import { keepCopy, keepInTab, readCopy, readInTab } from '@/commons/device/keepCopy'
 import { notePageCache } from '@/commons/device/pageStorage'
 import type { CacheValue } from '../records/references'
 import { isRecord } from '@/commons/utils/isRecord'
@@ -8,18 +9,13 @@ import { isEmpty } from './paths'
 
 interface Cache {
   read(name: string): string | null | undefined
-  write(name: string, text: string): void
+  write(name: string, text: string): unknown
 }
 
 const cookies = new CookieHelper()
-const inStorage = (storage: () => Storage): Cache => ({
-  read: name => storage().getItem(name),
-  write: (name, text) => storage().setItem(name, text),
-})
-
 const caches: Record<CacheValue['type'], Cache> = {
-  Storage: inStorage(() => localStorage),
-  session: inStorage(() => sessionStorage),
+  Storage: { read: readCopy, write: keepCopy },
+  session: { read: readInTab, write: keepInTab },
   cookie: { read: cookies.getCookie, write: cookies.setCookie },
 }
 

@@ -7,8 +7,8 @@ import { startPlugin } from '@/commons/plugin/plugins'
 import { ownSignIn } from '@/commons/member/signedIn'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { storageKeys } from '@/commons/device/storageKeys'
+import { keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { within } from '@/commons/utils/calls'
 import { copyOf } from '@/commons/utils/copyOf'
 
@@ -25,7 +25,7 @@ const isWhole = (member?: Partial<CurrentUser>) =>
 
 /** The member's settings as the last start left them; empty for a visitor. */
 export function keptMemberRecord(): SettingData {
-  const { currentUser, ...record } = recordFrom<SettingData>(localStorage.getItem(recordKey), {})
+  const { currentUser, ...record } = recordFrom<SettingData>(readCopy(recordKey), {})
   return isWhole(currentUser) ? { ...record, currentUser } : record
 }
 
@@ -46,6 +46,7 @@ export function likelyMember() {
 async function keepGlobalTable() {
   const { deviceStore } = await import('@/commons/device/deviceStore')
   const { global } = rootVm
+  // oxlint-disable-next-line house/one-shelf -- they look for it there
   if (global.currentUser) await deviceStore.setItem(globalKey, copyOf(global))
   else await deviceStore.removeItem(globalKey)
 }
@@ -54,8 +55,8 @@ async function keepGlobalTable() {
 export async function keepMemberRecord(record: SettingData) {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', record)
   try {
-    localStorage.setItem(recordKey, JSON.stringify(record))
-    localStorage.setItem(ownerKey, owner())
+    // An older record that stays there is not this one's.
+    if (keepCopy(recordKey, JSON.stringify(record))) keepCopy(ownerKey, owner())
     startPlugin('storageSaveNativeCache')
     if (record.currentUser)
       whenFree(() => keepGlobalTable().catch(error => console.log('settings 出错：', error)))
@@ -81,7 +82,7 @@ async function askForSettings() {
 function ownRecord() {
   const kept = keptMemberRecord()
   const isWhole = rootVm.isLogin ? kept.currentUser : kept.organization?.id
-  return isWhole && localStorage.getItem(ownerKey) === owner() ? kept : undefined
+  return isWhole && readCopy(ownerKey) === owner() ? kept : undefined
 }
 
 /** A network that answers nothing must not keep the client from starting; what comes later still counts. */

@@ -1,9 +1,9 @@
 import { loginAPI } from '@/api/login'
-import { keepCopy } from '@/commons/device/keepCopy'
 import { whileBusy } from '@/commons/feedback/busy'
 import { postForm } from '@/commons/http/client'
 import { t } from '@/commons/texts/i18n'
 import { dropPageStorage } from '@/commons/device/pageStorage'
+import { dropInTab, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { leadAway } from '@/commons/member/leadAway'
@@ -26,8 +26,8 @@ function emptyPages({ commit }: LoginContext) {
 /** Forgets the member on this device. */
 async function endSignIn({ commit, dispatch }: LoginContext) {
   commit('USER_SIGNOUT')
-  sessionStorage.removeItem('goBackPageLogger')
-  sessionStorage.removeItem('is_voice_wake_up')
+  dropInTab('goBackPageLogger')
+  dropInTab('is_voice_wake_up')
   dropPageStorage()
   void dispatch('voiceAsBusiness', { params: 'stopWakeup' })
   startPlugin('setCookie', { androidParams: ['authorization='], iosParams: [''] })
@@ -53,7 +53,7 @@ async function logout(
   context: LoginContext,
   { clientId = rootVm.global.client_id, fromQrScan, organization = '' }: SignOut,
 ): Promise<void> {
-  const organizationId = localStorage.getItem('app_organization_id') ?? ''
+  const organizationId = readCopy('app_organization_id') ?? ''
   const path = `${loginAPI.logoutUrl}/${clientId}/${accessToken()}?organization_id=${organizationId}`
   emptyPages(context)
   isSigningOut = true

@@ -1,3 +1,4 @@
+import { readCopy } from '@/commons/device/keepCopy'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
 import { accessToken } from '@/commons/member/signedIn'
 
@@ -5,7 +6,7 @@ const path = 'api/v1/system/file-cloud/index.m3u8'
 
 /** Where the stream of a video lies. The member's token goes only to services of the platform. */
 export function streamAddress(attachmentId: string) {
-  const host = localStorage.getItem('comp-host')?.replace(/\/$/, '')
+  const host = readCopy('comp-host')?.replace(/\/$/, '')
   const address = `${host ? `${host}/${path}` : serviceAddress(path)}?attachmentId=${encodeURIComponent(attachmentId)}`
   return mayReceiveToken(address) ? `${address}&access_token=${accessToken()}` : address
 }
