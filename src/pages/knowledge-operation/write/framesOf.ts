@@ -35,8 +35,8 @@ export async function framesOf(address: string, parts: readonly number[]): Promi
 }
 
 /** A browser sends no cover picture after a video: its beginning stands in. */
-export async function coverOfVideo(video: UploadedMedia): Promise<UploadedMedia> {
-  const [frame] = await framesOf(fileAddress(video.path, true), [0])
+export async function coverOfVideo(video: Partial<UploadedMedia>): Promise<UploadedMedia> {
+  const [frame] = await framesOf(fileAddress(video.path ?? '', true), [0])
   if (!frame) throw new Error('The film has no picture')
   return uploadFile(new File([frame], 'cover.jpg', { type: 'image/jpeg' }))
 }

@@ -144,7 +144,7 @@ export function useDraft() {
     forgetAnswered()
   }
 
-  /** Offers what was written before under an identity. Whoever does not want it loses it everywhere. */
+  /** Offers what was written before under an identity. Whoever does not want it loses it everywhere: false. */
   async function offer(sharer: WrittenArticle['sharer']) {
     const kept = isDecided ? undefined : onDevice.read(writer, place)
     let draft: Awaited<ReturnType<typeof readDraft>>
@@ -166,6 +166,7 @@ export function useDraft() {
     if (isRead) settle(sharer, draft?.words)
     isDecided = true
     autosave.resume()
+    return Boolean(wanted) || !found.length
   }
 
   return { offer, keep, save, end, forget }

@@ -3,6 +3,7 @@ import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { newestOnly } from '@/commons/utils/calls'
+import type { VideoCover } from '@/store/knowledgeOperation/state'
 import { coverOfVideo } from './framesOf'
 
 const commit: typeof rootVm.$store.commit = (type, ...value) => rootVm.$store.commit(type, ...value)
@@ -10,9 +11,13 @@ const commit: typeof rootVm.$store.commit = (type, ...value) => rootVm.$store.co
 /** What arrives for a post that was given up must not land in the next one. */
 const turns = newestOnly()
 
+/** A film may be on its way before the page of its post opens. */
+let isUnderWay = false
+
 /** Forgets the video of a post, whether or not it is up. */
 export function dropVideo() {
   turns.begin()
+  isUnderWay = false
   commit('knowledgeOperation/SET_VIDEO_INFO', {})
   commit('knowledgeOperation/SET_VIDEO_COVER', {})
   commit('knowledgeOperation/SET_PROCESSING', true)
@@ -20,12 +25,29 @@ export function dropVideo() {
   commit('knowledgeOperation/SET_UPLOAD_PROGRESS', undefined)
 }
 
+/** The film's own picture, unless the member has chosen another meanwhile. */
 function take(cover: UploadedMedia) {
+  const { uploadVideo, articleData } = rootVm.$store.state.knowledgeOperation
   // A cover picture without its video is what a failed upload leaves.
-  if (!rootVm.$store.state.knowledgeOperation.uploadVideo.path)
-    return commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
+  if (!uploadVideo.path) return commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
+  if (articleData.videoCover.coverType) return
   commit('knowledgeOperation/SET_VIDEO_COVER', cover)
   commit('knowledgeOperation/SET_PROCESSING', false)
+}
+
+function makeCover(film: Partial<UploadedMedia>, isWanted: () => boolean) {
+  coverOfVideo(film)
+    .then(cover => isWanted() && take(cover))
+    .catch(error => console.log('cover:', error))
+}
+
+/** Puts the film of an earlier visit on the page, unless the store has another. */
+export function showVideo(film: Partial<UploadedMedia>, cover: VideoCover) {
+  if (!film.path || isUnderWay || rootVm.$store.state.knowledgeOperation.uploadVideo.path) return
+  commit('knowledgeOperation/SET_VIDEO_INFO', film)
+  commit('knowledgeOperation/SET_VIDEO_COVER', cover)
+  commit('knowledgeOperation/SET_PROCESSING', !cover.path)
+  if (!cover.path) makeCover(film, turns.begin())
 }
 
 /** Lets the member pick a short video, and follows its upload whatever page is open. `started`: it is on its way. */
@@ -53,8 +75,9 @@ export function startVideoUpload(started: () => void) {
     ],
     answer => {
       if (!isWanted()) return
+      isUnderWay = answer.state === 'started' || answer.state === 'progress'
       // The page shows how far it is; nothing needs to wait for it.
-      if (answer.state === 'started' || answer.state === 'progress') rootVm.loaded = false
+      if (isUnderWay) rootVm.loaded = false
       if (answer.state === 'started') started()
       if (answer.state === 'progress') commit('knowledgeOperation/SET_UPLOAD_PROGRESS', answer.progress)
       if (answer.state === 'failed') commit('knowledgeOperation/SET_UPLOAD_FAIL', true)
@@ -62,10 +85,7 @@ export function startVideoUpload(started: () => void) {
         if (media.typeForFE === 'image') take(media)
         if (media.typeForFE !== 'video') continue
         commit('knowledgeOperation/SET_VIDEO_INFO', media)
-        if (!hasShell())
-          coverOfVideo(media)
-            .then(cover => isWanted() && take(cover))
-            .catch(error => console.log('cover:', error))
+        if (!hasShell()) makeCover(media, isWanted)
       }
     },
     true,

@@ -1,0 +1,13 @@
+import { computed } from 'vue'
+import { useChosen } from '@/commons/keeping/useChosen'
+import { useStore } from '@/store/useStore'
+
+/** The topics of the post that is written, for its form and the pages that choose them. */
+export function useChosenTopics(place?: string) {
+  const { state } = useStore()
+  const topics = computed({
+    get: () => state.ask.tabelItems,
+    set: chosen => (state.ask.tabelItems = chosen),
+  })
+  return useChosen('topics', topics, place)
+}

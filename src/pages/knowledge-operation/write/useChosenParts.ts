@@ -1,0 +1,22 @@
+import { computed } from 'vue'
+import { useChosen } from '@/commons/keeping/useChosen'
+import { useStore } from '@/store/useStore'
+
+/** Circles and film of an article, for its form and the pages that choose circles and a cover. */
+export function useChosenParts(place?: string) {
+  const { state, commit } = useStore()
+  const community = state.knowledgeOperation
+  const parts = computed({
+    get() {
+      const { knowledgeCircleVOS: circles, videoCover: cover } = community.articleData
+      return { circles, cover, film: community.uploadVideo }
+    },
+    set({ circles, cover, film }) {
+      commit('knowledgeOperation/SET_KNOWLEDGE_CIRCLE_VOS', circles)
+      commit('knowledgeOperation/SET_VIDEO_INFO', film)
+      commit('knowledgeOperation/SET_VIDEO_COVER', cover)
+      commit('knowledgeOperation/SET_PROCESSING', !cover.path)
+    },
+  })
+  return useChosen('article', parts, place)
+}
