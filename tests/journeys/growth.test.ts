@@ -72,7 +72,7 @@ test('a position audit is decided once, and its row in the to-do list says so', 
   await other.page.getByRole('button', { name: '拒绝' }).click()
   await other.page.getByPlaceholder('请输入拒绝原因').fill('还差一次考核')
   await other.page.getByRole('button', { name: '拒绝' }).last().click()
-  await expectToast(other.page, '该申请已被处理')
+  await expectToast(other.page, '该事项已被处理')
   await expect(other.page.getByText('已通过')).toBeVisible()
 })
 
