@@ -83,14 +83,16 @@ test('a notice is meant for the class that it was begun in; what others change m
   expect(notice).toMatchObject({ title: '同事改过的标题', content: expect.stringContaining('改过的正文') })
 })
 
-/** Ends the client with the answer in its hands, before anything that follows could reach the device. */
+/** Ends the client once its request has arrived, before it hears of that. */
 async function killAfter(page: Page, path: string, tap: () => Promise<unknown>) {
-  await page.evaluate(() => {
-    IDBDatabase.prototype.transaction = () => ({ objectStore: () => ({}) }) as unknown as IDBTransaction
-  })
-  const answered = page.waitForResponse(response => response.url().includes(path))
+  const arrived = new Promise<void>(resolve =>
+    page.route(`**/${path}*`, async route => {
+      await route.fetch()
+      resolve()
+    }),
+  )
   await tap()
-  await answered
+  await arrived
   await page.close()
 }
 const openAt = async (context: BrowserContext, path: string) => {
