@@ -185,6 +185,8 @@ test('two tabs with one page keep their work apart, also after both were closed'
   await second.goto(address)
   await expectName(second, '样式一览')
   await rename(second, '第二')
+  // Tabs share what the device keeps, and hear of each other's changes a moment later.
+  await expect.poll(() => page.evaluate(() => Object.values(localStorage).join())).toContain('第二')
   await save(page)
   await expectWord(page, '保存成功')
   await second.reload()
