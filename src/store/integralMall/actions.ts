@@ -83,8 +83,8 @@ const addresses = {
   async renewAddress({ state, commit, dispatch }: MallContext): Promise<boolean> {
     const { curSelAddress: chosen } = state.orderInfo
     await dispatch('getAddressList')
-    // The member may have chosen another one meanwhile.
-    if (state.orderInfo.curSelAddress?.id !== chosen?.id) return true
+    // The member, or an earlier question, may have chosen another one meanwhile.
+    if (state.orderInfo.curSelAddress?.id !== chosen?.id) return false
     const curSelAddress =
       state.addressList.find(({ id }) => id === chosen?.id) ??
       state.addressList.find(({ isDefault }) => isDefault === 1) ??
