@@ -191,13 +191,25 @@ test.describe('where the platform tells how often the page may be left, and who 
     await signIn()
     await begin({ page, open }, 'exam-01')
     await option(page, '切断电源').click()
-    const leave = async () => {
+    const goBack = async () => {
       await page.getByRole('button', { name: '返回' }).click()
       await confirm(page).click()
+    }
+    const leave = async () => {
+      await goBack()
       await page.getByRole('button', { name: '继续考试' }).click()
     }
+    // What ended while the member was away costs the next attempt nothing.
+    await goBack()
+    Object.assign(attemptsOf(platform, 'exam-01')[0]!, { status: 5, submitTime: Date.now() })
+    await open('/activity/basic/exam/exam-01')
+    await page.getByRole('button', { name: '再考一次' }).click()
+    await box(page)
+      .getByRole('button', { name: /开始考试/ })
+      .click()
+    await expect(option(page, '切断电源')).toBeVisible()
     await leave()
-    await expect.poll(() => attemptsOf(platform, 'exam-01')[0]!.switchTimes).toBe(1)
+    await expect.poll(() => attemptsOf(platform, 'exam-01')[1]!.switchTimes).toBe(1)
     await leave()
     await expect(box(page)).toContainText('离开考试页面次数过多')
   })

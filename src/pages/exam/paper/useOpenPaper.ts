@@ -14,6 +14,7 @@ import { lastAnsweredAt } from '@/store/exam/keeper'
 import { useStore } from '@/store/useStore'
 import { afterFailure, asksForFace, failedTooOften } from '../face/faceSteps'
 import { useFacePanel } from '../face/useFacePanel'
+import { forgetDeparture } from './useSwitchLimit'
 
 /** The platform serves no more papers at the moment. */
 const crowded = 39201
@@ -97,6 +98,7 @@ export function useOpenPaper(examId: string) {
         throw failure
       })
       commit('SET_EXAM_BEGINS', '')
+      if (begins) forgetDeparture(examId)
       hasHeardOfChanges = false
       const { id, endTime } = paper.exam.examRecord
       if (endTime > paper.loadedAt || !isTimeSure()) return paper

@@ -16,13 +16,16 @@ interface Limits {
   over: () => void
 }
 
+/** Tells a client that was closed in the background that its member had left. */
+const awayKey = (examId: string) => `exam.switch.times.isback${examId}-${memberId()}`
+/** A new attempt begins with none of the one before. */
+export const forgetDeparture = (examId: string) => dropInTab(awayKey(examId))
+
 /** A member may leave the page a few times only. Each return is counted; after the last one the paper is taken. */
 export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits): { left(): void } {
   const { allowSwitchTimes: allowed, examRecord } = exam
   if (allowed === undefined || allowed === null) return { left() {} }
   const { state, commit, dispatch } = useStore()
-  /** Tells a client that was closed in the background that its member had left. */
-  const awayKey = `exam.switch.times.isback${exam.id}-${memberId()}`
   let switched = examRecord.switchTimes ?? 0
 
   const report = (times: number) =>
@@ -33,7 +36,7 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits):
   /** Two returns soon after each other are two: the later one is counted from the earlier one's answer. */
   let counted = Promise.resolve()
   function returned() {
-    dropInTab(awayKey)
+    forgetDeparture(exam.id)
     if (state.exam.isIgnoreSwitch) return commit('SET_IS_IGNORE_SWITCH', false)
     counted = counted.then(count)
   }
@@ -54,10 +57,10 @@ export function useSwitchLimit(exam: ExamPaper, { show, counts, over }: Limits):
   // The camera and the file chooser take the member away as well.
   watch(isPicking, isOpen => commit('SET_IS_IGNORE_SWITCH', isOpen), { flush: 'sync' })
   const left = () => {
-    if (counts() && !state.exam.isIgnoreSwitch) keepInTab(awayKey, '1')
+    if (counts() && !state.exam.isIgnoreSwitch) keepInTab(awayKey(exam.id), '1')
   }
   followApp({ pause: left, resume: returned })
-  if (readInTab(awayKey)) returned()
+  if (readInTab(awayKey(exam.id))) returned()
   return {
     /** The member leaves for another page of the client: the next opening counts it. */
     left,
