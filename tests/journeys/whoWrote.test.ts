@@ -485,3 +485,27 @@ test('a tree whose entries open pages shows all of them after the way back', asy
   expect(service.sent).toEqual(['kinds/tree', 'kinds/tree'])
   await expect(page.getByText('质量')).toBeVisible()
 })
+
+test('a number that the member only passes through gets its answer, and sends it', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = call('get', 'price', { outputParams: [to([component, '单价'], ['data', '单价'])] })
+  const price = { ...input('单价'), compName: 'number' }
+  const send = call('post', 'order', sends(from('单价', [component, '单价'])))
+  data.pages.insert(pageOf('order', '订购', [input('商品', read), price, button('提交', send)]))
+  const service = await serve(page, () => ({ 单价: 100 }))
+  await signIn()
+  await open('/paasrend/order')
+  const goods = page.getByRole('textbox', { name: '商品' })
+  const answer = service.hold('price')
+  await goods.fill('椅子')
+  await expect.poll(() => service.sent).toHaveLength(1)
+  await page.getByRole('textbox', { name: '单价' }).focus()
+  await goods.focus()
+  answer()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('order {"单价":"100"}')
+})

@@ -40,7 +40,8 @@ export function useStoredValue(props: Readonly<NodeProps>) {
       write(value)
     },
     doer,
-    /** Asks for what completes the value. */
-    lookUp: <T>(ask: () => Promise<T>) => lookUp(page, valuePlace(uid), ask, doer()),
+    /** Asks for what completes the value. Whoever goes on with it meanwhile needs the answer, too. */
+    lookUp: <T>(ask: () => Promise<T>) =>
+      lookUp(page, valuePlace(uid), ask, { isMember: true, number: Infinity, own: [] }),
   }
 }

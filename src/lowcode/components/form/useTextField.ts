@@ -63,11 +63,14 @@ export function useTextField(props: Readonly<NodeProps>) {
   return {
     ...field,
     isNumber,
-    /** Written to its end, a number is one, and a line has no blanks around it, which nobody sees. */
+    /**
+     * Written to its end, a number is one, and a line has no blanks around it, which nobody sees. Whoever only passes through
+     * has entered nothing.
+     */
     leave() {
-      const text = field.value() ?? ''
-      if (isNumber()) field.write(numberOf(numberText(String(text))))
-      else if (!isMultiline() && String(text) !== String(text).trim()) field.write(String(text).trim())
+      const text = String(field.value() ?? '')
+      if (isNumber()) field.complete(numberOf(numberText(text)))
+      else if (!isMultiline() && text !== text.trim()) field.complete(text.trim())
       return field.leave()
     },
     text: () => composed.value ?? String(field.value() ?? ''),
