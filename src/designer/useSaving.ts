@@ -63,7 +63,8 @@ export function useSaving(
   async function goesOn(message: string, goOn: string) {
     const choices: [string, string] = [goOn, '载入最新页面']
     const choice = await chooseInDesigner({ title: '页面已被修改', message, choices })
-    if (choice === 'second') await load()
+    if (choice === 'second')
+      await load().catch(failure => tellDesigner(`加载失败：${reasonOf(failure, '请稍后重试')}`, 'error'))
     return choice === 'first'
   }
 

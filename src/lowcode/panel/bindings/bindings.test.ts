@@ -163,16 +163,17 @@ test('a field of its own settings is offered with its options, also within cards
   expect(itemFields([use])).toMatchObject([{ code: 'use', dataType: 'RADIO', attrVals: { options } }])
 })
 
-test('a field in a stage is found within it alone', () => {
+test('a field in a stage is found within it alone; what the page holds for a button there is found everywhere', () => {
   const stage = node('layout', 'stage', {
-    childList: [[node('form', 'count', {})]],
+    childList: [[node('form', 'count', {}), node('base', 'button', {})]],
     definedSaaSData: [{ code: 'list' }],
   })
   stage.compName = compNames.stage
   const inStage = { ...page, pageInfor: [stage] } as unknown as PageConfig
   expect(pageParts(inStage).isMissing([2, 'count'])).toBe(false)
   expect(pageParts(inStage, 'outside').isMissing([2, 'count'])).toBe(true)
-  expect(pageParts(inStage, 'outside').isMissing([2, 'stage', 'list'])).toBe(false)
+  for (const found of [['stage', 'list'], ['button'], ['count', 'attr:options']])
+    expect(pageParts(inStage, 'outside').isMissing([2, ...found])).toBe(false)
 })
 
 test('conditions that read something missing are named while they count', () => {

@@ -1,8 +1,8 @@
 import type { ConditionRules } from '../../records/conditions'
-import type { ComponentNode } from '../../records/nodes'
+import { compNames, type ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
-import { dataKinds } from '../../records/references'
+import { attributeMark, dataKinds } from '../../records/references'
 import { conditionsIn } from '../../values/conditions'
 import { collectComponents, collectContainers } from '../../values/nodes'
 import { getFunctionName } from './scriptFunctions'
@@ -22,11 +22,15 @@ export interface PageParts {
 const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
   new Set(entries.map(({ id, code }) => String(id ?? code)))
 
-/** From `outside` of stages and lists nobody finds the values within: they lie in the records there. */
+/** Others, such as tables and buttons, hold theirs in the page's data wherever they stand. */
+const isFilledIn = ({ type, compName }: ComponentNode) => type === 'form' || compName === compNames.formTable
+
+/** From `outside` of stages and lists nobody finds what is filled in there: it lies in their records. */
 export function pageParts({ pageInfor, settings, pageActions }: PageConfig, from?: 'outside'): PageParts {
-  const containers = collectContainers(pageInfor)
-  const components = [...collectComponents(pageInfor), ...containers]
-  const found = from ? [...collectComponents(pageInfor, undefined, 2), ...containers] : components
+  const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
+  const uids = new Set(components.map(({ compAttr }) => compAttr.uid))
+  const reached = new Set(from ? collectComponents(pageInfor, undefined, 2) : components)
+  const found = components.filter(node => reached.has(node) || !isFilledIn(node))
   const {
     paramList = [],
     variableConfig = [],
@@ -39,8 +43,12 @@ export function pageParts({ pageInfor, settings, pageActions }: PageConfig, from
     [dataKinds.variable, idsOf(variableConfig)],
     [dataKinds.cache, idsOf(cacheList)],
   ])
-  const isMissing = (reference: unknown) =>
-    Array.isArray(reference) && ids.get(reference[0])?.has(String(reference[1])) === false
+  function isMissing(reference: unknown) {
+    if (!Array.isArray(reference)) return false
+    const [kind, id, field] = reference
+    const known = String(field).startsWith(attributeMark) ? uids : ids.get(kind)
+    return known?.has(String(id)) === false
+  }
 
   function findMissing(rows: readonly Assignment[] = []): ParamRow | undefined {
     for (const row of rows) {
