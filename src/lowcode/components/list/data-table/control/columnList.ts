@@ -15,6 +15,15 @@ export const withColumn = (columns: readonly TableColumn[], changed: TableColumn
     return column.children ? { ...column, children: withColumn(column.children, changed) } : column
   })
 
+/** The columns that show one of these fields. */
+export const columnsOf = (columns: readonly TableColumn[], fields: readonly string[]): TableColumn[] =>
+  columns.flatMap((column): TableColumn[] => {
+    const { type, parent = [], code } = column
+    if (type !== 'merge') return fields.includes([...parent, code].join('.')) ? [column] : []
+    const children = columnsOf(column.children ?? [], fields)
+    return children.length ? [{ ...column, children }] : []
+  })
+
 /** The fields that a column can show, with those of records inside each row. */
 export const columnFields = (
   fields: readonly ParamRow[],
