@@ -18,3 +18,12 @@ export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): 
   const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: renamed })
   return { ...before, ...page, paramConfig } as TargetPage
 }
+
+/** A page may have got more since it was chosen. What is set for it stays as it is. */
+export function addNews(bound: TargetPage, { paramList = [], returnParams }: BoundItem) {
+  const known = bound.paramConfig!
+  const isKnown = (row: ParamRow) =>
+    known.some(({ id, code }) => id === row.id || String(code) === String(row.code))
+  known.push(...preparedRows(paramList as ParamRow[]).filter(row => !isKnown(row)))
+  bound.returnParams = returnParams
+}
