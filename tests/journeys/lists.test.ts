@@ -115,6 +115,50 @@ test('a scrolled list ends where nothing new comes, however long its pages are',
   }
 })
 
+test('a service’s own longer pages are turned whole; a refreshed list asks once for all that it shows', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const asked: string[] = []
+  await page.route(/\/saas\/goods\//, route => {
+    const { pathname, searchParams } = new URL(route.request().url())
+    const [current, wanted] = ['current', 'pageSize'].map(name => Number(searchParams.get(name)))
+    asked.push(`${current}/${wanted}`)
+    const size = pathname.endsWith('turned') ? 20 : wanted!
+    const rows = records(45).slice((current! - 1) * size, current! * size)
+    return route.fulfill({ json: { code: 0, data: { rows, total: 45 } } })
+  })
+  const binding = {
+    dataKeys: ['data', 'rows'],
+    tableTotalConfig: ['data', 'total'],
+    paramsConfig: { query: ['current', 'pageSize'].map(code => ({ code, dataType: 'INTEGER' })) },
+    isOpenPaging: true,
+    pageSize: 10,
+  }
+  data.pages.insert(pageOf('turned', '货品', [goods('turned', { ...binding, pageStyle: 1 })]))
+  data.pages.insert(pageOf('scrolled', '货品', [goods('scrolled', binding)]))
+  await signIn()
+  await open('/paasrend/turned')
+  for (const [number, last] of [19, 39, 44].entries()) {
+    await expect(page.getByText(`${number + 1} / 3`)).toBeAttached()
+    await expect(page.getByText(`货品${last}`, { exact: true })).toBeAttached()
+    if (number < 2) await page.getByRole('button', { name: '下一页' }).click()
+  }
+
+  await open('/paasrend/scrolled')
+  const last = page.getByText('货品44', { exact: true })
+  await expect(async () => {
+    await shown(page, 'scrolled').last().scrollIntoViewIfNeeded()
+    await expect(last).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  asked.length = 0
+  await page.evaluate(() => window.lkhPaaS!.resetTable!.scrolled!('refresh'))
+  expect(asked).toEqual(['1/50'])
+  await expect(last).toBeInViewport()
+})
+
 test('a list in a box of a fixed height shows its last card and its pager', async ({
   page,
   open,

@@ -24,7 +24,7 @@ export interface InterfaceCall {
   profile?: Profile
 }
 
-interface CallOptions extends Pick<
+export interface CallOptions extends Pick<
   AxiosRequestConfig,
   'noPopupMessage' | 'responseType' | 'returnAllResponse'
 > {

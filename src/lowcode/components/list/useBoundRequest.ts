@@ -1,5 +1,11 @@
 import type { InterfaceBinding } from '../../records/lists'
-import { callInterface, hasFailed, namedReply, type InterfaceCall } from '../../service/callInterface'
+import {
+  callInterface,
+  hasFailed,
+  namedReply,
+  type CallOptions,
+  type InterfaceCall,
+} from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
 import { pageItself, type Doer } from '../../page/claims'
@@ -51,11 +57,12 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       binding: BoundInterface,
       pagination: Pagination = {},
       listIn?: (reply: unknown) => unknown,
+      options?: CallOptions,
     ): Promise<unknown> {
       const info = binding.interfaceInfo!
       const answer = await whileShown(
         binding.isShowLoading,
-        () => callInterface(callOf(binding, pagination)),
+        () => callInterface(callOf(binding, pagination), options),
         page.here,
       )
       const reply = namedReply(info, answer)

@@ -52,11 +52,17 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** One page stands alone, and a pager leads to the others. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
-  const pageSize = computed(() => binding.value.pageSize ?? 10)
+  /** How many records stand between one page and the next. Longer pages are a service's own, unless they hold the whole list. */
+  const pageSize = computed(() => {
+    const { pageSize: wanted = 10 } = binding.value
+    return (total.value ?? 0) > answeredSize.value ? Math.max(wanted, answeredSize.value) : wanted
+  })
 
   const records = shallowRef<readonly ListRecord[]>([])
   const changedRows = useChangedRows(records, options.recalled)
   const total = ref<number>()
+  /** Rows of a page behind which others come. */
+  const answeredSize = ref(0)
   /** The last page that is shown; 0 before the first. */
   const current = ref(0)
   const isLoading = ref(false)
@@ -69,7 +75,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** Whoever asks for the list anew gets it as the platform has it. */
   let asked = 0
   /** Pages of one list answer the same question. */
-  const question = () => JSON.stringify([asked, requestOf(request.callOf(binding.value, pageAt(1)))])
+  const question = (pagination = pageAt(1)) =>
+    JSON.stringify([asked, requestOf(request.callOf(binding.value, pagination))])
 
   /** Only the newest load may change the list. */
   const loads = newestOnly()
@@ -99,7 +106,20 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Array.isArray(found) ? found : []
   }
 
-  function show(replies: readonly unknown[], first: number, answered: string) {
+  /** Several pages are asked for as one, where the service takes a page as long as that. */
+  async function askPages(first: number, last: number): Promise<readonly unknown[]> {
+    const size = pageSize.value * last
+    const whole = { ...pageAt(1), pageSize: size }
+    if (last > first && first === 1 && question(whole) !== question()) {
+      const quiet = { noPopupMessage: true }
+      const reply = await request.ask(binding.value, whole, listIn, quiet).catch(() => undefined)
+      if (rowsOf(reply).length > size - pageSize.value) return [reply]
+    }
+    const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
+    return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
+  }
+
+  function show(replies: readonly unknown[], first: number, last: number, answered: string) {
     const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
     if (tableTotalConfig?.length) {
@@ -108,6 +128,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       total.value = isEmpty(told) ? undefined : Number(told) || 0
     }
     const rows = replies.flatMap(rowsOf)
+    if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
     // A service that knows no pages brings the same again.
     if (before.length && rows.length && rows.every(row => before.some(one => isSameRow(one, row)))) {
@@ -117,12 +138,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     records.value = Object.freeze(
       hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : [...before, ...rows],
     )
-    current.value = first + replies.length - 1
+    current.value = last
     // A number that was asked for once may have changed since: a page that is not full is the last one, too.
     isEnd.value =
       !isOpenPaging ||
       hasPager.value ||
-      rowsOf(newest).length < pageSize.value ||
+      rowsOf(newest).length < (pageSize.value * (last - first + 1)) / replies.length ||
       records.value.length >= (total.value ?? Infinity)
   }
 
@@ -150,17 +171,16 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     isLoading.value = true
     failure.value = undefined
     missing = undefined
-    const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     try {
       const answered = hasPager.value ? question() : ''
       const replies = await follow(
         page,
         doer,
         [valuePlace(props.compData.compAttr.uid, 'data')],
-        Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn))),
+        askPages(first, last),
       )
       if (!isNewest()) return
-      show(replies, first, answered)
+      show(replies, first, last, answered)
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)
