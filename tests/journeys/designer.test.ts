@@ -5,6 +5,7 @@ import {
   component,
   field,
   from,
+  notBefore,
   page as pageOf,
   shownWhen,
   titled,
@@ -386,4 +387,22 @@ test('a function that was changed and cancelled is the old one when it is opened
   await dialog.getByRole('button', { name: '取消' }).click()
   await entry.click()
   await expect(name).toHaveValue('续借')
+})
+
+test('a limit by a deleted field stays until another one is picked, and the save names it', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const last = field(compNames.date, 'last', '最后一天', { dateRange: notBefore('gone') })
+  data.pages.insert(pageOf('dates', '日期', [field(compNames.date, 'first', '第一天'), last]))
+  await signIn('admin')
+  await open(design('dates'))
+  await canvas(page).getByText('最后一天').click()
+  await expect(panel(page).getByPlaceholder('已被删除，请重新选择')).toBeVisible()
+  await expect(page.getByText('有未保存的修改')).toBeHidden()
+  await panel(page).getByRole('textbox', { name: '组件标题' }).fill('最后')
+  await save(page)
+  await expectWord(page, '可选日期范围引用的数据已被删除')
 })

@@ -8,6 +8,7 @@ import { contrast } from '../../values/paramTrees'
 import {
   fieldOptions,
   isWritable,
+  namesOf,
   optionAt,
   optionsAlong,
   valueOptions,
@@ -70,8 +71,6 @@ export function takeAlike({ dataType, children = [] }: ParamRow, fields: readonl
   }
 }
 
-const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
-
 /** A row for something that is to be written. */
 export function newAssignment(
   code: ValueRef,
@@ -97,17 +96,22 @@ export function newAssignment(
   }
 }
 
+/** What a reference points at, by its name of today; by the stored one where it is not offered. */
+export function nameAt(options: readonly DataOption[], path: ValueRef, stored?: string) {
+  const found = optionsAlong(options, path)
+  return stored && found.length < path.length ? stored : namesOf(found)
+}
+
 /** Stored assignments after what their targets are now. Targets that are gone stay, so that they can be seen. */
 export const broughtUpToDate = (list: readonly Assignment[], targets: readonly DataOption[]): Assignment[] =>
   list.map(entry => {
     if ('paramMaps' in entry)
       return { ...entry, paramMaps: broughtUpToDate(entry.paramMaps, targets) as ParamRow[] }
     const path = entry.code as ValueRef
-    const found = optionsAlong(targets, path)
     const known = optionAt(targets, path)
     // Where attributes are offered, too, the value itself stands among them.
     const target = known?.children?.find(({ value }) => value === wholeValue) ?? known
-    const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: entry.leftName ?? namesOf(found) }
+    const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: nameAt(targets, path, entry.leftName) }
     if (!target?.dataType) return named
     const children = childRows(target.child ?? (target.children as DataField[] | undefined), target.dataType)
     return contrast({ ...target, code: path, children } as ParamRow, named)

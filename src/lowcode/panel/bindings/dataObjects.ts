@@ -218,6 +218,8 @@ export function optionsAlong(options: readonly DataOption[], path: readonly unkn
   return found
 }
 
+export const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
+
 /** What a reference points at; nothing where it leads to something else, or to nothing. */
 export function optionAt(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
   const found = optionsAlong(options, path ?? [])

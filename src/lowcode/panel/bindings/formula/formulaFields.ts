@@ -41,6 +41,10 @@ export const nameFor = ({ clearLabel, label }: Pick<FormulaField, 'clearLabel' |
 const sameCode = (one: ValueRef, other: ValueRef) =>
   one.map(String).join('\n') === other.map(String).join('\n')
 
+/** A formula with the names of its values, as people read it. */
+export const withNames = (expression: string, fields: readonly FormulaField[]) =>
+  fields.reduce((shown, field) => shown.replaceAll(field.value, () => nameFor(field)), expression)
+
 /**
  * A stored formula with the references of today. They are found by what they pointed at: in a copied component that has
  * changed, while the text still has the old names. What is gone is named in its place.
@@ -60,4 +64,13 @@ export function presentExpression(
       field?.value ?? `【该数据不存在(${stored?.clearLabel ?? stored?.label ?? nameIn(reference)})】`
     return text.replaceAll(reference, () => shown)
   }, assignmentExpression)
+}
+
+/** A stored formula as people read it, with the names that its values have today. */
+export function nameOfFormula(formula: Partial<FormulaRecord>, fields: readonly FormulaField[]) {
+  const leaves = leavesOf(fields)
+  const isWhole = formula.refrenceVars?.every(one => leaves.some(({ code }) => sameCode(code, one.code)))
+  return (
+    (isWhole && withNames(presentExpression(formula, leaves), leaves)) || formula.assignmentExpressionName
+  )
 }
