@@ -58,6 +58,26 @@ test('a hostile post does nothing in the name of its reader, covers nothing and 
   await expect(page.getByText('Read me')).toBeHidden()
 })
 
+test('what is pasted runs nothing, not even before it is cleaned', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/ask/write/new/question')
+  const text = page.locator('.rich-editor [contenteditable]').first()
+  await text.click()
+  await text.evaluate(element => {
+    const clipboardData = new DataTransfer()
+    const picture = `<img src="/nowhere" onerror="document.title = 'hostile'">`
+    clipboardData.setData('text/html', `<div>甲${picture}</div>`)
+    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  })
+  const isTried = () =>
+    text
+      .locator('img')
+      .first()
+      .evaluate((picture: HTMLImageElement) => picture.complete)
+  await expect.poll(isTried).toBe(true)
+  expect(await page.title()).not.toBe('hostile')
+})
+
 test('an id in a link leads to no other service', async ({ page, open, signIn }) => {
   await signIn()
   const asked: string[] = []

@@ -6,8 +6,9 @@ const lines = 'p,h1,h2,h3,h4'
 const isBlock = (node: Node): node is Element =>
   node instanceof Element && (node.matches(blocks) || Boolean(node.querySelector(blocks)))
 
-function lineOf(nodes: (Node | string)[]) {
-  const line = document.createElement('p')
+/** Of the parsed document, as its parent is: in the page's own one a picture would load, and run what is written on it. */
+function lineOf({ ownerDocument }: Element, nodes: (Node | string)[]) {
+  const line = ownerDocument.createElement('p')
   line.append(...nodes)
   return line
 }
@@ -19,7 +20,7 @@ function rowOf(row: Element, keepsTables: boolean) {
     // The second blank stays, as a browser would draw two as one.
     return index ? [' \u00a0', ...words] : words
   })
-  return lineOf(cells.flat())
+  return lineOf(row, cells.flat())
 }
 
 function linesOf(block: Element, keepsTables: boolean): Element[] {
@@ -31,14 +32,15 @@ function linesOf(block: Element, keepsTables: boolean): Element[] {
   }
   if (block.querySelector(blocks)) return linesIn(block, keepsTables)
   if (block.matches('pre')) block.innerHTML = block.innerHTML.replace(/\r?\n/g, '<br>')
-  return [block.matches(lines) ? block : lineOf([...block.childNodes])]
+  return [block.matches(lines) ? block : lineOf(block, [...block.childNodes])]
 }
 
 function linesIn(parent: Element, keepsTables: boolean): Element[] {
   const found: Element[] = []
   let loose: Node[] = []
   const close = () => {
-    if (loose.some(node => node instanceof Element || node.textContent!.trim())) found.push(lineOf(loose))
+    if (loose.some(node => node instanceof Element || node.textContent!.trim()))
+      found.push(lineOf(parent, loose))
     loose = []
   }
   // Lines take their nodes along.
