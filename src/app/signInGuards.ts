@@ -18,9 +18,10 @@ export function guardAnswers() {
   )
 }
 
-/** Whether a sign-in is the member's own, whichever cookie goes along with the question. */
+/** Whether a sign-in is the member's own, whichever cookie goes along with the question. Till then this tab may act for another. */
 async function isOwn(signIn: string) {
-  const asked = request<SettingData>(homeAPI.homeFirst_URL, { headers: { Authorization: signIn } })
+  const headers = { Authorization: signIn }
+  const asked = request<SettingData>(homeAPI.homeFirst_URL, { headers, timeout: 2000 })
   const holder = await asked.then(
     ({ body }) => body.currentUser?.id,
     () => undefined,

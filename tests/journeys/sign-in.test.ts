@@ -377,6 +377,21 @@ test('a link whose item does not open without the sign-in leads there after it',
   await expect(page).toHaveURL(/#\/knowledge\/detail\/document-01$/)
 })
 
+test('whoever begins at the sign-in or comes by a portal, with an old sign-in, still gets where they wanted', async ({
+  page,
+  open,
+  context,
+  platform,
+}) => {
+  for (const path of ['/login?redirect=/knowledge', '/bgi-login?loginPath=/knowledge']) {
+    await context.addCookies([{ name: 'authorization', value: 'Bearer__forgotten', url: platform.origin }])
+    await open(path)
+    await expectToast(page, '登录已过期，请重新登录')
+    await signInByHand(page)
+    await expect(page, path).toHaveURL(/#\/knowledge$/)
+  }
+})
+
 test('settings that fail to load after the sign-in can be loaded again', async ({ page, open, platform }) => {
   // The form reads them, too.
   const read = page.waitForResponse(`**/${homeAPI.homeFirst_URL}*`)

@@ -164,3 +164,22 @@ test('maintenance asks nobody whether they want to leave, and costs no word', as
   await notice.click()
   await expect(daily).toBeChecked()
 })
+
+test('who has to sign in after maintenance comes back to their page', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn()
+  await open('/knowledge/detail/document-01')
+  await expect(page.getByRole('button', { name: '返回' })).toBeVisible()
+  platform.data.rules.SERVICING = 1
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('getRASSettingAction').catch(() => undefined))
+  const notice = page.getByRole('button', { name: '系统维护中' })
+  await expect(notice).toBeVisible()
+  platform.data.clockAhead += 8 * 24 * 3600_000
+  platform.data.rules.SERVICING = 0
+  await notice.click()
+  await expect(page).toHaveURL(/#\/login\?redirect=\/knowledge\/detail\/document-01$/)
+})

@@ -15,14 +15,17 @@ let target: Target | undefined
  */
 export function leadAway(name: Target['name']) {
   const { $router } = rootVm
-  const { matched, fullPath, path } = $router.currentRoute.value
+  const { value: current } = $router.currentRoute
   // The first page may still be on its way.
-  const redirect = matched.length ? fullPath : location.hash.slice(1) || '/'
-  const isStart = isStartPage(matched.length ? path : redirect)
-  target = { name, query: isStart ? {} : { redirect }, state: keptHandOver(), replace: true }
+  const open = current.matched.length ? current : $router.resolve(location.hash.slice(1) || '/')
+  // Who is there already, or waits for the end of maintenance, has it in the address.
+  const isNoted = open.name === name || open.name === 'servicing'
+  const noted = isStartPage(open.path) ? {} : { redirect: open.fullPath }
+  target = { name, query: isNoted ? open.query : noted, state: keptHandOver(), replace: true }
   const to = target
   return async () => {
     await $router.isReady().catch(() => undefined)
+    if (target !== to) return
     try {
       await $router.push(to)
     } catch (lostCode) {
@@ -35,5 +38,9 @@ export function leadAway(name: Target['name']) {
 /** Until the member is there, whatever else would open leads there as well. */
 export function followLeading(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   if (from.name === target?.name) target = undefined
-  return !target || to.name === target.name || target
+  if (!target) return true
+  if (to.name !== target.name) return target
+  // A page that leads there by itself knows more of what is wanted.
+  if (Object.keys(to.query).length) target.query = to.query
+  return true
 }

@@ -1,7 +1,7 @@
 import type { CurrentUser, SettingData } from '@/api/records'
 import { fromJson } from '@/commons/device/fromJson'
 import { keepCopy, readInTab } from '@/commons/device/keepCopy'
-import { pageWithHandOver } from '@/commons/items/handOver'
+import { handedOver, pageWithHandOver } from '@/commons/items/handOver'
 import { filterRouterPath, openFromHome, pagePath } from '@/commons/items/itemAddress'
 import { rootVm } from '@/commons/rootView'
 import type { Context } from '../types'
@@ -55,11 +55,13 @@ async function openNextPage(
   commit('CHANGE_AFTER_ROUTER_PATH', '')
   if (!address || address === '/home') return rootVm.$router.replace('/home')
   const page = pageWithHandOver(address)
+  // Another member was handed nothing.
+  const isHanded = Object.keys(handedOver()).length > 0
   const open = () => rootVm.$router.push(page)
   // The way back from the page must not end at the sign-in.
   await rootVm.$router.replace('/home')
   // With what it was handed a page knows more than its item's opening would find out.
-  if ('handedOver' in page.state) openFromHome(open)
+  if (isHanded) openFromHome(open)
   else filterRouterPath({ type: 'url', url: address }, open)
 }
 

@@ -66,7 +66,7 @@ async function doSecondaryLoginAction(
   { commit }: LoginContext,
   { params, loginData }: { params: SecondFactorParams; loginData?: LoginData },
 ): Promise<void> {
-  const mayBeOutside = localStorage.getItem('useThirdAuth') === '1'
+  const mayBeOutside = readCopy('useThirdAuth') === '1'
   const { body } = await postJson(loginAPI.secondaryLogin, mayBeOutside ? params : pasted(params))
   commitSignIn(commit, body, loginData)
 }

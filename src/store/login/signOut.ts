@@ -76,8 +76,7 @@ async function logout(
 /** The server no longer takes the token: the member signs in again and comes back to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
   if (!context.state.isLogin || isSigningOut) return
-  const isAtSignIn = rootVm.$router.currentRoute.value.name === 'login'
-  const lead = isAtSignIn ? undefined : leadAway('login')
+  const lead = leadAway('login')
   // Whatever is being filled in still stands, and is still the member's.
   rootVm.$emit('signInExpired')
   const { pushCacheMsg } = context.rootState.system
@@ -87,7 +86,7 @@ async function signInExpired(context: LoginContext): Promise<void> {
   context.commit('system/PUSH_CACAHE_MSG', pushCacheMsg)
   await ended
   toast(t('lkh.client.login.expired'))
-  await lead?.()
+  await lead()
 }
 
 export const signOutActions = { logout, signInExpired }
