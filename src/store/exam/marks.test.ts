@@ -33,4 +33,8 @@ test('papers that are half marked keep their marks beside each other', async () 
   }
   const first = await Promise.all(['a', 'b', 'c'].map(marked))
   expect(first.map(([essay]) => essay!.answerRecord.markpaper)).toEqual(['17', '12', ''])
+
+  const ofEarlierClient = { examRecordId: 'c', records: [{ questionId: 'essay', markpaper: '9' }] }
+  localStorage.setItem('exam_markpaper_records', JSON.stringify(ofEarlierClient))
+  expect((await marked('c'))[0]!.answerRecord.markpaper).toBe('9')
 })

@@ -1,9 +1,11 @@
 import { examAPI, type ExamPaper, type MarkForm, type QuestionType } from '@/api/exam'
+import { fromJson } from '@/commons/device/fromJson'
 import { postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { mustWait, sendDecision } from '@/commons/keeping/decisions'
 import { readRecords, writeRecord } from '@/commons/keeping/memberRecords'
 import { forgetAnswered } from '@/commons/keeping/sendOnce'
+import { readText, removeText } from '@/commons/keeping/storedText'
 import { memberId } from '@/commons/member/signedIn'
 import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
 import { answeredOf, numbered, type Question } from './questions'
@@ -19,6 +21,21 @@ const markedTypes: readonly QuestionType[] = [8, 4, 5, 6]
 /** Points by question. */
 type KeptMarks = Record<string, string>
 
+function keptMarks(attemptId: string): KeptMarks {
+  const kept = readRecords<KeptMarks>(memberId(), name)[attemptId]
+  if (kept) return kept
+  // Earlier clients kept one paper alone, whoever marked it.
+  const { examRecordId, records = [] } = fromJson<{
+    examRecordId?: string
+    records?: { questionId: string; markpaper: string }[]
+  }>(readText(name), {})
+  if (examRecordId !== attemptId) return {}
+  const marks = Object.fromEntries(records.map(({ questionId, markpaper }) => [questionId, markpaper]))
+  writeRecord(memberId(), name, attemptId, marks)
+  removeText(name)
+  return marks
+}
+
 const isEmpty = ({ answerRecord }: Question) =>
   !String(answerRecord.answer) && !answerRecord.answerImageList.length
 
@@ -31,7 +48,7 @@ export async function loadPaperToMark(
     .filter(({ type }) => markedTypes.includes(type))
     .map(question => ({ ...question, subs: question.subs?.filter(({ type }) => type === 5) }))
     .filter(({ type, subs }) => type !== 6 || subs!.length)
-  const kept = readRecords<KeptMarks>(memberId(), name)[attemptId] ?? {}
+  const kept = keptMarks(attemptId)
   for (const question of answeredOf(questions)) {
     const { score } = question.answerRecord
     const given = score === undefined ? '' : String(score / 100)
