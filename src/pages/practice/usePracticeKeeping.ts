@@ -22,6 +22,7 @@ import { useStore } from '@/store/useStore'
 const aWhile = 60_000
 
 interface Unsaved {
+  /** Empty where the platform had no answer of it yet: it begins that one anew each time. */
   attempt: string
   /** Answer and mark, by question. */
   answers: Record<string, [answer: string, isFavorite: 0 | 1]>
@@ -66,15 +67,16 @@ export function usePracticeKeeping(
   /** What the platform does not have yet outlives the client on this device, as long as its attempt goes on. */
   const writer = memberId()
   const place = `practice/${from}/${practice.practiceId}`
+  const attempt = () => (practice.currentIndex === undefined ? '' : practice.id)
   function keep() {
     const here = answered(practice)
     const own = practice.paper.questions.filter(question => isOwn(question, here))
     const answers = Object.fromEntries(own.map(({ originalQuestionId: id }) => [id, here[id]!]))
-    const unsaved: Unsaved = { attempt: practice.id, answers, place: active.value, time: seconds() }
+    const unsaved: Unsaved = { attempt: attempt(), answers, place: active.value, time: seconds() }
     onDevice.write(writer, place, own.length && !isOver ? unsaved : undefined)
   }
   const unsaved: Unsaved | undefined = onDevice.read(writer, place)
-  if (unsaved?.attempt === practice.id) {
+  if (unsaved?.attempt === attempt()) {
     for (const question of practice.paper.questions) {
       const [answer, isFavorite] = unsaved.answers[question.originalQuestionId] ?? []
       if (answer && !question.answer) judge(question, answer.split(','))
@@ -119,6 +121,7 @@ export function usePracticeKeeping(
         progressForm(practice, active.value + 1, seconds()),
       )
       if (!success) throw new Error('The progress was not accepted')
+      practice.currentIndex = active.value + 1
       agree(state)
       keep()
     })
