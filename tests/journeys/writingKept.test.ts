@@ -134,4 +134,10 @@ test('a film that is up stays with its post, and so does the cover that was chos
   await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('换型')
   await expect(page.getByText('# 安全经验')).toBeVisible()
   await expectOwnCover()
+
+  // Another film, from the community's home: the cover was that of the first one.
+  await open('/knowledge-operation')
+  await page.getByRole('button', { name: '发布', exact: true }).click()
+  await choose('发布视频', 'platform/media/video/lesson.mp4')
+  await expect(page.locator('video')).toHaveAttribute('poster', /\.jpg$/)
 })

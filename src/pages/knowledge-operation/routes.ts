@@ -1,5 +1,6 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 import { loadCode } from '@/commons/settings/lostCode'
+import { sideAnswer } from '@/commons/utils/calls'
 
 const entry = () => loadCode(() => import('./home/enterCommunity'))
 
@@ -7,7 +8,7 @@ const entry = () => loadCode(() => import('./home/enterCommunity'))
 const enterCommunity = async (to: RouteLocationNormalized) => (await entry()).enterCommunity(to)
 
 /** Whether the company has circles. These pages stay open in any case. */
-const askForCircles = async () => void (await (await entry()).askForCommunity())
+const askForCircles = async () => void (await sideAnswer((await entry()).askForCommunity()))
 
 /** The knowledge community as a tab of the home. */
 export const communityTab: RouteRecordRaw = {

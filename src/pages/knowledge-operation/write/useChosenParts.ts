@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { useChosen } from '@/commons/keeping/useChosen'
 import { useStore } from '@/store/useStore'
+import { showVideo } from './videoUpload'
 
 /** Circles and film of an article, for its form and the pages that choose circles and a cover. */
 export function useChosenParts(place?: string) {
@@ -13,9 +14,7 @@ export function useChosenParts(place?: string) {
     },
     set({ circles, cover, film }) {
       commit('knowledgeOperation/SET_KNOWLEDGE_CIRCLE_VOS', circles)
-      commit('knowledgeOperation/SET_VIDEO_INFO', film)
-      commit('knowledgeOperation/SET_VIDEO_COVER', cover)
-      commit('knowledgeOperation/SET_PROCESSING', !cover.path)
+      showVideo(film, cover)
     },
   })
   return useChosen('article', parts, place)

@@ -9,9 +9,10 @@ import { showArticle, writtenArticle } from './writtenArticle'
 
 /** A video post as it stands on its page. The name alone under which it is published is no work; a column belongs to one. */
 function written() {
-  const { content, contentText, coverImg, sharer, ...post } = writtenArticle()
+  const { content, contentText, coverImg, sharer, videoCover: cover, ...post } = writtenArticle()
   const { uploadVideo: film } = rootVm.$store.state.knowledgeOperation
-  return { ...post, sharer: post.columnsItem.id ? sharer : {}, film: copyOf(film) }
+  // A cover belongs to its film: they are kept, and given up, as one.
+  return { ...post, sharer: post.columnsItem.id ? sharer : {}, video: copyOf({ film, cover }) }
 }
 
 /** Keeps a video post while it is written, with its film; articles have their draft. */
@@ -19,9 +20,9 @@ export function useVideoPost() {
   const writer = memberId()
   const post = ref(written())
   const kept = useKeptText('article/video', post)
-  const { film, ...article } = post.value
+  const { video, ...article } = post.value
   showArticle({ ...emptyArticle(), ...article })
-  showVideo(film, article.videoCover)
+  showVideo(video.film, video.cover)
   const stop = watch(
     written,
     now => {

@@ -41,13 +41,14 @@ function makeCover(film: Partial<UploadedMedia>, isWanted: () => boolean) {
     .catch(error => console.log('cover:', error))
 }
 
-/** Puts the film of an earlier visit on the page, unless the store has another. */
+/** Puts a film that was kept on the page, unless a newer one is there or on its way. Without a cover it gets its own picture. */
 export function showVideo(film: Partial<UploadedMedia>, cover: VideoCover) {
-  if (!film.path || isUnderWay || rootVm.$store.state.knowledgeOperation.uploadVideo.path) return
+  const shown = () => rootVm.$store.state.knowledgeOperation.uploadVideo.path
+  if (isUnderWay || (shown() ?? film.path) !== film.path) return
   commit('knowledgeOperation/SET_VIDEO_INFO', film)
   commit('knowledgeOperation/SET_VIDEO_COVER', cover)
   commit('knowledgeOperation/SET_PROCESSING', !cover.path)
-  if (!cover.path) makeCover(film, turns.begin())
+  if (film.path && !cover.path) makeCover(film, () => shown() === film.path)
 }
 
 /** Lets the member pick a short video, and follows its upload whatever page is open. `started`: it is on its way. */
