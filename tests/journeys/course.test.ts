@@ -253,6 +253,20 @@ test('who leaves a film in its last stretch finds the course finished', async ({
   await expect(row(page, course.name)).toContainText('已完成')
 })
 
+test('a film plays on where the member goes to a page that lets nobody in', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/study/course/detail/course-02')
+  await page.getByRole('button', { name: '开始学习' }).click()
+  await expect.poll(() => position(page)).toBeGreaterThan(0)
+  await page.evaluate(() => window.lkhVue.$router.push('/classdetails/class-99'))
+  await expect(page).toHaveURL(/course-02/)
+  await expect(media(page)).toBeVisible()
+})
+
 test('the end of a subject’s course leads back to its start, or to the next one', async ({
   page,
   open,

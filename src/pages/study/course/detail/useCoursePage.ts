@@ -1,13 +1,13 @@
-import { computed, nextTick, onActivated, onBeforeMount, ref } from 'vue'
+import { computed, nextTick, onActivated, onBeforeMount, onBeforeUnmount, ref } from 'vue'
 import {
   onBeforeRouteLeave,
   onBeforeRouteUpdate,
   useRoute,
+  useRouter,
   type LocationQuery,
   type RouteLocationNormalized,
 } from 'vue-router'
 import { tellHost } from '@/commons/bridge'
-import { whileBusy } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
@@ -148,18 +148,26 @@ export function useCoursePage({ idParam = 'id', mode, end = {}, load, entered, l
     )
   })
 
-  /** What opens next shows how far the course is: the platform hears before that what was played until now. */
-  async function endStudy() {
-    sections.showNothing()
-    await nextTick()
-    await whileBusy(() => within(lastCommitsSettled()))
-  }
+  /** Where the member goes from here. */
+  let next: RouteLocationNormalized | undefined
+  /**
+   * What opens next shows how far the course is: the platform hears before that what was played until now. Where the way
+   * ends before, as at a page that lets nobody in, the film plays on.
+   */
+  onBeforeUnmount(
+    useRouter().beforeResolve(async to => {
+      if (to !== next) return
+      sections.showNothing()
+      await nextTick()
+      await within(lastCommitsSettled())
+    }),
+  )
 
-  onBeforeRouteLeave(async to => {
+  onBeforeRouteLeave(to => {
     const name = String(to.name)
     if (childRoutes.includes(name)) return
     // Beneath a topic the course stays as it is.
-    if (name !== 'topicDetails') await endStudy()
+    if (name !== 'topicDetails') next = to
     left?.()
     if (device) {
       device.unfollow()
