@@ -106,6 +106,28 @@ test('whoever waits for a live hears that it was put off, and is in when it star
   await expect(tab(page, /聊天/)).toBeVisible()
 })
 
+test('a live that cannot be watched says why, and leads on when the way back closes its box', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.route(`**/${liveAPI.genseeCreateDetail.replace(':id', onAir)}*`, route =>
+    route.fulfill({ json: { genseeStatus: 4 } }),
+  )
+  for (const [path, behind] of [
+    [`/activity/genseeQN/${onAir}`, /#\/activity\/gensee$/],
+    [`/activity/gensee-share/${onAir}?genseeflag=1`, /#\/home$/],
+  ] as const) {
+    await open('/activity/gensee')
+    await expect(page.getByText('产品夜谈').first()).toBeVisible()
+    await page.evaluate(to => void window.lkhVue.$router.push(to), path)
+    await expect(page.getByText('直播已结束', { exact: true })).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(behind)
+  }
+})
+
 test('a booking, a favourite and a rating show wherever the live stands', async ({
   page,
   open,
