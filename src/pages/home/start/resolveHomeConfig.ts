@@ -12,9 +12,9 @@ const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
 /** What the choice of the home page is sure to read. */
 export function askForHomeChoice() {
   const { isSignedIn, company } = likelyMember()
-  askAhead(systemAPI.ruleConfig, { key: defaultHomeRule, organizationId: company })
   askAhead(homeAPI.homeConfig, isSignedIn ? { companyId: company } : {})
   if (!isSignedIn) return
+  askAhead(systemAPI.ruleConfig, { key: defaultHomeRule, organizationId: company })
   askAhead(systemAPI.ruleConfigAll)
   // Few companies need it.
   askAhead(homeAPI.homeNavList)
