@@ -6,6 +6,7 @@ import {
   loopItem,
   page as pageOf,
   pageVariable,
+  tag,
   to,
   variable,
   when,
@@ -508,4 +509,79 @@ test('a number that the member only passes through gets its answer, and sends it
   answer()
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('order {"单价":"100"}')
+})
+
+test('the way back shows news where a pull has, and once what the page itself adds', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
+  const addFirst = set({
+    code: [component, 'list', 'data'],
+    dataType: 'ARRAY',
+    assignType: 6,
+    children: [{ code: 'item', dataType: 'OBJECT', assignType: 2, children: [fixed('name', '全部')] }],
+  })
+  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
+  data.pages.insert(
+    pageOf(
+      'stock',
+      '库存',
+      [
+        words('count', `共${tag('件数', variable, 'count')}件`),
+        words('更多', '更多', openPage('help')),
+        cards('list', [words('name', `物品${tag('名称', loopItem, 'name')}`)], records('things')),
+      ],
+      {
+        variableConfig: [pageVariable('count', '')],
+        pullRefresh: { event: { eventType: 'pullRefresh', eventName: '下拉', actions: [read] } },
+      },
+      created(read, addFirst),
+    ),
+  )
+  let count = 0
+  const service = await serve(page, name =>
+    name === 'things' ? [{ id: '1', name: '椅子' }] : { count: ++count },
+  )
+  await signIn()
+  await open('/paasrend/stock')
+  const names = page.getByText(/^物品/)
+  await expect(names).toHaveText(['物品全部', '物品椅子'])
+  await pullDown(page)
+  await expect(page.getByText('共2件')).toBeVisible()
+  await page.getByText('更多').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('共3件')).toBeVisible()
+  await expect.poll(() => service.sent.filter(one => one === 'things')).toHaveLength(2)
+  await expect(names).toHaveText(['物品全部', '物品椅子'])
+})
+
+test('a sum follows the part that came last, whoever has asked for it first', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const price = call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] })
+  const sum = call('get', 'sum', {
+    ...asks('get', from('id', [component, '单价'])),
+    outputParams: [to([component, '合计'], ['data', 'sum'])],
+  })
+  data.pages.insert(
+    pageOf('order', '订购', [input('商品', price), input('数量', sum), input('单价', sum), input('合计')]),
+  )
+  const service = await serve(page, name => ({ price: '5', sum: name }))
+  await signIn()
+  await open('/paasrend/order')
+  const field = (name: string) => page.getByRole('textbox', { name })
+  const answer = service.hold('price')
+  await field('商品').fill('椅子')
+  await expect.poll(() => service.sent).toEqual(['price'])
+  await field('数量').fill('3')
+  await expect(field('合计')).toHaveValue('sum')
+  answer()
+  await expect(field('合计')).toHaveValue('sum5')
 })

@@ -8,9 +8,11 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
 import {
   claim,
+  hasAdded,
   isNewestRun,
   nextAct,
   noteOwn,
+  noteRefilled,
   ownValues,
   pageItself,
   runOf,
@@ -240,6 +242,7 @@ export class EventManage {
     const isFree = claim(page, doer, place)
     const isListChange = row && changesList(row)
     if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
+    if (isFree && !isListChange) noteRefilled(page, place)
     if (!isListChange) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
@@ -276,8 +279,9 @@ export class EventManage {
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
         if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
-      } else if (entry.code && !(this.doer.isAgain && addsToList(entry))) {
+      } else if (entry.code) {
         const place = this.placeOf(entry, layoutInfo)
+        if (place && addsToList(entry) && hasAdded(this.page, this.doer, place)) continue
         if (!place) this._setObjVal(entry.code as ValueRef, assignmentValue(context, entry, mode))
         else if (!isStageItem(entry)) this.write(place, assignmentValue(context, entry, mode), entry)
         else this.write(place, this.stageValue(place, entry, context, mode), entry)

@@ -1,5 +1,5 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
-import { claim } from '../page/claims'
+import { claim, type Place } from '../page/claims'
 import type { VarChange } from '../page/pageModule'
 import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
@@ -20,19 +20,20 @@ export default (async (manage, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
+  const takes = (place: Place) => claim(page, doer, place) || doer.isMember
   await run?.(JSON.parse(call.params || '{}'), {
     saasData,
     varMap,
     refs,
-    // It writes whatever it likes, and what follows from a change is still the doer's.
+    // The member's writes whatever it likes, and what follows from a change is still the doer's.
     setSaasData(data: Record<string, unknown>) {
-      for (const [uid, value] of Object.entries(data))
-        if (value !== page.saasData[uid]) claim(page, doer, valuePlace(uid))
-      page.setSaasData(data)
+      const wanted = { ...data }
+      for (const uid of Object.keys({ ...page.saasData, ...data }))
+        if (wanted[uid] !== page.saasData[uid] && !takes(valuePlace(uid))) wanted[uid] = page.saasData[uid]
+      page.setSaasData(wanted)
     },
     setVarMap(change: VarChange) {
-      claim(page, doer, [change.list, change.id])
-      page.setVarMap(change)
+      if (takes([change.list, change.id])) page.setVarMap(change)
     },
   })
 }) satisfies Operation<'setCustomCode'>

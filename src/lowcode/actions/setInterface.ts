@@ -1,5 +1,5 @@
-import { claimFor, noteSent, readyToSend } from '../page/asking'
-import { claimedByMember, follow } from '../page/claims'
+import { claimFor, hasEntered, noteSent, readyToSend } from '../page/asking'
+import { follow } from '../page/claims'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
@@ -41,7 +41,7 @@ export default (async (manage, action, run, behind) => {
   const { page, doer } = manage
   const isSent = !isRead(interfaceInfo)
   // It would go out with what the member has not finished.
-  if (isSent && doer.isAgain && claimedByMember(page).length) return
+  if (isSent && doer.isAgain && hasEntered(page)) return
 
   let failActions = returnActions.fail
   /** Once: one of them may be what failed. */

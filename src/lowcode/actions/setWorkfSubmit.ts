@@ -1,6 +1,5 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
-import { noteSent, readyToSend } from '../page/asking'
-import { claimedByMember } from '../page/claims'
+import { hasEntered, noteSent, readyToSend } from '../page/asking'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -12,7 +11,7 @@ import type { Operation } from './operations'
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
   const { page, doer } = manage
-  if (!id || (doer.isAgain && claimedByMember(page).length)) return
+  if (!id || (doer.isAgain && hasEntered(page))) return
   const { profile } = page
   manage.emit('interfaceStart')
   try {

@@ -28,7 +28,7 @@ export function useStoredValue(props: Readonly<NodeProps>) {
     else page.updateSaasData({ uid, value })
   }
   /** Who has brought about what it holds. */
-  const doer = () => claimantOf(page, placeOf(props))
+  const doer = () => ({ ...claimantOf(page, placeOf(props)), own: [], isFollowing: true })
   return {
     isDesigned,
     stored: (): any => (props.write ? props.value?.[uid] : page.saasData[uid]),

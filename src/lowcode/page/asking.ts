@@ -5,14 +5,21 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { answered, claim, isAskedFor, meets, noteSaved, type Place } from './claims'
-import { isField, viewPlace } from './places'
+import { answered, claim, claimedByMember, isAskedFor, meets, noteSaved, type Place } from './claims'
+import type { PageInterface } from './pageInterface'
+import { isField, isLook, viewPlace } from './places'
+
+/** Whether the member has entered something that a page which begins once more has to leave alone. */
+export const hasEntered = (page: PageInterface) => claimedByMember(page).some(place => !isLook(place))
 
 /** Where a reference leads, if it is to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
   const place = manage.placeOf(row)
   return place ? [place] : []
 }
+
+/** Rows that come to a list. They hold back whoever sends it, not those who add others. */
+const moreRows = 'more rows'
 
 /** Claims what actions may write once there is an answer. These are the places that wait for it. */
 export function claimFor(manage: EventManage, actions: readonly ActionEntry[], isSent = false): Place[] {
@@ -24,7 +31,8 @@ export function claimFor(manage: EventManage, actions: readonly ActionEntry[], i
       return []
     }
     const places = placesOf(manage, target)
-    if (!changesList(target)) for (const place of places) claim(page, doer, place)
+    if (changesList(target)) return places.map(place => [...place, moreRows])
+    for (const place of places) claim(page, doer, place)
     // A form that empties itself once it is sent holds back nobody.
     return isSent && isFixed(target) ? [] : places
   })
@@ -66,6 +74,6 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
   const lists = rowsOf(assignConfig)
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
-  const isWanted = (place: Place) => lists.some(list => meets(list, place))
+  const isWanted = (place: Place) => place.at(-1) !== moreRows && lists.some(list => meets(list, place))
   if (isAskedFor(manage.page, isWanted)) await answered(manage.page, isWanted)
 }

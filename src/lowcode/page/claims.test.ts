@@ -7,6 +7,7 @@ import {
   follow,
   lookUp,
   mayWrite,
+  newsNow,
   nextAct,
   pageItself,
   renew,
@@ -81,4 +82,26 @@ test('what could not be looked up is asked for again, and closed by whoever writ
   expect(asked).toBe(2)
   claim(page, nextAct(), name)
   expect(await send()).toBe(true)
+})
+
+test('news replaces what was there, and gives way to whoever writes or reads later', () => {
+  const page = newPage()
+  const tap = nextAct()
+  claim(page, tap, name)
+  const news = newsNow()
+  expect(claim(page, news, name)).toBe(true)
+  expect(claimedByMember(page)).toEqual([])
+  expect(claim(page, renew(page), name)).toBe(true)
+  claim(page, nextAct(), name)
+  expect(mayWrite(page, news, name)).toBe(false)
+})
+
+test('what appears on a page is there by whoever has done something last', () => {
+  const page = newPage()
+  expect(claimantOf(page, name)).toBe(pageItself(page))
+  const tap = nextAct()
+  claim(page, tap, ['component', 'tabs'])
+  expect(claimantOf(page, name)).toBe(tap)
+  renew(page)
+  expect(claimantOf(page, name)).toBe(pageItself(page))
 })

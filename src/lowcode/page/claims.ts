@@ -11,6 +11,7 @@ import type { PageInterface } from './pageInterface'
  *   write, is what its next actions read, whoever has claimed the place since.
  * - A change belongs to whoever made it: its actions run as the same doer.
  * - All that the page does by itself as it opens is one act. On a way back or a pull it begins again with the next one.
+ * - What the company has it do when it is seen again or pulled replaces what was there, and gives way to later news.
  * - Who sends waits for the answers that will still write what is sent.
  */
 
@@ -26,6 +27,10 @@ export interface Doer {
   readonly isAgain?: boolean
   /** It puts back what has led on before: changes that follow are the page's own. */
   readonly isPutBack?: boolean
+  /** The page shows what there is by now: that replaces what was there before, and the next news may replace it. */
+  readonly isNews?: boolean
+  /** It follows from a change: of what follows so, such as a sum, the latest counts, whoever has changed its parts. */
+  readonly isFollowing?: boolean
   /** The run of an event, and which one it was. */
   readonly event?: object
   readonly turn?: number
@@ -56,6 +61,7 @@ let acts = 0
 export const nextAct = (own: OwnValue[] = []): Doer => ({ isMember: true, number: ++acts, own })
 
 const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, own: [] })
+export const newsNow = (): Doer => ({ ...pageDoer(), isNews: true })
 interface Claim {
   place: Place
   doer: Doer
@@ -68,10 +74,18 @@ interface PageClaims {
   /** By the value, or component, that they lie in. */
   claims: Map<string, Claims>
   questions: Set<Question>
+  /** What has been filled anew since the page has begun last. */
+  refilled: Set<string>
 }
 const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
-  if (!pages.has(page)) pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set() })
+  if (!pages.has(page))
+    pages.set(page, {
+      own: pageDoer(),
+      claims: new Map(),
+      questions: new Set(),
+      refilled: new Set(),
+    })
   return pages.get(page)!
 }
 const holderOf = ([kind, id]: Place) => `${kind}/${id}`
@@ -79,20 +93,32 @@ const holderOf = ([kind, id]: Place) => `${kind}/${id}`
 /** What the page does by itself, since it has begun last. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
 /** The page begins once more, with the next number. */
-export const renew = (page: PageInterface) => (claimsOf(page).own = pageDoer(true))
+export function renew(page: PageInterface): Doer {
+  claimsOf(page).refilled.clear()
+  // How things stand since something was sent follows from the platform's records.
+  for (const near of claimsOf(page).claims.values())
+    for (const [key, { place, doer }] of near) if (place[0] === 'view' && doer.hasSent) near.delete(key)
+  return (claimsOf(page).own = pageDoer(true))
+}
+export const noteRefilled = (page: PageInterface, place: Place) =>
+  void claimsOf(page).refilled.add(holderOf(place))
+/** A list that still has its rows of before has those, too, which the page adds as it begins. */
+export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
+  Boolean(doer.isAgain) && !claimsOf(page).refilled.has(holderOf(place))
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
 /** One run of an event that the doer has brought about. */
-export function runOf({ isMember, number, isAgain, own }: Doer, event: object): Doer {
+export function runOf({ isMember, number, isAgain, isNews, isFollowing, own }: Doer, event: object): Doer {
   newestTurns.set(event, ++turns)
-  return { isMember, number, isAgain, own, event, turn: turns }
+  return { isMember, number, isAgain, isNews, isFollowing, own, event, turn: turns }
 }
 export const isNewestRun = ({ event, turn }: Doer) => !event || newestTurns.get(event) === turn
 
 /** The member comes before the page, a later act before an earlier one, and of one act the later run of an event. */
 function comesFirst(one: Doer, other: Doer) {
-  if (one.isMember !== other.isMember) return one.isMember
+  if (one.isFollowing && other.isFollowing) return (one.turn ?? 0) > (other.turn ?? 0)
+  if (one.isMember !== other.isMember && !other.isNews) return one.isMember
   if (one.number !== other.number) return one.number > other.number
   return one.event === other.event && (one.turn ?? 0) > (other.turn ?? 0)
 }
@@ -131,14 +157,21 @@ export function noteOwn({ isMember, own }: Doer, value: OwnValue) {
 export const ownValues = (page: PageInterface, doer: Doer) =>
   doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
 
+function lastOf(page: PageInterface, claims: readonly Claim[]): Doer {
+  const itself = pageItself(page)
+  const last = claims.reduce((first, { doer }) => (comesFirst(doer, first) ? doer : first), itself)
+  return last.isPutBack ? itself : last
+}
+/** Whose doing it is that something appears on the page, such as what stands on a tab that was opened. */
+export const bringerOf = (page: PageInterface): Doer =>
+  lastOf(
+    page,
+    claimsAt(page, []).filter(({ doer }) => doer.number > pageItself(page).number),
+  )
 /** Who has claimed a place last: what follows from its change is theirs, too. */
 export function claimantOf(page: PageInterface, place: Place): Doer {
-  const itself = pageItself(page)
-  const last = claimsAt(page, place).reduce(
-    (first, { doer }) => (comesFirst(doer, first) ? doer : first),
-    itself,
-  )
-  return last.isPutBack ? itself : last
+  const claims = claimsAt(page, place)
+  return claims.length ? lastOf(page, claims) : bringerOf(page)
 }
 
 /** What the member has claimed on the page, or around a place of it. */

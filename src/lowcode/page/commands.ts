@@ -45,17 +45,22 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   }
 }
 
+/** Once more, a page leads nobody away from where they are in a list, and takes back no ticks. */
+const asItStands: Record<string, string> = { refreshAll: 'refresh', refreshAllTree: 'refreshTree' }
+
 /** Commands a component of the page. Those of outside libraries are known by their uid alone. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
+  // What the member has written in a list comes first.
+  if (doer.isAgain && claimedByMember(page, valuePlace(uid, 'data')).length) return
   const name = functions[value]!
   const own = living.get(page)?.get(`${name} ${uid}`)
-  if (own) own.forEach(hear => void hear(value, doer))
+  const given = (doer.isAgain && asItStands[value]) || value
+  if (own) own.forEach(hear => void hear(given, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-/** The lists of a page show what there is now, and stay where they are. Those that the member has written in are kept. */
+/** The lists of a page show what there is now, and stay where they are. */
 export function refreshLists(page: PageInterface, doer: Doer) {
   for (const uid of nodesByUid(page.pageInfor).keys())
-    if (!claimedByMember(page, valuePlace(uid, 'data')).length)
-      for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
+    for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
 }

@@ -18,7 +18,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isOfComponent, put, valueAt } from './places'
+import { isOfComponent, openTab, put, valueAt } from './places'
 
 interface Entered {
   at: number
@@ -55,7 +55,7 @@ export function useEnteredValues(page: PageInterface) {
   function keep(here?: string) {
     if (memberId() !== writer) return
     const written = unsavedClaims(page).filter(isOfComponent)
-    if (!written.length) return forgetHere()
+    if (!written.some(([, , part]) => part !== openTab)) return forgetHere()
     // What it belongs to may lie in the page's variables.
     const all = [...written, ...claimedByMember(page).filter(place => !isOfComponent(place))]
     const entries = all.flatMap((place): Entered['entries'] => {

@@ -12,6 +12,12 @@ export const systemPlace: Place = ['system']
 export const viewPlace = (uid: string): Place => ['view', uid]
 export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
 
+/** Which tab is open, as tabs keep it in their value. */
+export const openTab = 'current-tab-index'
+const looks: readonly unknown[] = [openTab, 'currentMonth', 'selectedRowKeys', 'selectedRows', 'selectedTree']
+/** What the member looks at, not what they have entered. */
+export const isLook = ([kind, , part]: Place) => kind === 'view' || looks.includes(part)
+
 /** Where nothing is written, what stands there stays. */
 export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'
 

@@ -8,7 +8,7 @@ import {
 } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
-import { pageItself, type Doer } from '../../page/claims'
+import { bringerOf, pageItself, type Doer } from '../../page/claims'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
@@ -39,8 +39,9 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     return Object.assign(manage, { doer, extraData })
   }
 
-  /** The member, once they have asked for what is shown. */
-  let asker: Doer | undefined
+  const bringer = bringerOf(page)
+  /** The member, once they have asked for what is shown, or have opened the tab that it stands on. */
+  let asker = bringer.isMember ? bringer : undefined
 
   return {
     callOf,

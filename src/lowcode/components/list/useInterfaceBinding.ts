@@ -2,7 +2,7 @@ import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, type Doer } from '../../page/claims'
+import { follow, noteRefilled, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace } from '../../page/places'
 import type { InterfaceBinding } from '../../records/lists'
@@ -119,7 +119,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
   }
 
-  function show(replies: readonly unknown[], first: number, last: number, answered: string) {
+  /** False where there is nothing new. */
+  function show(replies: readonly unknown[], first: number, last: number, answered: string): boolean {
     const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
     if (tableTotalConfig?.length) {
@@ -133,7 +134,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     // A service that knows no pages brings the same again.
     if (before.length && rows.length && rows.every(row => before.some(one => isSameRow(one, row)))) {
       isEnd.value = true
-      return
+      return false
     }
     records.value = Object.freeze(
       hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : [...before, ...rows],
@@ -145,6 +146,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       hasPager.value ||
       rowsOf(newest).length < (pageSize.value * (last - first + 1)) / replies.length ||
       records.value.length >= (total.value ?? Infinity)
+    return true
   }
 
   /** Where the number of records is not known, a full page may have another one behind it. */
@@ -166,6 +168,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     }
     const isNewest = loads.begin()
     const doer = request.askerOf(by)
+    const place = valuePlace(props.compData.compAttr.uid, 'data')
     // On phones the pages of one search share their number.
     if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
@@ -173,14 +176,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     missing = undefined
     try {
       const answered = hasPager.value ? question() : ''
-      const replies = await follow(
-        page,
-        doer,
-        [valuePlace(props.compData.compAttr.uid, 'data')],
-        askPages(first, last),
-      )
+      const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
-      show(replies, first, last, answered)
+      if (!show(replies, first, last, answered)) return
+      if (first === 1) noteRefilled(page, place)
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)

@@ -1,6 +1,8 @@
 import { computed, nextTick, ref, watch } from 'vue'
+import { claimNow } from '../../../page/claims'
 import { useDesign } from '../../../page/design'
 import { pageData, usePage } from '../../../page/pageInterface'
+import { valuePlace } from '../../../page/places'
 import type { ConditionRules } from '../../../records/conditions'
 import type { I18nText } from '../../../records/i18nText'
 import type { ComponentNode } from '../../../records/nodes'
@@ -80,18 +82,22 @@ export function useTabs(props: Readonly<NodeProps>) {
     { immediate: true },
   )
 
-  const choose = (key: string) => void (attributes().currentTabKey = key)
+  const show = (key: string) => void (attributes().currentTabKey = key)
+  function choose(key: string) {
+    claimNow(page, valuePlace(props.compData.compAttr.uid, 'current-tab-index'))
+    show(key)
+  }
   /** Actions turn to a tab by writing its number. */
   watch(
     () => tabs.value[Number(stored()?.['current-tab-index']) - tolerance]?.key,
-    key => key !== undefined && choose(String(key)),
+    key => key !== undefined && show(String(key)),
   )
   watch(
     () => visible.value.some(({ key }) => String(key) === current.value),
     isThere => {
       if (isThere || !visible.value.length || positionOf(current.value) < 0) return
       const before = visible.value.filter(({ key }) => positionOf(String(key)) < positionOf(current.value))
-      choose(String((before.at(-1) ?? visible.value[0])!.key))
+      show(String((before.at(-1) ?? visible.value[0])!.key))
     },
     { immediate: true },
   )
