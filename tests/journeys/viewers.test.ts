@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, expectToast, test } from './fixture'
+import { serveLargeDocument } from './support/largeDocument'
 import { openSection, row } from './support/sections'
 
 const book = (page: Page) => page.frameLocator('#epub-wp iframe')
@@ -53,6 +54,45 @@ for (const { kind, path, file, shows } of attachments)
     answer = undefined
     await page.getByRole('button', { name: '重新加载' }).click()
     await expect(shows(page)).toBeVisible()
+  })
+
+const manners = [
+  {
+    manner: 'in one column',
+    agent: 'iPhone',
+    turnTo: (page: Page, number: number) =>
+      page.locator(`.page[data-page-number="${number}"]`).evaluate(leaf => leaf.scrollIntoView()),
+  },
+  {
+    manner: 'page by page',
+    agent: 'Android',
+    async turnTo(page: Page, number: number) {
+      await page.getByText('左右滑动可以翻页').click()
+      for (let at = 1; at < number; at++) await page.getByRole('button', { name: '下一页' }).click()
+    },
+  },
+]
+for (const { manner, agent, turnTo } of manners)
+  test(`a page that gets lost of a large document, read ${manner}, says so and comes at another try`, async ({
+    page,
+    open,
+    signIn,
+  }) => {
+    const { address, line, close } = await serveLargeDocument(12)
+    await page.addInitScript(value => Object.defineProperty(navigator, 'userAgent', { value }), agent)
+    await page.route('**/handbook.pdf', route => route.continue({ url: address }))
+    await signIn()
+    await open('/open-file/file-pdf/1')
+    const shown = (number: number) => page.locator(`.page[data-page-number="${number}"] canvas`)
+    await expect(shown(1)).toBeVisible()
+    line.isLost = true
+    await turnTo(page, 8)
+    await expect(page.getByRole('alert')).toContainText('加载失败')
+    line.isLost = false
+    await page.getByRole('button', { name: '重新加载' }).click()
+    await expect(shown(8)).toBeInViewport()
+    await expect(page.getByRole('alert')).toBeHidden()
+    close()
   })
 
 test('a document that does not load counts nothing, and two quick taps open one page', async ({

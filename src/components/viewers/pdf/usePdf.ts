@@ -74,9 +74,12 @@ export function usePdf(
   let showing = new AbortController()
   /** When something of the document came, or was first asked for. */
   let lastPiece = 0
+  /** Pages whose pieces got lost: the reader counts them as drawn. */
+  const broken = new Set<number>()
 
   function closeDocument() {
     showing.abort()
+    broken.clear()
     viewer?.setDocument(null as never)
     viewer = undefined
     task?.destroy().catch(() => undefined)
@@ -94,7 +97,11 @@ export function usePdf(
         expectPage()
       })
       eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: unknown }) => {
-        if (error) return reject(error)
+        if (error) {
+          broken.add(pageNumber)
+          return viewing.state === 'shown' ? void checkSoon() : reject(error)
+        }
+        broken.delete(pageNumber)
         if (props.watermarkOpen) mountWatermark({ type: 'pdf' }, opened.getPageView(pageNumber - 1)?.div)
         resolve()
       })
@@ -166,8 +173,10 @@ export function usePdf(
   /** A page never comes by itself whose pieces got lost: the reader asks for each of them once. */
   const checkSoon = useDebounceFn(() => {
     const view = viewer?.getPageView(page.value - 1)
-    if (!view || view.renderingState === renderingFinished || !container.value?.isConnected) return
-    const isSlow = rootVm.isConnectNetwork && Date.now() - lastPiece < longestPiece
+    const isBroken = broken.has(page.value)
+    const isDrawn = view?.renderingState === renderingFinished && !isBroken
+    if (!view || isDrawn || !container.value?.isConnected) return
+    const isSlow = !isBroken && rootVm.isConnectNetwork && Date.now() - lastPiece < longestPiece
     void (isSlow ? checkSoon() : viewing.fail({ status: 0 }))
   }, patience)
   function expectPage() {
