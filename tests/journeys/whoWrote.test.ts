@@ -585,3 +585,60 @@ test('a sum follows the part that came last, whoever has asked for it first', as
   answer()
   await expect(field('合计')).toHaveValue('sum5')
 })
+
+test('a pull shows the page within that its answer chooses now, unless something was entered in the one before', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const choices = ['申请', '进度'].map((name, index) => {
+    data.pages.insert(
+      pageOf(
+        `step-${index}`,
+        name,
+        [
+          words(`shown-${index}`, `现在${name}`),
+          input(name),
+          button(
+            '提交',
+            call('post', 'send', sends(from('text', [component, name]))),
+            set(to([variable, 'sent'], [component, name])),
+            tip('已提交'),
+          ),
+        ],
+        { variableConfig: [pageVariable('sent', '')] },
+      ),
+    )
+    const targetPage = { id: `step-${index}`, type: 1 }
+    return {
+      conditionGroup: when([[9, 'data', 'step'], 'eq', name]),
+      actions: [
+        { type: 'setView' as const, target: 'in', value: 'switchPage', data: { params: { targetPage } } },
+      ],
+    }
+  })
+  const read = call('get', 'step', { returnActions: { success: choices } })
+  data.pages.insert(
+    pageOf('steps', '办理', [within('in', {})], { pullRefresh: { openAutoRefresh: true } }, created(read)),
+  )
+  let step = '申请'
+  const service = await serve(page, () => ({ step }))
+  await signIn()
+  await open('/paasrend/steps')
+  await expect(page.getByText('现在申请')).toBeVisible()
+  step = '进度'
+  await pullDown(page)
+  await expect(page.getByText('现在进度')).toBeVisible()
+  await expect(page.getByText('现在申请')).toBeHidden()
+  await page.getByRole('textbox', { name: '进度' }).fill('已送审')
+  step = '申请'
+  await pullDown(page)
+  await expect.poll(() => service.sent).toHaveLength(3)
+  await page.waitForLoadState('networkidle')
+  await expect(page.getByRole('textbox', { name: '进度' })).toHaveValue('已送审')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '已提交')
+  await pullDown(page)
+  await expect(page.getByText('现在申请')).toBeVisible()
+})

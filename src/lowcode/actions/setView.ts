@@ -24,7 +24,7 @@ export default ((manage, { target, value, icon, data }) => {
   const card = cardAround(manage, target)
   if (!card && !claim(manage.page, manage.doer, viewPlace(target))) return
   if (value === 'switchPage') {
-    if (!manage.mayLead()) return
+    if (!manage.doer.isAgain && !manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
     // The page's parameters may ask for the card or the event that it was opened from.
     tellParts(manage.page, `dynamic-page-change-${target}`, {

@@ -5,12 +5,23 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { answered, claim, claimedByMember, isAskedFor, meets, noteSaved, type Place } from './claims'
+import {
+  answered,
+  claim,
+  claimedByMember,
+  enteredClaims,
+  isAskedFor,
+  meets,
+  noteSaved,
+  type Place,
+} from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, isLook, viewPlace } from './places'
 
 /** Whether the member has entered something that a page which begins once more has to leave alone. */
 export const hasEntered = (page: PageInterface) => claimedByMember(page).some(place => !isLook(place))
+/** Whether something that the member has entered would be lost with the page. */
+export const hasUnsaved = (page: PageInterface) => enteredClaims(page).some(place => !isLook(place))
 
 /** Where a reference leads, if it is to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {

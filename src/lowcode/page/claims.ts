@@ -183,9 +183,13 @@ export function noteSaved(page: PageInterface, { number }: Doer, places: readonl
   for (const found of places.flatMap(place => claimsAt(page, place)))
     if (found.doer.number <= number) found.isSaved = true
 }
+const isUnsaved = ({ doer, isSaved }: Claim) => doer.isMember && !isSaved
+const placesOf = (claims: readonly Claim[]) => claims.map(({ place }) => place)
 /** What the member has claimed and not sent since. */
-export const unsavedClaims = (page: PageInterface): Place[] =>
-  claimsAt(page, []).flatMap(({ place, doer, isSaved }) => (doer.isMember && !isSaved ? [place] : []))
+export const unsavedClaims = (page: PageInterface) => placesOf(claimsAt(page, []).filter(isUnsaved))
+/** The same without what a tap wrote as it sent something: that follows from the platform's records. */
+export const enteredClaims = (page: PageInterface) =>
+  placesOf(claimsAt(page, []).filter(claim => isUnsaved(claim) && !claim.doer.hasSent))
 
 /** Claims the places that an answer may be written to, and follows it. */
 export function follow<T>(
