@@ -9,7 +9,7 @@ import { showCardOfPage } from '@/commons/shell/weChatCard'
 import { followLeading } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
-import { closeLayers, closeTopLayer } from '@/commons/feedback/wayBack'
+import { closeLayers, closeTopLayer, hasLayers } from '@/commons/feedback/wayBack'
 import { loadCode } from '@/commons/settings/lostCode'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
@@ -23,11 +23,15 @@ const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
 const places = createWebHashHistory()
 const { listen } = places
-/** The way back closes what lies above the page. No guard hears of it: they would take the page for left. */
+/**
+ * The way back closes what lies above the page, once that page has its place in the browser's history again: what waits for
+ * the answer then leads on from there. No guard hears of it: they would take the page for left.
+ */
 places.listen = follow =>
   listen((to, from, step) => {
-    if (step.delta && closeTopLayer()) places.go(-step.delta, false)
-    else follow(to, from, step)
+    if (!step.delta || !hasLayers()) return follow(to, from, step)
+    addEventListener('popstate', closeTopLayer, { once: true })
+    places.go(-step.delta, false)
   })
 
 export const router = createRouter({ history: places, routes: loginRoutes })

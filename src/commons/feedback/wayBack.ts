@@ -10,6 +10,8 @@ export function addLayer(close: () => void): () => void {
   return () => void layers.delete(close)
 }
 
+export const hasLayers = () => layers.size > 0
+
 /** Answers whether there was one. */
 export function closeTopLayer(): boolean {
   const top = [...layers].at(-1)
