@@ -406,3 +406,19 @@ test('a limit by a deleted field stays until another one is picked, and the save
   await save(page)
   await expectWord(page, '可选日期范围引用的数据已被删除')
 })
+
+test('Enter saves the name of a copied action, and leaves the dialog closed', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.books))
+  await canvas(page).getByRole('button', { name: '我的借阅' }).click()
+  await panel(page).getByRole('button', { name: '复制活动' }).click()
+  const dialog = page.getByRole('dialog', { name: '复制活动配置' })
+  await dialog.getByLabel('复制项名称').fill('看借阅')
+  await page.keyboard.press('Enter')
+  await expectWord(page, '复制成功')
+  await expect(dialog).toBeHidden()
+})
