@@ -3,6 +3,7 @@ import { itemFields } from '../../components/itemFields'
 import type { ActionEvent, CopiedAction } from '../../records/actions'
 import { compNames, type ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
+import { addNews, boundPage } from '../actions/jumps/boundPage'
 import { newAssignment, replyOptions, rowFaults, takeAlike, wholeRecords } from './assignments'
 import { editors } from './actionEditors'
 import { actionMenu, copiesFor, newAction, pasted } from './actionMenu'
@@ -252,4 +253,14 @@ test('pages can do whatever the menu offers', () => {
     subType: 'confirm',
     params: { showCancel: true },
   })
+})
+
+test('a jump keeps the names of what comes back, though its page has renamed it since', () => {
+  const old = { id: 'r1', code: '天数' }
+  const added = { id: 'r2', code: '备注' }
+  const page = { id: 'other', returnParams: [{ ...old, code: '借期' }, added] }
+  const bound = boundPage(page, { id: 'other', returnParams: [old] })
+  expect(bound.returnParams).toEqual([old, added])
+  addNews(bound, page)
+  expect(bound.returnParams).toEqual([old, added])
 })

@@ -3,6 +3,10 @@ import type { ParamRow } from '../../../records/params'
 import { mergeParamTrees, preparedRows } from '../../../values/paramTrees'
 import type { BoundItem } from '../../bindings/lists/bindKinds'
 
+/** What a page hands back, by the names that are set for it here: it may have renamed them since. */
+const underKnownNames = (rows: readonly ParamRow[] = [], known: readonly ParamRow[] = []): ParamRow[] =>
+  rows.map(row => ({ ...row, code: known.find(({ id }) => id && id === row.id)?.code ?? row.code }))
+
 /** A page that was chosen, with what was set for the same one before. */
 export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): TargetPage {
   const { paramList = [], ...page } = record
@@ -16,7 +20,8 @@ export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): 
     code: fresh.find(({ id }) => id === row.id)?.code ?? row.code,
   }))
   const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: renamed })
-  return { ...before, ...page, paramConfig } as TargetPage
+  const returnParams = underKnownNames(page.returnParams, before.returnParams)
+  return { ...before, ...page, paramConfig, returnParams } as TargetPage
 }
 
 /** A page may have got more since it was chosen. What is set for it stays as it is. */
@@ -25,5 +30,5 @@ export function addNews(bound: TargetPage, { paramList = [], returnParams }: Bou
   const isKnown = (row: ParamRow) =>
     known.some(({ id, code }) => id === row.id || String(code) === String(row.code))
   known.push(...preparedRows(paramList as ParamRow[]).filter(row => !isKnown(row)))
-  bound.returnParams = returnParams
+  bound.returnParams = underKnownNames(returnParams, bound.returnParams)
 }
