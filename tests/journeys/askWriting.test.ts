@@ -139,6 +139,21 @@ test.describe('where the platform answers the id of what was published', () => {
   })
 })
 
+test('the next question begins without the topics of one that was sent', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/ask/write/new/question')
+  await title(page).fill('钥匙在哪里')
+  await body(page).fill('三号柜的那把')
+  await openTopics(page)
+  await page.getByRole('button', { name: '# 安全经验' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await publish(page)
+  await expect(page.getByText('本次获得5积分')).toBeVisible()
+  await page.reload()
+  await expect(title(page)).toHaveValue('')
+  await expect(page.getByText('最多可添加5个话题')).toBeVisible()
+})
+
 test('a post that is changed from the own list keeps its topics', async ({
   page,
   platform,

@@ -60,12 +60,20 @@ export function removeCacheById(cacheId: string) {
 
 /** What earlier visits have left here. */
 let opened: Drafts | undefined
+let opening: Promise<void> | undefined
+const longestWait = 3000
 
-/** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up nobody. */
-export async function openDrafts() {
-  const reading = async () => void (opened ??= await inTurn(readAll))
-  if (!opened) await within(reading().catch(error => console.log('drafts:', error)))
+async function open() {
+  try {
+    opened = await inTurn(readAll)
+  } catch (error) {
+    console.log('drafts:', error)
+    opening = undefined
+  }
 }
+
+/** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up one page. */
+export const openDrafts = () => (opening ??= within(open(), longestWait))
 
 /**
  * Lets `useKeptText` keep its texts with all others, and a copy of each here, in the fields that the draft has. A text that
