@@ -44,6 +44,9 @@ test('of two lecturers with the same paper the first one’s marks count, and th
   expect(attempt().score).toBe(score)
   await expect(second.page).toHaveURL(/#\/agency$/)
   await expect(second.page.getByRole('button', { name: '林晓舟' })).toBeHidden()
+  // Marks that did not count stand in nobody's way when the paper is marked anew.
+  await second.open(`/activity/exam-markpaper/${attempt().id}/0/1`)
+  await expect(second.page.getByRole('textbox', { name: '得分' }).first()).not.toHaveValue('3')
 })
 
 test('a verdict goes to the work that the reviewer has read, and only the first one counts', async ({
@@ -121,6 +124,8 @@ test('a vote counts for the option that was chosen, though the teacher has corre
   await page.getByRole('button', submit).click()
   await expectToast(page, '请完成所有题目')
   await page.getByRole('radio', { name: '星空下的晚餐' }).click()
+  // What others have voted meanwhile changes nothing of it.
+  Object.assign(vote.questions[0]!.questionAttrs[0]!, { selectPercent: 40 })
   await page.getByRole('button', submit).click()
   await expect(page.locator('.result').first()).toHaveText(/星空下的晚餐\s*100%/)
 })

@@ -72,6 +72,12 @@ export function keepMark(attemptId: string, questions: readonly Question[], ques
   writeRecord(memberId(), name, attemptId, Object.fromEntries(marks) satisfies KeptMarks)
 }
 
+/** Nothing of it is there when the paper is marked anew. */
+export function forgetMarks(attemptId: string) {
+  forgetAccepted(unsentOf(attemptId))
+  writeRecord(memberId(), name, attemptId)
+}
+
 const marksOf = ({ answerRecord }: Question) => Math.round(Number(answerRecord.markpaper) * 100)
 
 /** What the member has in all: the marks that were given now, and what the platform has marked by itself. */
@@ -114,7 +120,6 @@ export async function submitMarks(
   )
   forgetAnswered()
   if (body.msg !== 1) return undefined
-  forgetAccepted(unsentOf(examRecord.id))
-  writeRecord(memberId(), name, examRecord.id)
+  forgetMarks(examRecord.id)
   return totalOf(exam, marked)
 }

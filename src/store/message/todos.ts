@@ -13,6 +13,7 @@ import type { Path } from '@/api/service'
 import { postForm, read } from '@/commons/http/client'
 import { getApprovedApi } from '@/commons/member/approvals'
 import { memberId } from '@/commons/member/signedIn'
+import { forgetMarks } from '../exam/marks'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
@@ -45,6 +46,7 @@ export const todos = {
   },
   /** Takes a paper that somebody else has marked off the list; true when there was one. */
   async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {
+    forgetMarks(targetId)
     return Boolean((await postForm(messageAPI.agencyMark, { targetId })).body.result)
   },
 }
