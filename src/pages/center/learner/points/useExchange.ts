@@ -3,6 +3,7 @@ import type { ExchangeType } from '@/api/points'
 import { isBusy, whileBusy } from '@/commons/feedback/busy'
 import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
+import { digitsOf } from '@/commons/formats/typed'
 import { captioned, t } from '@/commons/texts/i18n'
 import { newestOnly } from '@/commons/utils/calls'
 import { useRecord } from '@/components/record/useRecord'
@@ -35,7 +36,7 @@ export function useExchange(exchanged: () => void) {
     return rules.reload()
   }
   /** Takes what was typed, without all that is no digit. */
-  const type = (text: string) => void (chosen.number = Number(text.replace(/\D/g, '')))
+  const type = (text: string) => void (chosen.number = Number(digitsOf(text)))
   const leaveField = () => void (chosen.number ||= 1)
 
   const units = [
