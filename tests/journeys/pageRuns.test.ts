@@ -9,6 +9,7 @@ import {
   tag,
   to,
   variable,
+  when,
 } from '../../platform/data/lowcode/build'
 import { Refusal } from '../../platform/core/exchange'
 import { lowcodeAPI } from '../../src/api/lowcode'
@@ -218,10 +219,17 @@ test('a page that is pulled down begins once more, and keeps what was entered', 
   signIn,
   platform: { data },
 }) => {
-  const count = call('get', 'count', { outputParams: [to([variable, 'turn'], ['data', 'turn'], 'INTEGER')] })
+  const isFirst = when([[9, 'data', 'turn'], 'eq', 1, 'INTEGER'])
+  const count = call('get', 'count', {
+    outputParams: [to([variable, 'turn'], ['data', 'turn'], 'INTEGER')],
+    returnActions: {
+      success: [{ conditionGroup: isFirst, actions: [{ type: 'setView', target: 'more', value: 'hide' }] }],
+    },
+  })
   const settings = { variableConfig: [pageVariable('turn', 0)], pullRefresh: { openAutoRefresh: true } }
+  const texts = [words('turn', `第${tag('轮', variable, 'turn')}轮`), words('more', '又来一轮')]
   data.pages.insert(
-    pageOf('turns', '轮次', [words('turn', `第${tag('轮', variable, 'turn')}轮`), input('备注')], settings, {
+    pageOf('turns', '轮次', [...texts, input('备注')], settings, {
       pageEvents: [{ eventType: 'created', actions: [count] }],
     }),
   )
@@ -230,8 +238,10 @@ test('a page that is pulled down begins once more, and keeps what was entered', 
   await signIn()
   await open('/paasrend/turns')
   await expect(page.getByText('第1轮')).toBeVisible()
+  await expect(page.getByText('又来一轮')).toBeHidden()
   await pullDown(page)
   await expect(page.getByText('第2轮')).toBeVisible()
+  await expect(page.getByText('又来一轮')).toBeVisible()
   await page.getByRole('textbox', { name: '备注' }).fill('还没写完')
   await pullDown(page)
   await expect(page.getByText('第3轮')).toBeVisible()

@@ -73,7 +73,7 @@ export async function initService(
   asked: ReturnType<typeof readStoredPage>,
   query: Record<string, string>,
   pageVariable: Record<string, unknown> = {},
-  isWanted = () => true,
+  isWanted: () => Promise<boolean>,
 ): Promise<ConfiguredPage | undefined> {
   shareStorage()
   const { pageId: id, profile } = page
@@ -95,7 +95,7 @@ export async function initService(
 
   const variables = (user?: PageUser) =>
     getSystemVariables(systemVariablesFor(body.currentApps), query, user, profile)
-  if (!isWanted()) return undefined
+  if (!(await isWanted())) return undefined
   page.load({
     ...freshPageState(),
     ...storedState(body, pageKey, { ...pageVariable, ...handed }),

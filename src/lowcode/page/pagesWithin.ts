@@ -2,7 +2,7 @@ import { inject, onUnmounted, provide } from 'vue'
 
 /** A page that stands in another one begins again with it, and what the member has written there counts for both. */
 interface PageWithin {
-  wouldLose(): boolean
+  wouldLose(isChanged?: boolean): boolean
   beginAllAgain(): Promise<unknown>
 }
 const key = Symbol('pages within')
