@@ -7,6 +7,7 @@ import {
 } from 'vue-router'
 import { checkOnlineUpdate } from '@/commons/settings/appUpdate'
 import { haveCode, isCodeGone, isServerThere, missCode } from '@/commons/settings/lostCode'
+import { isPageUnderWay } from '@/commons/feedback/opening'
 import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { store } from '@/store'
@@ -31,14 +32,20 @@ export function followNavigation(router: Router) {
   let lostCode: unknown
   addEventListener('vite:preloadError', ({ payload }) => (lostCode = payload))
 
-  function arrive() {
+  function unmask() {
     clearTimeout(timer)
     if (isMasked) store.commit('UNMASK')
     isMasked = false
   }
 
+  function arrive() {
+    unmask()
+    isPageUnderWay.value = false
+  }
+
   router.beforeEach((_, from) => {
-    arrive()
+    unmask()
+    isPageUnderWay.value = true
     // The first page has the start picture.
     if (!from.matched.length) return
     timer = setTimeout(() => {

@@ -53,6 +53,20 @@ test('a company has its own class pages, and a closed community, however late it
   await expect(own).toBeHidden()
   await expect(page).toHaveURL(/class\/rankinglist/)
 
+  // It comes while the page itself is still on its way.
+  rules.paasTrainSwitch = true
+  release = await line.hold(systemAPI.company)
+  const letCode = await line.hold('app/wechat/assets/ClassNoticeList')
+  const isGoing = page.locator('.opening')
+  await go('/class/notices/class-01')
+  await expect(isGoing).toBeVisible()
+  await expect(isGoing).toBeHidden()
+  const answered = page.waitForResponse(`**/${systemAPI.company}*`)
+  release()
+  await answered
+  letCode()
+  await expect(own).toBeVisible()
+
   await go('/knowledge-operation')
   await expect(page.locator('article').first()).toBeVisible()
   rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }

@@ -1,3 +1,4 @@
+import { until } from '@vueuse/shared'
 import { ref } from 'vue'
 
 const openings = ref(0)
@@ -14,3 +15,9 @@ export async function whileOpening<T>(work: () => Promise<T>): Promise<T> {
     openings.value--
   }
 }
+
+/** Another page is on its way: its guards still ask, or its code has not come. The router's own, for `pageArrived`. */
+export const isPageUnderWay = ref(false)
+
+/** What is said of the page that the member wants waits until it is there, or has been given up. */
+export const pageArrived = () => until(isPageUnderWay).toBe(false)

@@ -1,3 +1,4 @@
+import { pageArrived } from '../feedback/opening'
 import { memberId } from '../member/signedIn'
 import { isSame } from '../utils/copyOf'
 import { within } from '../utils/calls'
@@ -7,7 +8,8 @@ const name = 'decided'
 
 /**
  * What decides where a member is led, or what they may see. It is waited for. Where the device knows the last answer that this
- * member had, that one counts after a second, or after a failure; `corrected` is told of a late answer that differs.
+ * member had, that one counts after a second, or after a failure; `corrected` is told of a late answer that differs,
+ * once the page that is being opened is there.
  *
  *     const isClosed = await lastKnown(`community/${companyId}`, asked, isClosed => isClosed && here.replace(closedPage))
  */
@@ -25,6 +27,10 @@ export async function lastKnown<T>(
   if (before === undefined) return (await answer).now
   const settled = answer.catch(() => ({ now: before }))
   const inTime = await within(settled)
-  if (!inTime) void settled.then(({ now }) => isSame(now, before) || corrected(now, before))
+  if (!inTime)
+    void settled.then(async ({ now }) => {
+      await pageArrived()
+      if (!isSame(now, before)) corrected(now, before)
+    })
   return inTime ? inTime.now : before
 }

@@ -1,5 +1,6 @@
 import { homeAPI, type HomeChoice } from '@/api/home'
 import { systemAPI, type RuleRecord } from '@/api/system'
+import { pageArrived } from '@/commons/feedback/opening'
 import { askAhead } from '@/commons/http/ahead'
 import { read, request } from '@/commons/http/client'
 import { lastKnown } from '@/commons/keeping/lastKnown'
@@ -59,6 +60,8 @@ export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> 
   )
   if (inTime) return inTime
   const guess = await chooseHome()
-  answer.then(now => correct(now, guess)).catch(error => console.log('home:', error))
+  answer
+    .then(now => pageArrived().then(() => correct(now, guess)))
+    .catch(error => console.log('home:', error))
   return guess
 }
