@@ -128,6 +128,8 @@ test('an uploaded document is found, rated and kept by others; its uploader chan
   await other.page.getByRole('button', { name: '收藏' }).click()
   await expect(other.page.getByRole('button', { name: '收藏', pressed: false })).toHaveText('0')
 
+  // What was written elsewhere stands in the way of no other change.
+  platform.data.knowledge.documents.where({ name: '新版安全手册' })[0]!.description = '人手一份😀'
   await page.getByRole('button', row('新版安全手册')).click()
   await page.getByRole('button', { name: '文档信息' }).click()
   await page.getByRole('button', { name: '编辑' }).click()
