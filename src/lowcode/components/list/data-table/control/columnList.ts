@@ -15,12 +15,12 @@ export const withColumn = (columns: readonly TableColumn[], changed: TableColumn
     return column.children ? { ...column, children: withColumn(column.children, changed) } : column
   })
 
-/** The columns that show one of these fields. */
-export const columnsOf = (columns: readonly TableColumn[], fields: readonly string[]): TableColumn[] =>
+/** The columns but those that show one of these fields. */
+export const withoutFields = (columns: readonly TableColumn[], gone: readonly string[]): TableColumn[] =>
   columns.flatMap((column): TableColumn[] => {
     const { type, parent = [], code } = column
-    if (type !== 'merge') return fields.includes([...parent, code].join('.')) ? [column] : []
-    const children = columnsOf(column.children ?? [], fields)
+    if (type !== 'merge') return gone.includes([...parent, code].join('.')) ? [] : [column]
+    const children = withoutFields(column.children ?? [], gone)
     return children.length ? [{ ...column, children }] : []
   })
 
