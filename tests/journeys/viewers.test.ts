@@ -95,6 +95,18 @@ for (const { manner, agent, turnTo } of manners)
     close()
   })
 
+test('a page whose drawing is damaged keeps nobody from the others', async ({ page, open, signIn }) => {
+  const { address, close } = await serveLargeDocument(3, 1)
+  await page.route('**/handbook.pdf', route => route.continue({ url: address }))
+  await signIn()
+  await open('/open-file/file-pdf/1')
+  await page.getByText('左右滑动可以翻页').click()
+  await page.getByRole('button', { name: '下一页' }).click()
+  await expect(page.locator('.page[data-page-number="2"] canvas')).toBeInViewport()
+  await expect(page.getByRole('alert')).toBeHidden()
+  close()
+})
+
 test('a document that does not load counts nothing, and two quick taps open one page', async ({
   page,
   open,

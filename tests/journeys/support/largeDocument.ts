@@ -4,8 +4,12 @@ import type { AddressInfo } from 'node:net'
 /** Bytes that each page takes, so that it comes in pieces of its own. */
 const pageSize = 200_000
 
-/** A document of large pages, each with its number on it. */
-function largeDocument(pages: number) {
+/** No reader can draw a circle with a negative radius. */
+const impossible =
+  '/Shading << /S << /ShadingType 3 /ColorSpace /DeviceGray /Coords [0 0 -5 0 0 -9] /Function << /FunctionType 2 /Domain [0 1] /N 1 >> >> >>'
+
+/** A document of large pages, each with its number on it. The drawing of one may be damaged. */
+function largeDocument(pages: number, damaged?: number) {
   let text = '%PDF-1.4\n'
   const offsets: number[] = []
   const add = (body: string) => {
@@ -17,9 +21,12 @@ function largeDocument(pages: number) {
   add(`<< /Type /Pages /Count ${pages} /Kids [${numbers.map(index => `${4 + index * 2} 0 R`).join(' ')}] >>`)
   add('<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>')
   for (const index of numbers) {
-    const drawn = `BT /F1 96 Tf 90 400 Td (Page ${index + 1}) Tj ET\n`.padEnd(pageSize)
-    const font = '/Resources << /Font << /F1 3 0 R >> >>'
-    add(`<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] ${font} /Contents ${offsets.length + 2} 0 R >>`)
+    const number = `BT /F1 96 Tf 90 400 Td (Page ${index + 1}) Tj ET\n`
+    const drawn = (index + 1 === damaged ? `/S sh ${number}` : number).padEnd(pageSize)
+    const means = `/Resources << /Font << /F1 3 0 R >> ${impossible} >>`
+    add(
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] ${means} /Contents ${offsets.length + 2} 0 R >>`,
+    )
     add(`<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`)
   }
   const start = text.length
@@ -30,8 +37,8 @@ function largeDocument(pages: number) {
 }
 
 /** Serves one whose download stands still after a quarter; the rest comes in pieces, as long as they are not refused. */
-export async function serveLargeDocument(pages: number) {
-  const file = largeDocument(pages)
+export async function serveLargeDocument(pages: number, damaged?: number) {
+  const file = largeDocument(pages, damaged)
   const line = { isLost: false, asked: 0 }
   const server = createServer((request, response) => {
     response.setHeader('Accept-Ranges', 'bytes')

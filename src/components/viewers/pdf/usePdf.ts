@@ -31,6 +31,9 @@ const layers = { textLayerMode: 0, annotationMode: 1 }
 const patience = 3000
 /** Milliseconds after which a piece of the document is no slow one any more. */
 const longestPiece = 12_000
+/** The reader names so what its worker could not read; other failures are those of a damaged drawing. */
+const isLostPiece = (error?: { name: string }) =>
+  ['UnknownErrorException', 'ResponseException'].includes(error?.name ?? '')
 
 /** The document as the reader takes it: its bytes, or where they are. */
 export type PdfSource =
@@ -96,10 +99,10 @@ export function usePdf(
         page.value = wanted
         expectPage()
       })
-      eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: unknown }) => {
-        if (error) {
+      eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: Error }) => {
+        if (isLostPiece(error)) {
           broken.add(pageNumber)
-          return viewing.state === 'shown' ? void checkSoon() : reject(error)
+          return viewing.state === 'shown' ? void checkSoon() : reject({ status: 0 })
         }
         broken.delete(pageNumber)
         if (props.watermarkOpen) mountWatermark({ type: 'pdf' }, opened.getPageView(pageNumber - 1)?.div)
@@ -170,12 +173,20 @@ export function usePdf(
   watch(() => props.pdfurl, viewing.open)
   onBeforeUnmount(closeDocument)
 
+  /** The page that is read, or one beside it that can be seen whole, as slides can. */
+  function isInView(number: number) {
+    if (number === page.value) return true
+    const leaf = viewer!.getPageView(number - 1).div.getBoundingClientRect()
+    const { top, bottom } = container.value!.getBoundingClientRect()
+    return leaf.height > 0 && leaf.top >= top && leaf.bottom <= bottom
+  }
+
   /** A page never comes by itself whose pieces got lost: the reader asks for each of them once. */
   const checkSoon = useDebounceFn(() => {
     const view = viewer?.getPageView(page.value - 1)
-    const isBroken = broken.has(page.value)
-    const isDrawn = view?.renderingState === renderingFinished && !isBroken
-    if (!view || isDrawn || !container.value?.isConnected) return
+    if (!view || !container.value?.isConnected) return
+    const isBroken = [...broken].some(isInView)
+    if (view.renderingState === renderingFinished && !isBroken) return
     const isSlow = !isBroken && rootVm.isConnectNetwork && Date.now() - lastPiece < longestPiece
     void (isSlow ? checkSoon() : viewing.fail({ status: 0 }))
   }, patience)
