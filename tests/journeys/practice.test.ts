@@ -89,32 +89,41 @@ test('who cannot reach the saved answers starts no new attempt over them, and a 
   await expect(page.getByText('练习结果')).toBeVisible()
 })
 
-test('a practice that was answered without a line is there again, though the platform had nothing of it', async ({
-  page,
-  context,
-  open,
-  signIn,
-  platform,
-}) => {
-  await signIn()
-  await open('/exam/practice/index')
-  const name = '数据分析入门练习'
-  await page.getByText(name).click()
-  await page.getByText('左右滑动，切换题目').click()
-  const { practiceSubmitAnswer } = activityAPI.practice
-  await context.route(`**/${practiceSubmitAnswer}`, route => route.abort())
-  await page.getByRole('radio', { name: '饼图' }).click()
-  const isLost = page.waitForEvent('requestfailed')
-  await confirm(page)
-  await isLost
+for (const { had, loses } of [
+  { had: 'nothing', loses: 'loseRequest' },
+  { had: 'the first answer', loses: 'loseAnswer' },
+] as const)
+  test(`a practice that was answered without a line is there again, where the platform had ${had} of it`, async ({
+    page,
+    context,
+    open,
+    signIn,
+    line,
+    platform,
+  }) => {
+    await signIn()
+    await open('/exam/practice/index')
+    const name = '数据分析入门练习'
+    await page.getByText(name).click()
+    await page.getByText('左右滑动，切换题目').click()
+    const { practiceSubmitAnswer } = activityAPI.practice
+    const answerInVain = async (option: string) => {
+      await page.getByRole('radio', { name: option }).click()
+      const isLost = page.waitForEvent('requestfailed')
+      await confirm(page)
+      await isLost
+    }
+    await line[loses](practiceSubmitAnswer)
+    await answerInVain('饼图')
+    await context.route(`**/${practiceSubmitAnswer}`, route => route.abort())
+    await next(page)
+    await answerInVain('中位数')
 
-  await open('/exam/practice/index')
-  await context.unroute(`**/${practiceSubmitAnswer}`)
-  await page.getByText(name).click()
-  await expect(page.getByRole('radio', { name: '饼图' })).toBeChecked()
-  await next(page)
-  await page.getByRole('radio', { name: '中位数' }).click()
-  await confirm(page)
-  const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)?.progress
-  await expect.poll(() => [progress()?.wrongNum, progress()?.correctNum]).toEqual([1, 1])
-})
+    await open('/exam/practice/index')
+    await context.unroute(`**/${practiceSubmitAnswer}`)
+    await page.getByText(name).click()
+    await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
+    await page.getByRole('button', { name: '收藏' }).click()
+    const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)?.progress
+    await expect.poll(() => [progress()?.wrongNum, progress()?.correctNum]).toEqual([1, 1])
+  })

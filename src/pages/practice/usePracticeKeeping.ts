@@ -22,8 +22,9 @@ import { useStore } from '@/store/useStore'
 const aWhile = 60_000
 
 interface Unsaved {
-  /** Empty where the platform had no answer of it yet: it begins that one anew each time. */
   attempt: string
+  /** The platform had no answer of it yet: it begins such an attempt anew each time. */
+  isNew: boolean
   /** Answer and mark, by question. */
   answers: Record<string, [answer: string, isFavorite: 0 | 1]>
   /** The place of the question that showed. */
@@ -67,16 +68,22 @@ export function usePracticeKeeping(
   /** What the platform does not have yet outlives the client on this device, as long as its attempt goes on. */
   const writer = memberId()
   const place = `practice/${from}/${practice.practiceId}`
-  const attempt = () => (practice.currentIndex === undefined ? '' : practice.id)
+  const isNew = () => practice.currentIndex === undefined
   function keep() {
     const here = answered(practice)
     const own = practice.paper.questions.filter(question => isOwn(question, here))
     const answers = Object.fromEntries(own.map(({ originalQuestionId: id }) => [id, here[id]!]))
-    const unsaved: Unsaved = { attempt: attempt(), answers, place: active.value, time: seconds() }
+    const unsaved: Unsaved = {
+      attempt: practice.id,
+      isNew: isNew(),
+      answers,
+      place: active.value,
+      time: seconds(),
+    }
     onDevice.write(writer, place, own.length && !isOver ? unsaved : undefined)
   }
   const unsaved: Unsaved | undefined = onDevice.read(writer, place)
-  if (unsaved?.attempt === attempt()) {
+  if (unsaved?.attempt === practice.id || (unsaved?.isNew && isNew())) {
     for (const question of practice.paper.questions) {
       const [answer, isFavorite] = unsaved.answers[question.originalQuestionId] ?? []
       if (answer && !question.answer) judge(question, answer.split(','))
