@@ -36,3 +36,5 @@ function readBy(read: (text: string) => string): Directive<HTMLInputElement, num
 export const vDigits = readBy(digitsOf)
 /** A code that may have letters. */
 export const vCode = readBy(codeOf)
+/** A secret of any signs: only blanks before it are none of it. */
+export const vSecret = readBy(text => text.trimStart())
