@@ -267,7 +267,15 @@ const table: Record<string, Entry> = {
     label: '隐患详情',
     category: 'hazards',
     query: [needed('id', '隐患id')],
-    reply: answer(...hazardFields),
+    reply: answer(
+      ...hazardFields,
+      record('description', '情况说明', [
+        record('detail', '富文本详情', [
+          row('text', '纯文本', 'LONG_TEXT'),
+          row('html', '富文本', 'LONG_TEXT'),
+        ]),
+      ]),
+    ),
   },
   'post hazard/save': {
     label: '上报隐患',
