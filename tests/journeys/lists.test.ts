@@ -126,7 +126,7 @@ test('a service’s own longer pages are turned whole; a refreshed list asks onc
     const { pathname, searchParams } = new URL(route.request().url())
     const [current, wanted] = ['current', 'pageSize'].map(name => Number(searchParams.get(name)))
     asked.push(`${current}/${wanted}`)
-    const size = pathname.endsWith('turned') ? 20 : wanted!
+    const size = { turned: 20, cut: Math.min(wanted!, 40) }[pathname.split('/').at(-1)!] ?? wanted!
     const rows = records(45).slice((current! - 1) * size, current! * size)
     return route.fulfill({ json: { code: 0, data: { rows, total: 45 } } })
   })
@@ -138,7 +138,7 @@ test('a service’s own longer pages are turned whole; a refreshed list asks onc
     pageSize: 10,
   }
   data.pages.insert(pageOf('turned', '货品', [goods('turned', { ...binding, pageStyle: 1 })]))
-  data.pages.insert(pageOf('scrolled', '货品', [goods('scrolled', binding)]))
+  for (const path of ['scrolled', 'cut']) data.pages.insert(pageOf(path, '货品', [goods(path, binding)]))
   await signIn()
   await open('/paasrend/turned')
   for (const [number, last] of [19, 39, 44].entries()) {
@@ -147,16 +147,23 @@ test('a service’s own longer pages are turned whole; a refreshed list asks onc
     if (number < 2) await page.getByRole('button', { name: '下一页' }).click()
   }
 
-  await open('/paasrend/scrolled')
-  const last = page.getByText('货品44', { exact: true })
-  await expect(async () => {
-    await shown(page, 'scrolled').last().scrollIntoViewIfNeeded()
-    await expect(last).toBeInViewport({ timeout: 500 })
-  }).toPass()
-  asked.length = 0
-  await page.evaluate(() => window.lkhPaaS!.resetTable!.scrolled!('refresh'))
-  expect(asked).toEqual(['1/50'])
-  await expect(last).toBeInViewport()
+  const pages = ['1/10', '2/10', '3/10', '4/10', '5/10']
+  for (const [path, requests] of [
+    ['scrolled', ['1/50']],
+    // This service shortens a page that is too long for it.
+    ['cut', ['1/50', ...pages]],
+  ] as const) {
+    await open(`/paasrend/${path}`)
+    const last = page.getByText('货品44', { exact: true })
+    await expect(async () => {
+      await shown(page, path).last().scrollIntoViewIfNeeded()
+      await expect(last).toBeInViewport({ timeout: 500 })
+    }).toPass()
+    asked.length = 0
+    await page.evaluate(uid => window.lkhPaaS!.resetTable![uid]!('refresh'), path)
+    expect(asked).toEqual(requests)
+    await expect(last).toBeInViewport()
+  }
 })
 
 test('a list in a box of a fixed height shows its last card and its pager', async ({

@@ -106,14 +106,22 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Array.isArray(found) ? found : []
   }
 
+  /** The number that a reply tells. The way to it may be that of another interface, which a list was bound to before. */
+  function totalIn(reply: unknown) {
+    const { tableTotalConfig = [] } = binding.value
+    const told = tableTotalConfig.length ? valueAt(reply, pathOf(tableTotalConfig)) : undefined
+    return isEmpty(told) ? undefined : Number(told) || 0
+  }
+
   /** Several pages are asked for as one, where the service takes a page as long as that. */
   async function askPages(first: number, last: number): Promise<readonly unknown[]> {
-    const size = pageSize.value * last
-    const whole = { ...pageAt(1), pageSize: size }
+    const whole = { ...pageAt(1), pageSize: pageSize.value * last }
     if (last > first && first === 1 && question(whole) !== question()) {
       const quiet = { noPopupMessage: true }
       const reply = await request.ask(binding.value, whole, listIn, quiet).catch(() => undefined)
-      if (rowsOf(reply).length > size - pageSize.value) return [reply]
+      // Some cut a page that is too long for them.
+      const least = Math.min(records.value.length, totalIn(reply) ?? Infinity)
+      if (reply && rowsOf(reply).length >= least) return [reply]
     }
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
     return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
@@ -123,11 +131,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   function show(replies: readonly unknown[], first: number, last: number, answered: string): boolean {
     const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
-    if (tableTotalConfig?.length) {
-      const told = valueAt(newest, pathOf(tableTotalConfig))
-      // The way to it may be that of another interface, which a list was bound to before.
-      total.value = isEmpty(told) ? undefined : Number(told) || 0
-    }
+    if (tableTotalConfig?.length) total.value = totalIn(newest)
     const rows = replies.flatMap(rowsOf)
     if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
