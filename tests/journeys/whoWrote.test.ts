@@ -518,6 +518,17 @@ test('the way back shows news where a pull has, and once what the page itself ad
   platform: { data },
 }) => {
   const read = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
+  // It would write the number, but finds none.
+  const look = call('get', 'new', {
+    returnActions: {
+      success: [
+        {
+          conditionGroup: when([[9, 'data', 'count'], 'notNull']),
+          actions: [set(to([variable, 'count'], [9, 'data', 'count']))],
+        },
+      ],
+    },
+  })
   const addFirst = set({
     code: [component, 'list', 'data'],
     dataType: 'ARRAY',
@@ -532,6 +543,7 @@ test('the way back shows news where a pull has, and once what the page itself ad
       [
         words('count', `共${tag('件数', variable, 'count')}件`),
         words('更多', '更多', openPage('help')),
+        words('新到', '新到', look),
         cards('list', [words('name', `物品${tag('名称', loopItem, 'name')}`)], records('things')),
       ],
       {
@@ -542,15 +554,18 @@ test('the way back shows news where a pull has, and once what the page itself ad
     ),
   )
   let count = 0
-  const service = await serve(page, name =>
-    name === 'things' ? [{ id: '1', name: '椅子' }] : { count: ++count },
-  )
+  const service = await serve(page, name => {
+    if (name === 'things') return [{ id: '1', name: '椅子' }]
+    return name === 'new' ? {} : { count: ++count }
+  })
   await signIn()
   await open('/paasrend/stock')
   const names = page.getByText(/^物品/)
   await expect(names).toHaveText(['物品全部', '物品椅子'])
   await pullDown(page)
   await expect(page.getByText('共2件')).toBeVisible()
+  await page.getByText('新到').click()
+  await expect.poll(() => service.sent).toContain('new')
   await page.getByText('更多').click()
   await expect(page.getByText('先填再交')).toBeVisible()
   await page.goBack()

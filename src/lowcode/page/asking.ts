@@ -38,12 +38,12 @@ export function claimFor(manage: EventManage, actions: readonly ActionEntry[], i
   return targetsOf(actions).flatMap(target => {
     if ('view' in target) {
       // What stands in a card may change in this one alone.
-      if (!extraData.belongInfo) claim(page, doer, viewPlace(target.view))
+      if (!extraData.belongInfo) claim(page, doer, viewPlace(target.view), true)
       return []
     }
     const places = placesOf(manage, target)
     if (changesList(target)) return places.map(place => [...place, moreRows])
-    for (const place of places) claim(page, doer, place)
+    for (const place of places) claim(page, doer, place, true)
     // A form that empties itself once it is sent holds back nobody.
     return isSent && isFixed(target) ? [] : places
   })

@@ -96,6 +96,21 @@ test('news replaces what was there, and gives way to whoever writes or reads lat
   expect(mayWrite(page, news, name)).toBe(false)
 })
 
+test('where nothing came of what the member asked, the page writes once it begins again, but not over an entry', () => {
+  const page = newPage()
+  const note = ['component', 'note']
+  claim(page, nextAct(), note)
+  const [before, tap] = [nextAct(), nextAct()]
+  for (const place of [name, note]) claim(page, tap, place, true)
+  claim(page, { ...nextAct(), isShowing: true }, ['component', 'list'])
+  expect(mayWrite(page, before, name)).toBe(false)
+  expect(mayWrite(page, pageItself(page), name)).toBe(false)
+  expect(claimedByMember(page)).toEqual([note])
+  const again = renew(page)
+  expect([name, note].map(place => claim(page, again, place))).toEqual([true, false])
+  expect(mayWrite(page, tap, name)).toBe(true)
+})
+
 test('what appears on a page is there by whoever has done something last', () => {
   const page = newPage()
   expect(claimantOf(page, name)).toBe(pageItself(page))

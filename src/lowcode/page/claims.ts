@@ -6,7 +6,8 @@ import type { PageInterface } from './pageInterface'
  * Each value of a page knows who wrote it last, so that a late answer, a way back or a pull takes nothing from anybody:
  *
  * - The member comes before the page. Among the member's acts the later one comes first.
- * - One claims a place by writing there, and by asking for what is to stand there, whatever becomes of the answer.
+ * - One claims a place by writing there, and by asking for what is to stand there, whatever becomes of the answer. Where
+ *   nothing came of it, the page may write once it begins again.
  * - An answer writes only where nobody who comes first has claimed. What the member's own act has written, or was not to
  *   write, is what its next actions read, whoever has claimed the place since.
  * - A change belongs to whoever made it: its actions run as the same doer.
@@ -31,6 +32,8 @@ export interface Doer {
   readonly isNews?: boolean
   /** It follows from a change: of what follows so, such as a sum, the latest counts, whoever has changed its parts. */
   readonly isFollowing?: boolean
+  /** A list shows what the member has asked for: they have entered nothing by that. */
+  readonly isShowing?: boolean
   /** The run of an event, and which one it was. */
   readonly event?: object
   readonly turn?: number
@@ -65,6 +68,8 @@ export const newsNow = (): Doer => ({ ...pageDoer(), isNews: true })
 interface Claim {
   place: Place
   doer: Doer
+  /** Nothing of the doer's stands there yet. */
+  isAsked: boolean
   /** The platform has it. */
   isSaved?: boolean
 }
@@ -109,9 +114,12 @@ export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
 /** One run of an event that the doer has brought about. */
-export function runOf({ isMember, number, isAgain, isNews, isFollowing, own }: Doer, event: object): Doer {
+export function runOf(
+  { isMember, number, isAgain, isNews, isFollowing, isShowing, own }: Doer,
+  event: object,
+): Doer {
   newestTurns.set(event, ++turns)
-  return { isMember, number, isAgain, isNews, isFollowing, own, event, turn: turns }
+  return { isMember, number, isAgain, isNews, isFollowing, isShowing, own, event, turn: turns }
 }
 export const isNewestRun = ({ event, turn }: Doer) => !event || newestTurns.get(event) === turn
 
@@ -127,22 +135,32 @@ function comesFirst(one: Doer, other: Doer) {
 export const meets = (one: Place, other: Place) =>
   one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
+const isEntered = ({ doer, isAsked }: Claim) => doer.isMember && !doer.isShowing && !isAsked
+
 function claimsAt(page: PageInterface, place: Place) {
   const { claims } = claimsOf(page)
   const near = place.length ? [claims.get(holderOf(place))] : [...claims.values()]
   return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
 }
 
+/** What was only asked for keeps no later news away. */
+const givesWay = (claim: Claim, doer: Doer) =>
+  claim.isAsked && doer.isAgain && doer.number > claim.doer.number
+
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
-  !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer))
+  !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer) && !givesWay(claim, doer))
 
 /** Takes a place, by writing there or by asking for what is to stand there. False where somebody comes first. */
-export function claim(page: PageInterface, doer: Doer, place: Place): boolean {
+export function claim(page: PageInterface, doer: Doer, place: Place, isAsking = false): boolean {
   const isFree = mayWrite(page, doer, place)
   if (!isFree) return false
   const { claims } = claimsOf(page)
   const near: Claims = claims.get(holderOf(place)) ?? new Map()
-  claims.set(holderOf(place), near.set(JSON.stringify(place), { place, doer }))
+  const key = JSON.stringify(place)
+  const before = near.get(key)
+  // What the member has entered there before is still theirs.
+  const isAsked = isAsking && !(before && isEntered(before))
+  claims.set(holderOf(place), near.set(key, { place, doer, isAsked }))
   return true
 }
 
@@ -174,17 +192,17 @@ export function claimantOf(page: PageInterface, place: Place): Doer {
   return claims.length ? lastOf(page, claims) : bringerOf(page)
 }
 
-/** What the member has claimed on the page, or around a place of it. */
+const placesOf = (claims: readonly Claim[]) => claims.map(({ place }) => place)
+/** Where something of the member's stands on the page, or around a place of it. */
 export const claimedByMember = (page: PageInterface, around: Place = []): Place[] =>
-  claimsAt(page, around).flatMap(({ place, doer }) => (doer.isMember ? [place] : []))
+  placesOf(claimsAt(page, around).filter(isEntered))
 
 /** The member has sent what stands at these places. */
 export function noteSaved(page: PageInterface, { number }: Doer, places: readonly Place[]) {
   for (const found of places.flatMap(place => claimsAt(page, place)))
     if (found.doer.number <= number) found.isSaved = true
 }
-const isUnsaved = ({ doer, isSaved }: Claim) => doer.isMember && !isSaved
-const placesOf = (claims: readonly Claim[]) => claims.map(({ place }) => place)
+const isUnsaved = (claim: Claim) => isEntered(claim) && !claim.isSaved
 /** What the member has claimed and not sent since. */
 export const unsavedClaims = (page: PageInterface) => placesOf(claimsAt(page, []).filter(isUnsaved))
 /** The same without what a tap wrote as it sent something: that follows from the platform's records. */

@@ -48,7 +48,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     /** For whom a load is. More of the same, and the same once more, are for whoever has asked for it. */
     askerOf(by?: Doer): Doer {
       if (by?.isMember && by.number >= (asker?.number ?? 0)) asker = by
-      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain, own: [] }
+      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain, isShowing: true, own: [] }
     },
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
