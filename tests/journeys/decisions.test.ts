@@ -118,12 +118,13 @@ test('a vote counts for the option that was chosen, though the teacher has corre
   await expect(page.getByRole('radio').first()).toHaveText('星空下的营地')
   await expect(theme).toBeChecked()
 
-  vote.questions[0]!.questionAttrs[0]!.value = '星空下的晚餐'
+  // By a slip two options read the same.
+  for (const option of vote.questions[0]!.questionAttrs.slice(0, 2)) option.value = '星空下的晚餐'
   await page.getByRole('button', submit).click()
   await expectToast(page, /已更新/)
   await page.getByRole('button', submit).click()
   await expectToast(page, '请完成所有题目')
-  await page.getByRole('radio', { name: '星空下的晚餐' }).click()
+  await page.getByRole('radio', { name: '星空下的晚餐' }).first().click()
   // What others have voted meanwhile changes nothing of it.
   Object.assign(vote.questions[0]!.questionAttrs[0]!, { selectPercent: 40 })
   await page.getByRole('button', submit).click()
