@@ -9,9 +9,9 @@ function field(html: string) {
 
 test('a typed comment keeps its words and emoji pictures, and nothing else', () => {
   const typed = field(
-    'a &lt;b&gt;<img data-path="/emoji/x.svg" src="http://here/emoji/x.svg"><div>next</div>',
+    'a &lt;b&gt;<img data-path="/emoji/x.svg" src="http://here/emoji/x.svg"><div><br></div><div>next</div>',
   )
-  expect(markupOf(typed)).toBe('a &lt;b&gt;<img src="/emoji/x.svg"><br>next')
+  expect(markupOf(typed)).toBe('a &lt;b&gt;<img src="/emoji/x.svg"><br><br>next')
 })
 
 test.each([

@@ -7,7 +7,8 @@ export function markupOf(field: Element): string {
   const parts = [...field.childNodes].map(node => {
     if (node instanceof HTMLImageElement) return `<img src="${node.dataset.path}">`
     if (node instanceof HTMLBRElement) return '<br>'
-    if (node instanceof HTMLElement) return `<br>${markupOf(node)}`
+    // A break at the end of a line only holds it open.
+    if (node instanceof HTMLElement) return `<br>${markupOf(node).replace(/<br>$/, '')}`
     const text = document.createElement('i')
     text.textContent = node.textContent
     return text.innerHTML.replace(/\r?\n/g, '<br>')
