@@ -6,7 +6,7 @@ const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`)
 test.each([
   [
     'a table',
-    `<style>td {}</style><table><tbody>${row('日期', '次数')}\n${row('周一', '<p>12</p><p>人</p>')}</tbody></table>`,
+    `<style>td {}</style><table><colgroup><col></colgroup><tbody>${row('日期', '次数')}\n${row('周一', '<p>12</p><p>人</p>')}</tbody></table>`,
     '<p>日期 &nbsp;次数</p><p>周一 &nbsp;12 人</p>',
   ],
   [

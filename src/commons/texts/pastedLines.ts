@@ -62,7 +62,7 @@ function linesIn(parent: Element, keepsTables: boolean): Element[] {
  */
 export function pastedLines(html: string, keepsTables = false): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
-  for (const unseen of body.querySelectorAll('style, script, link, meta, title')) unseen.remove()
+  for (const unseen of body.querySelectorAll('style, script, link, meta, title, colgroup')) unseen.remove()
   if (!body.querySelector(blocks)) return body.innerHTML
   return linesIn(body, keepsTables)
     .map(line => line.outerHTML)
