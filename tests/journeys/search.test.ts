@@ -66,7 +66,9 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
   open,
   signIn,
   line,
+  platform,
 }) => {
+  platform.data.lives.table.require('live-03').isRecorded = true
   await signIn()
   await open('/fullSearch/all?id=1')
   // A competition is called like that, too, but its tab comes later.
@@ -76,7 +78,7 @@ test('an empty tab gives way to the first one with rows, unless it was chosen', 
   await (await answer).finished()
   release()
   await expect(tab(page, '直播')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByText('手机摄影入门直播')).toBeVisible()
+  await expect(page.getByRole('button', { name: '手机摄影入门直播' })).toContainText('回放')
   await tab(page, '课程').click()
   await expect(page.getByText('没有找到相关内容')).toBeVisible()
 

@@ -124,7 +124,6 @@ export const genseeStatus = labels({
   3: 'lkh.live.state.04',
   4: 'lkh.live.state.01',
 })
-export const homeStatus = genseeStatus
 
 /** Tabs of activity lists; a tab's position is the status that its list asks for. */
 export const activityTabs = list('lkh.105209', 'lkh.live.state.01', 'lkh.live.state.03', 'lkh.live.state.04')
