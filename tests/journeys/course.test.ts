@@ -253,18 +253,22 @@ test('who leaves a film in its last stretch finds the course finished', async ({
   await expect(row(page, course.name)).toContainText('已完成')
 })
 
-test('a film plays on where the member goes to a page that lets nobody in', async ({
+test('study goes on where the member goes to a page that lets nobody in, until another device has it', async ({
   page,
   open,
   signIn,
+  platform,
 }) => {
   await signIn()
   await open('/study/course/detail/course-02')
   await page.getByRole('button', { name: '开始学习' }).click()
   await expect.poll(() => position(page)).toBeGreaterThan(0)
+  await expect.poll(() => platform.data.study.devices.size).toBe(1)
   await page.evaluate(() => window.lkhVue.$router.push('/classdetails/class-99'))
   await expect(page).toHaveURL(/course-02/)
   await expect(media(page)).toBeVisible()
+  await page.request.post(`${platform.origin}/demo/study`, { form: { type: 1002, member: memberId } })
+  await expect(page.getByText('课程正在其他设备上学习')).toBeVisible()
 })
 
 test('the end of a subject’s course leads back to its start, or to the next one', async ({

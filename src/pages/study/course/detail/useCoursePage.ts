@@ -148,36 +148,32 @@ export function useCoursePage({ idParam = 'id', mode, end = {}, load, entered, l
     )
   })
 
-  /** Where the member goes from here. */
+  /** Where the member goes from here. Where the way ends before, as at a page that lets nobody in, study goes on. */
   let next: RouteLocationNormalized | undefined
-  /**
-   * What opens next shows how far the course is: the platform hears before that what was played until now. Where the way
-   * ends before, as at a page that lets nobody in, the film plays on.
-   */
+  onBeforeRouteLeave(to => void (next = to))
   onBeforeUnmount(
     useRouter().beforeResolve(async to => {
-      if (to !== next) return
-      sections.showNothing()
-      await nextTick()
-      await within(lastCommitsSettled())
+      const name = String(to.name)
+      if (to !== next || childRoutes.includes(name)) return
+      // Beneath a topic the course stays as it is.
+      const isOver = name !== 'topicDetails'
+      if (isOver) {
+        sections.showNothing()
+        await nextTick()
+        // What opens next shows how far the course is: the platform hears before that what was played until now.
+        await within(lastCommitsSettled())
+      }
+      left?.()
+      if (device) {
+        device.unfollow()
+        tellHost('setWaterMaskPath', '')
+      }
+      commit('SET_CURRENT_RESOURCEID', '')
+      if (!isOver) return
+      leftOpening = opening
+      commit('DEL_KEEP_ROUTE', 'StudyCourse')
     }),
   )
-
-  onBeforeRouteLeave(to => {
-    const name = String(to.name)
-    if (childRoutes.includes(name)) return
-    // Beneath a topic the course stays as it is.
-    if (name !== 'topicDetails') next = to
-    left?.()
-    if (device) {
-      device.unfollow()
-      tellHost('setWaterMaskPath', '')
-    }
-    commit('SET_CURRENT_RESOURCEID', '')
-    if (name === 'topicDetails') return
-    leftOpening = opening
-    commit('DEL_KEEP_ROUTE', 'StudyCourse')
-  })
 
   return {
     ...sections,
