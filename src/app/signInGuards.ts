@@ -6,19 +6,24 @@ import { http, request } from '@/commons/http/client'
 import { isRead } from '@/commons/http/deduplicate'
 import { dropPageStorage } from '@/commons/device/pageStorage'
 import type { HttpResponse } from '@/commons/http/response'
-import { forSameMember, memberId } from '@/commons/member/signedIn'
+import { forSameMember, memberId, renewSignIn } from '@/commons/member/signedIn'
 import { keptSignIn } from '@/commons/member/signInCookie'
 import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
+/** Under way while the browser's cookie may be another member's: nothing is sent in their name. */
+let doubt: Promise<unknown> | undefined
+
 /** What was written stands, whoever hears of it. */
 export function guardAnswers() {
-  http.interceptors.push((request, next) =>
-    isRead(request) ? forSameMember(() => next(request)) : next(request),
-  )
+  http.interceptors.push(async (request, next) => {
+    // The question whose it is brings the sign-in along.
+    if (doubt && !request.headers?.Authorization) await doubt
+    return isRead(request) ? forSameMember(() => next(request)) : next(request)
+  })
 }
 
-/** Whether a sign-in is the member's own, whichever cookie goes along with the question. Till then this tab may act for another. */
+/** Whether a sign-in is the member's own, whichever cookie goes along with the question. */
 async function isOwn(signIn: string) {
   const headers = { Authorization: signIn }
   const asked = request<SettingData>(homeAPI.homeFirst_URL, { headers, timeout: 2000 })
@@ -39,7 +44,15 @@ export function watchOtherTabs() {
     const signIn = newValue?.replace(/^authorization=/, '') ?? ''
     // The cookie itself may be seen here a moment later.
     if (key !== 'save_cookie' || signIn === authorization) return
-    if (authorization && signIn && (await isOwn(signIn))) return rootVm.getLoginRecord()
+    if (authorization && signIn) {
+      let goOn = () => {}
+      doubt = new Promise<void>(resolve => (goOn = resolve))
+      if (await isOwn(signIn)) {
+        renewSignIn()
+        doubt = undefined
+        return goOn()
+      }
+    }
     if (!authorization) {
       const { name, query } = rootVm.$router.currentRoute.value
       if (name !== 'login') return

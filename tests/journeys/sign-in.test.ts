@@ -11,6 +11,15 @@ import { expect, expectToast, lastCode, signInByHand, stopClock, test, typeAccou
 const submit = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click()
 const accept = (page: Page) => page.getByRole('checkbox').check()
 
+/** Something that no page here asks for by itself. In the browser. */
+const askForRule = () =>
+  window.lkhVue.$store
+    .dispatch('getRuleConfig', { key: 'KNOWLEDGE_OPERATION_CONFIG', useStorage: false })
+    .then(
+      () => true,
+      () => false,
+    )
+
 async function isSignedIn(page: Page) {
   await page.waitForFunction(() => 'lkhVue' in window)
   return page.evaluate(() => window.lkhVue.isLogin)
@@ -435,20 +444,61 @@ test('whoever signs out or in does so in all tabs', async ({ page, open, signIn,
   await beside.goto('/app/wechat/#/home')
   await expect.poll(() => isSignedIn(beside)).toBe(true)
 
-  // The same member in another tab changes nothing but the token.
+  // The same member in another tab changes nothing but the token: what this one waits for still comes.
   await page.evaluate(() => (document.documentElement.dataset.stays = ''))
+  let release = () => {}
+  const isReleased = new Promise<void>(resolve => (release = resolve))
+  await page.route(/key=KNOWLEDGE_OPERATION_CONFIG/, async route => {
+    await isReleased
+    await route.continue()
+  })
+  const heard = page.evaluate(askForRule)
   await beside.goto('/app/wechat/#/login')
   await signInByHand(beside)
   await expect(beside).toHaveURL(/#\/home$/)
   const token = () => window.lkhVue.$store.state.login.authorization
   await expect.poll(() => page.evaluate(token)).toBe(await beside.evaluate(token))
   await expect(page.locator('html')).toHaveAttribute('data-stays')
+  release()
+  expect(await heard).toBe(true)
 
   await beside.evaluate(() => window.lkhVue.$store.dispatch('logout', {}))
   await expect(page).toHaveURL(/login\?redirect=\/study/)
   await signInByHand(beside, 'chensiyuan')
   await expect(page).toHaveURL(/#\/study.*course-01$/)
   await page.waitForFunction(() => window.lkhVue?.global.currentUser?.fullName === '陈思远')
+})
+
+test('nothing is sent with another tab’s sign-in until it is known whose it is', async ({
+  page,
+  open,
+  signIn,
+  context,
+}) => {
+  await signIn()
+  await open('/knowledge')
+  await expect.poll(() => isSignedIn(page)).toBe(true)
+  const beside = await context.newPage()
+  await beside.goto('/app/wechat/#/login')
+  await expect(beside.getByPlaceholder('请输入账号')).toBeVisible()
+
+  let answer = () => {}
+  const isAnswered = new Promise<void>(resolve => (answer = resolve))
+  const question = `**/${homeAPI.homeFirst_URL}*`
+  await page.route(question, async route => {
+    await isAnswered
+    await route.continue()
+  })
+  const isAsked = page.waitForRequest(question)
+  await signInByHand(beside, 'chensiyuan')
+  await isAsked
+  const sent: string[] = []
+  page.on('request', request => void sent.push(request.url()))
+  void page.evaluate(askForRule).catch(() => undefined)
+  const isNew = page.waitForEvent('load')
+  answer()
+  await isNew
+  expect(sent.join()).not.toContain('KNOWLEDGE_OPERATION_CONFIG')
 })
 
 test('a device whose storage is full lets members in, and opens their courses', async ({ page, open }) => {
