@@ -248,6 +248,36 @@ test('a page that is pulled down begins once more, and keeps what was entered', 
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('还没写完')
 })
 
+test('who pulls a page down while it still sends is led on once it is sent', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const join = call('post', 'join', { returnActions: { success: [openPage('joined')] } })
+  const read = call('get', 'turn')
+  data.pages.insert(pageOf('joined', '好了', [words('joined', '已经报名')]))
+  data.pages.insert(
+    pageOf(
+      'join',
+      '报名',
+      [button('报名', join)],
+      { pullRefresh: { openAutoRefresh: true } },
+      { pageEvents: [{ eventType: 'created', actions: [read] }] },
+    ),
+  )
+  const service = await serve(page, () => ({}))
+  await signIn()
+  await open('/paasrend/join')
+  const answer = service.hold('join')
+  await page.getByRole('button', { name: '报名' }).click()
+  await expect.poll(() => service.sent).toHaveLength(2)
+  await pullDown(page)
+  await expect.poll(() => service.sent).toHaveLength(3)
+  answer()
+  await expect(page.getByText('已经报名')).toBeVisible()
+})
+
 test('what is chosen on a page beside a form comes into it; a pop-up makes way for what it opens', async ({
   page,
   open,
