@@ -23,15 +23,19 @@ const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
 const places = createWebHashHistory()
 const { listen } = places
+/** How far the browser has gone from the page that shows, while something lies above it. */
+let away = 0
 /**
- * The way back closes what lies above the page, once that page has its place in the browser's history again: what waits for
- * the answer then leads on from there. No guard hears of it: they would take the page for left.
+ * The way back closes what lies above the page, once that page has its place in the browser's history again, however often
+ * it was taken meanwhile: what waits for the answer then leads on from there. No guard hears of it: they would take the
+ * page for left.
  */
 places.listen = follow =>
   listen((to, from, step) => {
-    if (!step.delta || !hasLayers()) return follow(to, from, step)
-    addEventListener('popstate', closeTopLayer, { once: true })
-    places.go(-step.delta, false)
+    if (!away && (!step.delta || !hasLayers())) return follow(to, from, step)
+    away += step.delta
+    if (away) places.go(-away)
+    else closeTopLayer()
   })
 
 export const router = createRouter({ history: places, routes: loginRoutes })
@@ -131,7 +135,8 @@ router.beforeResolve(async ({ name }) => {
   whenFree(() => import('@/commons/hostModules'))
 })
 
-router.afterEach(to => {
+router.afterEach((to, _from, failure) => {
+  if (!failure) away = 0
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
   showCardOfPage()
 })

@@ -68,6 +68,28 @@ test('a second tap on the way back leads no further', async ({ page, open, signI
   await expect(page).toHaveURL(/home/)
 })
 
+test('the way back, taken twice before a busy phone hears of it, closes a sheet alone', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('wangyutong')
+  await open('/home')
+  await expect(page.getByText('猜你喜欢')).toBeVisible()
+  for (const path of ['/activity/exam', '/classroom-book-form/add'])
+    await page.evaluate(to => window.lkhVue.$router.push(to), path)
+  await page.getByRole('button', { name: '请选择', exact: true }).click()
+  const room = page.locator('.van-action-sheet').getByRole('button', { name: '205 教室' })
+  await expect(room).toBeVisible()
+  await page.evaluate(() => {
+    history.back()
+    history.back()
+  })
+  await expect(room).toBeHidden()
+  await page.goBack()
+  await expect(page).toHaveURL(/activity\/exam/)
+})
+
 test('a second tap on "确认答案" passes over no verdict', async ({ page, open, signIn }) => {
   await page.clock.install()
   await signIn()
