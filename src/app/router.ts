@@ -23,8 +23,8 @@ const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
 const places = createWebHashHistory()
 const { listen } = places
-/** How far the browser has gone from the page that shows, while something lies above it. */
-let away = 0
+/** Where the page that shows stands in the browser's history, until that is back there. */
+let place: number | undefined
 /**
  * The way back closes what lies above the page, once that page has its place in the browser's history again, however often
  * it was taken meanwhile: what waits for the answer then leads on from there. No guard hears of it: they would take the
@@ -32,10 +32,12 @@ let away = 0
  */
 places.listen = follow =>
   listen((to, from, step) => {
-    if (!away && (!step.delta || !hasLayers())) return follow(to, from, step)
-    away += step.delta
-    if (away) places.go(-away)
-    else closeTopLayer()
+    if (place === undefined && (!step.delta || !hasLayers())) return follow(to, from, step)
+    const { position } = history.state
+    place ??= position - step.delta
+    if (position !== place) return places.go(place - position)
+    place = undefined
+    closeTopLayer()
   })
 
 export const router = createRouter({ history: places, routes: loginRoutes })
@@ -136,7 +138,7 @@ router.beforeResolve(async ({ name }) => {
 })
 
 router.afterEach((to, _from, failure) => {
-  if (!failure) away = 0
+  if (!failure) place = undefined
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
   showCardOfPage()
 })
