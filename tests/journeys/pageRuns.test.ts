@@ -248,6 +248,51 @@ test('a page that is pulled down begins once more, and keeps what was entered', 
   await expect(page.getByRole('textbox', { name: '备注' })).toHaveValue('还没写完')
 })
 
+test('a pull neither welcomes again nor turns a list back', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const count = call('get', 'count', { outputParams: [to([variable, 'turn'], ['data', 'turn'])] })
+  const welcome = {
+    type: 'setSystemAction' as const,
+    subType: 'jumpPage' as const,
+    params: { jumpWay: 1, targetPage: { id: 'welcome', type: 1 } },
+  }
+  const goods = cards('goods', [words('name', `货品${tag('名称', loopItem, 'name')}`)], {
+    interfaceInfo: own('get', 'goods'),
+    dataKeys: ['data'],
+    paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] },
+    isOpenPaging: true,
+    pageSize: 1,
+    pageStyle: 1,
+  })
+  const settings = { variableConfig: [pageVariable('turn', 0)], pullRefresh: { openAutoRefresh: true } }
+  data.pages.insert(pageOf('welcome', '欢迎', [words('welcome', '欢迎光临')]))
+  data.pages.insert(
+    pageOf('shop', '货架', [words('turn', `第${tag('轮', variable, 'turn')}轮`), goods], settings, {
+      pageEvents: [{ eventType: 'created', actions: [count, welcome] }],
+    }),
+  )
+  let turn = 0
+  await serve(page, name => (name === 'count' ? { turn: ++turn } : [{ id: '1', name: '椅子' }]))
+  await signIn()
+  await open('/paasrend/shop')
+  const greeting = page.getByText('欢迎光临')
+  await expect(greeting).toBeVisible()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(greeting).toBeHidden()
+  await pullDown(page)
+  await expect(page.getByText('第2轮')).toBeVisible()
+  await page.getByRole('button', { name: '下一页' }).click()
+  await expect(page.getByText('2 / 3')).toBeAttached()
+  await pullDown(page)
+  await expect(page.getByText('第3轮')).toBeVisible()
+  await expect(page.getByText('2 / 3')).toBeAttached()
+  await expect(greeting).toBeHidden()
+})
+
 test('who pulls a page down while it still sends is led on once it is sent', async ({
   page,
   open,
@@ -255,14 +300,14 @@ test('who pulls a page down while it still sends is led on once it is sent', asy
   platform: { data },
 }) => {
   const join = call('post', 'join', { returnActions: { success: [openPage('joined')] } })
-  const read = call('get', 'turn')
+  const read = call('get', 'turn', { outputParams: [to([variable, 'turn'], ['data', 'turn'])] })
   data.pages.insert(pageOf('joined', '好了', [words('joined', '已经报名')]))
   data.pages.insert(
     pageOf(
       'join',
       '报名',
       [button('报名', join)],
-      { pullRefresh: { openAutoRefresh: true } },
+      { variableConfig: [pageVariable('turn', 0)], pullRefresh: { openAutoRefresh: true } },
       { pageEvents: [{ eventType: 'created', actions: [read] }] },
     ),
   )

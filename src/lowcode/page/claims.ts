@@ -79,8 +79,10 @@ interface PageClaims {
   /** By the value, or component, that they lie in. */
   claims: Map<string, Claims>
   questions: Set<Question>
-  /** What has been filled anew since the page has begun last. */
-  refilled: Set<string>
+  /** What has been filled anew since the page has begun once more where it stood. */
+  refilled?: Set<string>
+  /** The member has turned, searched or ordered a list. */
+  hasTurned?: boolean
 }
 const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
@@ -89,7 +91,6 @@ function claimsOf(page: PageInterface) {
       own: pageDoer(),
       claims: new Map(),
       questions: new Set(),
-      refilled: new Set(),
     })
   return pages.get(page)!
 }
@@ -97,19 +98,21 @@ const holderOf = ([kind, id]: Place) => `${kind}/${id}`
 
 /** What the page does by itself, since it has begun last. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
+/** The page was opened anew in place of the same one, which has led and asked already. */
+export const noteReopened = (page: PageInterface) => void (claimsOf(page).own = pageDoer(true))
 /** The page begins once more, with the next number. */
 export function renew(page: PageInterface): Doer {
-  claimsOf(page).refilled.clear()
+  claimsOf(page).refilled = new Set()
   // How things stand since something was sent follows from the platform's records.
   for (const near of claimsOf(page).claims.values())
     for (const [key, { place, doer }] of near) if (place[0] === 'view' && doer.hasSent) near.delete(key)
   return (claimsOf(page).own = pageDoer(true))
 }
 export const noteRefilled = (page: PageInterface, place: Place) =>
-  void claimsOf(page).refilled.add(holderOf(place))
+  void claimsOf(page).refilled?.add(holderOf(place))
 /** A list that still has its rows of before has those, too, which the page adds as it begins. */
 export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
-  Boolean(doer.isAgain) && !claimsOf(page).refilled.has(holderOf(place))
+  Boolean(doer.isAgain) && claimsOf(page).refilled?.has(holderOf(place)) === false
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
@@ -196,6 +199,13 @@ const placesOf = (claims: readonly Claim[]) => claims.map(({ place }) => place)
 /** Where something of the member's stands on the page, or around a place of it. */
 export const claimedByMember = (page: PageInterface, around: Place = []): Place[] =>
   placesOf(claimsAt(page, around).filter(isEntered))
+
+export const noteTurned = (page: PageInterface) => void (claimsOf(page).hasTurned = true)
+/** Whether the member has done anything here, if only to see something else. */
+export const isTouched = (page: PageInterface) =>
+  Boolean(claimsOf(page).hasTurned) || claimedByMember(page).length > 0
+/** Whether the page has written something that its next answers may take back. */
+export const hasWritten = (page: PageInterface) => claimsAt(page, []).some(({ doer }) => !doer.isMember)
 
 /** The member has sent what stands at these places. */
 export function noteSaved(page: PageInterface, { number }: Doer, places: readonly Place[]) {

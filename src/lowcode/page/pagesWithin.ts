@@ -1,8 +1,10 @@
 import { inject, onUnmounted, provide } from 'vue'
+import type { PageInterface } from './pageInterface'
 
-/** A page that stands in another one begins again with it, and what the member has written there counts for both. */
+/** A page that stands in another one begins again with it, and what the member has done there counts for both. */
 interface PageWithin {
-  wouldLose(isChanged?: boolean): boolean
+  /** The page with all that lie within it. */
+  pages(): PageInterface[]
   beginAllAgain(): Promise<unknown>
 }
 const key = Symbol('pages within')

@@ -8,7 +8,7 @@ import {
 } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
-import { bringerOf, pageItself, type Doer } from '../../page/claims'
+import { bringerOf, noteTurned, pageItself, type Doer } from '../../page/claims'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
@@ -47,6 +47,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     callOf,
     /** For whom a load is. More of the same, and the same once more, are for whoever has asked for it. */
     askerOf(by?: Doer): Doer {
+      if (by?.isMember) noteTurned(page)
       if (by?.isMember && by.number >= (asker?.number ?? 0)) asker = by
       return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain, isShowing: true, own: [] }
     },
