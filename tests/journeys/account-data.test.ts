@@ -109,9 +109,10 @@ test('phone and e-mail change with a code, which counts for one number or addres
   await send.click()
   await expect(page.getByText('操作失败，请稍后重试')).toBeVisible()
   await stopClock(page)
+  // The loader fades.
+  await page.clock.runFor(500)
   await send.click()
   await expect(page.getByRole('button', { name: '60秒' })).toBeVisible()
-  // The loader fades.
   await page.clock.runFor(500)
   await page.getByRole('button', { name: '60秒' }).click()
   await page.clock.runFor(58_500)
