@@ -17,14 +17,14 @@ const range = (start: string, from: string, end: string, to: string) =>
     },
     () => undefined,
   )
-const thisYear = new Date().getFullYear()
 const march = range('>=', '2024-03-10', '<', '2024-03-20 12:00')
 
 it.each([
   [march, 'YYYY-MM-DD', ['2024-03-09', '2024-03-20'], ['2024-03-10', '2024-03-19 23:59']],
   [range('>', '2020-05-01', '<=', '2022-01-01'), 'YYYY', ['2020', '2023'], ['2021', '2022']],
   [limitsOfField({ min: '2024-03-15' }), 'YYYY-MM', ['2024-02', '2023-12'], ['2024-03', '2030-01']],
-  [range('>=', `${thisYear}-03-10`, '<=', `${thisYear}-05-20`), 'MM', ['02', '06'], ['03', '05']],
+  [range('>=', '2024-03-10', '<=', '2024-05-20'), 'MM', ['02', '06'], ['03', '05']],
+  [range('>=', '2024-12-10', '<=', '2025-01-20'), 'MM', ['02', '11'], ['12', '01']],
   [range('>', '', '<', 'no date'), 'YYYY-MM-DD', [], ['1900-01-01', '2100-01-01']],
 ])('%# refuses what lies beyond its bounds', (limits, pattern, refused, accepted) => {
   for (const date of refused) expect(isWithin(date, limits, pattern), date).toBe(false)
@@ -37,6 +37,11 @@ it('wheels end where a calendar does', () => {
     '2024-03-10',
     '2024-03-19',
   ])
+})
+
+it('wheels for months alone offer those of both years', () => {
+  const { min, max } = wheelRange(range('>=', '2024-12-10', '<=', '2025-01-20'), 'MM')
+  expect([min.getMonth(), max > new Date(2024, 11, 31)]).toEqual([0, true])
 })
 
 it('a bound that is another field moves with it, and is open while that is empty', () => {

@@ -74,9 +74,13 @@ const relations: Record<DateLimit['operator'], (value: number, bound: number) =>
 
 export function isWithin(value: unknown, { from, to }: DateLimits, pattern: string): boolean {
   const start = (date: Dayjs) => date.startOf(unitOf(pattern)).valueOf()
-  return [from, to].every(
-    limit => !limit || (relations[limit.operator]?.(start(readDate(value)), start(dayjs(limit.at))) ?? true),
-  )
+  const limits = [from, to].filter(limit => !!limit)
+  const fits = (date: Dayjs) =>
+    limits.every(({ operator, at }) => relations[operator]?.(start(date), start(dayjs(at))) ?? true)
+  const date = readDate(value)
+  if (pattern !== 'MM' || !limits.length) return fits(date)
+  // A month alone belongs to no year: it fits where it does in that of a limit.
+  return limits.some(({ at }) => fits(date.year(dayjs(at).year())))
 }
 
 const numbers = (from: number, to: number) =>
@@ -111,8 +115,9 @@ export function wheelRange({ from, to }: DateLimits, pattern: string): { min: Da
     return operator.length > 1 ? own : own.add(isFirst ? 1 : -1, unit)
   }
   const year = dayjs().year()
-  return {
-    min: (from ? edge(from, true) : dayjs(new Date(year - rangeYear, 0, 1))).toDate(),
-    max: (to ? edge(to, false) : dayjs(new Date(year + rangeYear, 11, 30))).toDate(),
-  }
+  const min = from ? edge(from, true) : dayjs(new Date(year - rangeYear, 0, 1))
+  const max = to ? edge(to, false) : dayjs(new Date(year + rangeYear, 11, 30))
+  // Months alone show one year only, where those from December to January would lack the second one.
+  const isEveryMonth = pattern === 'MM' && from && to && min.year() < max.year()
+  return { min: (isEveryMonth ? min.startOf('year') : min).toDate(), max: max.toDate() }
 }

@@ -14,3 +14,10 @@ export function withUnit<O extends { text?: string | number }>(type: string, opt
   if (storedLanguage().startsWith('zh')) option.text = `${option.text}${t(units[type]!)}`
   return option
 }
+
+/**
+ * The moment at which wheels open, such as "2027-01-01 09:30:00": the first or the last one allowed where this one is not.
+ * Each wheel by itself would only find the nearest day of another month.
+ */
+export const heldWithin = (moment: string, min = moment, max = moment) =>
+  moment < min ? min : moment > max ? max : moment
