@@ -1,5 +1,5 @@
 import { expect, test } from './fixture'
-import { tapControl, tapPicture } from './support/sections'
+import { tapControl } from './support/sections'
 
 /** As on phones, nothing may start by itself before the member has touched the page. */
 test.beforeEach(({ context }) =>
