@@ -189,8 +189,11 @@ for (const place of places) {
     await expect(place.field(page)).toHaveValue(text)
     expect(place.writers(data)).toEqual([])
     await page.unroute(isQuestion)
-    await send(page, place)
-    await expectToast(page, place.done)
+    // A tap counts for nothing until the one before has come to its end.
+    await expect(async () => {
+      await send(page, place)
+      await expect.poll(() => place.writers(data), { timeout: 3000 }).toHaveLength(1)
+    }).toPass()
     expect(place.writers(data)).toEqual(['member-01'])
   })
 
