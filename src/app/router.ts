@@ -88,6 +88,8 @@ beforeStartingAnew(() => {
   const { way, to } = wanted
   const { replace, state } = typeof to === 'string' ? {} : to
   places[replace ? 'replace' : way](router.resolve(to).fullPath, state)
+  // The page may still arrive before the browser leaves this one, and would lie there twice.
+  places.push = places.replace = () => undefined
 })
 
 /** An address that was typed, or comes from the browser's history. */

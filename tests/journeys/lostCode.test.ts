@@ -98,6 +98,30 @@ test('a part that does not come says so, and comes with the next tap', async ({ 
   await expect(page.getByText('加载失败，请稍后重试')).toHaveCount(0)
 })
 
+test('a part whose file never comes starts the client anew once, on the page that was tapped', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.route(/\/CourseClips-[^/]*\.js$/, route => route.fulfill({ status: 404 }))
+  await open('/home')
+  let restarts = 0
+  page.on('load', () => restarts++)
+  for (let round = 0; round < 3; round++) {
+    await expect(async () => {
+      await page.mouse.move(200, 400)
+      await page.mouse.wheel(0, 700)
+      await expect(page.getByText('加载失败，请稍后重试').first()).toBeVisible({ timeout: 500 })
+    }).toPass()
+    await page.getByText('我的', { exact: true }).click()
+    await expect.poll(() => restarts).toBe(1)
+    await expect(page.getByText('意见反馈')).toBeVisible()
+    await page.goBack()
+  }
+  expect(restarts).toBe(1)
+})
+
 for (const instead of ['nothing', 'the start page'] as const)
   test.describe(`a new release, whose server gives ${instead} for the files of the old one`, () => {
     test('comes at the first tap from the home, on the page that was wanted', async ({
@@ -150,5 +174,36 @@ for (const instead of ['nothing', 'the start page'] as const)
       await page.getByRole('button', { name: '确定' }).click()
       await expect(page.getByText('1/4')).toBeVisible()
       await expect(page).toHaveURL(/result/)
+    })
+
+    test('keeps what was written into a form', async ({ page, context, open, signIn }) => {
+      await signIn()
+      await open('/ask/write/new/question')
+      await page.locator('[name=title]').fill('钥匙在哪里')
+      await publishNext(context, instead)
+      await page.getByText('最多可添加5个话题').click()
+      await page.getByRole('button', { name: '# 安全经验' }).click()
+      await page.getByRole('button', { name: '确定' }).click()
+      await expect(page.locator('[name=title]')).toHaveValue('钥匙在哪里')
+      await page.getByRole('button', { name: '发布' }).click()
+      await expect(page.getByText('发布成功')).toBeVisible()
+    })
+
+    test('opens a comment with its course behind it', async ({ page, context, open, signIn, platform }) => {
+      await signIn()
+      await open('/study/course/detail/course-01')
+      await page.getByText('评论', { exact: true }).click()
+      const { comments, replies } = platform.data.comments
+      const reply = replies
+        .all()
+        .find(({ parentId }) => comments.require(parentId).businessId === 'course-01')!
+      const comment = page.getByText(comments.require(reply.parentId).content)
+      await expect(comment).toBeVisible()
+      await publishNext(context, instead)
+      await comment.click()
+      await expect(page.getByText(reply.content)).toBeVisible()
+      await expect(page).toHaveURL(/comment/)
+      await page.getByRole('button', { name: '返回' }).click()
+      await expect(page).toHaveURL(/course-01/)
     })
   })
