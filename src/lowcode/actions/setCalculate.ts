@@ -1,4 +1,4 @@
-import { claim, lookUp } from '../page/claims'
+import { lookUp } from '../page/claims'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
@@ -26,10 +26,9 @@ export default (async (manage, { params: { target, calculate } }) => {
   const currentCompUid = String(target[1])
   const place = manage.placeOf({ code: target, currentCompUid })
   if (!place) return
-  claim(page, doer, place)
   await lookUp(
     page,
-    place,
+    [place],
     async () => {
       const paraMap: Record<string, unknown> = {}
       for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {

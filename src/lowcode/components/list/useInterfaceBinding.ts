@@ -74,6 +74,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   /** Whoever asks for the list anew gets it as the platform has it. */
   let asked = 0
+  let shownFor = 0
   /** Pages of one list answer the same question. */
   const question = (pagination = pageAt(1)) =>
     JSON.stringify([asked, requestOf(request.callOf(binding.value, pagination))])
@@ -183,7 +184,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       if (!show(replies, first, last, answered)) return
-      if (first === 1) noteRefilled(page, place)
+      if (shownFor !== asked) noteRefilled(page, place)
+      shownFor = asked
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)
