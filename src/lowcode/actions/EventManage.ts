@@ -224,7 +224,7 @@ export class EventManage {
   ) {
     if (!isStageItem({ code })) return placeOfReference(this.page, code as ValueRef, currentCompUid)
     const { belongto, parentUid = '', stageIndex = 0 } = stage ?? {}
-    if (belongto !== compNames.stage) return undefined
+    if (belongto !== compNames.stage || stageIndex < 0) return undefined
     return valuePlace(parentUid, 'code', stageIndex, stageForm, ...wayInto({}, (code as ValueRef).slice(1)))
   }
 

@@ -169,6 +169,20 @@ export function claimNow(page: PageInterface, ...places: readonly Place[]) {
   for (const place of places) claim(page, doer, place)
 }
 
+/** The items of a list stand elsewhere by now, or nowhere: what was written there, or is asked for, goes with them. */
+export function moveItems(page: PageInterface, list: Place, to: (index: number) => number) {
+  const { claims, questions } = claimsOf(page)
+  function moved(place: Place): Place[] {
+    const index = Number(place[list.length])
+    if (!meets(place, list) || !Number.isInteger(index)) return [place]
+    return to(index) < 0 ? [] : [[...list, to(index), ...place.slice(list.length + 1)]]
+  }
+  const near = [...(claims.get(holderOf(list))?.values() ?? [])]
+  const after = near.flatMap(claim => moved(claim.place).map(place => ({ ...claim, place })))
+  claims.set(holderOf(list), new Map(after.map(claim => [JSON.stringify(claim.place), claim])))
+  for (const question of questions) question.places = question.places.flatMap(moved)
+}
+
 /** Caches belong to no page. One that opens sets them as ever, one that begins again leaves what a tap has put there. */
 const noPage = {} as PageInterface
 export const takesCache = (doer: Doer, { type, name }: Pick<CacheValue, 'type' | 'name'>) =>
