@@ -56,6 +56,7 @@ const ofClient = [
   'commons/http/emptyReply',
   'commons/http/response',
   'commons/member/behaviourPoints',
+  'commons/member/sameMember',
   'commons/rootView',
   'commons/texts/i18n',
 ]

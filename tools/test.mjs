@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { installChromium, installPackages, runOrExit } from './prepare.mjs'
 
-/** Runs a script of `package.json` and shows what it said once it has ended, as others run beside it. */
+/** Runs a script of `package.json` and tells how it ended, and what it said if it failed: others run beside it. */
 function runBeside(script, ...options) {
   const started = Date.now()
   const step = spawn('npm', ['run', '--silent', script, '--', ...options], {
@@ -13,9 +13,10 @@ function runBeside(script, ...options) {
   return new Promise(resolve =>
     step.on('close', status => {
       const seconds = Math.round((Date.now() - started) / 1000)
-      console.log(`\n— ${script}: ${status === 0 ? 'passed' : 'failed'} after ${seconds} s`)
-      process.stdout.write(Buffer.concat(output))
-      resolve(status === 0)
+      const hasPassed = status === 0
+      console.log(`— ${script}: ${hasPassed ? 'passed' : 'failed'} after ${seconds} s`)
+      if (!hasPassed) process.stdout.write(Buffer.concat(output))
+      resolve(hasPassed)
     }),
   )
 }
@@ -28,5 +29,5 @@ const passed = await Promise.all([
   runBeside('build', '--logLevel', 'warn'),
 ])
 if (passed.includes(false)) process.exit(1)
-console.log('\n— journeys')
+console.log('— journeys')
 runOrExit('npm', ['run', '--silent', 'journeys'])

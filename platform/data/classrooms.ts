@@ -1,6 +1,6 @@
 import { auditStates, type Classroom } from '../../src/api/classrooms'
 import { Table } from '../core/table'
-import { spread, twoDigits } from './items'
+import { daysBefore, spread, twoDigits } from './items'
 
 export interface StoredBooking {
   id: string
@@ -22,11 +22,10 @@ const classrooms: Classroom[] = Array.from({ length: 10 }, (_, index) => ({
 
 /** Two weeks around today. The first member has a request in each state, colleagues fill the rooms. */
 function bookings(now: number): StoredBooking[] {
-  const today = new Date(now).setHours(0, 0, 0, 0)
   return Array.from({ length: 42 }, (_, index) => {
     const isOwn = index < 4
     const begins = 8 + spread(`${index} hour`, 0, 4) * 2
-    const startTime = today + (isOwn ? index + 1 : (index % 14) - 6) * 24 * hour + begins * hour
+    const startTime = daysBefore(now, isOwn ? -index - 1 : 6 - (index % 14), begins)
     return {
       id: `booking-${index + 1}`,
       memberId: isOwn ? 'member-01' : `member-${twoDigits((index % 20) + 3)}`,

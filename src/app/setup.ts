@@ -11,6 +11,7 @@ import { whenFree } from '@/commons/http/whenFree'
 import { catalogue } from '@/commons/texts/i18n'
 import { followUnsent } from '@/commons/keeping/unsent'
 import { checkConnectNetwork } from '@/commons/device/network'
+import { watchOtherPages } from '@/commons/member/sameMember'
 import { hasShell } from '@/commons/shell/host'
 import { followKeyboard } from '@/commons/shell/keyboard'
 import { currentSkin, dynamicCss } from '@/commons/settings/skins'
@@ -22,7 +23,7 @@ import { createRootView } from './rootView'
 import { router } from './router'
 import { serveScriptHandlers } from './scriptHandlers'
 import { watchServicing } from './servicing'
-import { guardAnswers, watchExpiredSignIn, watchOtherTabs } from './signInGuards'
+import { awaitSignIn, sendForMember, watchExpiredSignIn } from './signInGuards'
 import { followShell } from './shellEvents'
 
 /** Routes on which no password reminder may cover the page. */
@@ -54,9 +55,10 @@ export async function setup() {
   dynamicCss(currentSkin())
 
   const view = createRootView(store, router)
-  guardAnswers()
+  sendForMember()
   watchExpiredSignIn()
-  watchOtherTabs()
+  watchOtherPages()
+  awaitSignIn()
   watchServicing()
   serveScriptHandlers()
   addHttpDebounce(http, { enableDebounce: true })

@@ -8,6 +8,7 @@ import {
   openKeptNotification,
   resumeJpushService,
 } from '@/commons/plugin/pushManager'
+import { lookAgain } from '@/commons/member/sameMember'
 import { listenCaptureHandle } from '@/commons/shell/captureShield'
 import { hasShell, shell } from '@/commons/shell/host'
 import { clearSchemeURL, getSchemeURL } from '@/commons/shell/launchLinks'
@@ -53,7 +54,9 @@ function onResume() {
     },
   })
   if (wantsWakeWord() && rootVm.isLogin) rootVm.$store.dispatch('voiceAsBusiness', { params: 'startWakeup' })
-  rootVm.getLoginRecord()
+  if (rootVm.isLogin) lookAgain()
+  // Browsers have a `resume` of their own, and bring no sign-in.
+  else if (hasShell()) rootVm.getLoginRecord()
 }
 
 /** Notifications follow the member: they start with the sign-in and end with it. */

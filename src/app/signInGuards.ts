@@ -1,67 +1,31 @@
-import { homeAPI } from '@/api/home'
 import { loginAPI } from '@/api/login'
-import type { SettingData } from '@/api/records'
 import { mayReceiveToken, serviceAddress } from '@/commons/addresses/addresses'
-import { http, request } from '@/commons/http/client'
+import { http, type HttpRequest } from '@/commons/http/client'
 import { isRead } from '@/commons/http/deduplicate'
-import { dropPageStorage } from '@/commons/device/pageStorage'
 import type { HttpResponse } from '@/commons/http/response'
-import { forSameMember, memberId, renewSignIn } from '@/commons/member/signedIn'
-import { keptSignIn } from '@/commons/member/signInCookie'
+import { beginAnew, forSameMember, inOwnName } from '@/commons/member/sameMember'
 import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
-/** Under way while the browser's cookie may be another member's: nothing is sent in their name. */
-let doubt: Promise<unknown> | undefined
+/** The sign-out alone waits for nothing, whoever is signed in by now. */
+const isSignOut = ({ url }: HttpRequest) => url.startsWith(loginAPI.logoutUrl)
 
-/** What was written stands, whoever hears of it. */
-export function guardAnswers() {
-  http.interceptors.push(async (request, next) => {
-    // The question whose it is brings the sign-in along.
-    if (doubt && !request.headers?.Authorization) await doubt
-    return isRead(request) ? forSameMember(() => next(request)) : next(request)
+export function sendForMember() {
+  http.interceptors.push((request, next) => {
+    const send = () => next(request)
+    if (isRead(request)) return forSameMember(send)
+    return isSignOut(request) ? send() : inOwnName(send)
   })
 }
 
-/** Whether a sign-in is the member's own, whichever cookie goes along with the question. */
-async function isOwn(signIn: string) {
-  const headers = { Authorization: signIn }
-  const asked = request<SettingData>(homeAPI.homeFirst_URL, { headers, timeout: 2000 })
-  const holder = await asked.then(
-    ({ body }) => body.currentUser?.id,
-    () => undefined,
-  )
-  return holder === memberId() && signIn === keptSignIn()
-}
-
-/**
- * The cookie is the browser's: once another tab has signed the member out, and perhaps somebody else in, this one would go
- * on in their name. A tab that waits for a sign-in has it then; where the same member has signed in anew, all stays.
- */
-export function watchOtherTabs() {
-  addEventListener('storage', async ({ key, newValue }) => {
-    const { authorization } = store.state.login
-    const signIn = newValue?.replace(/^authorization=/, '') ?? ''
-    // The cookie itself may be seen here a moment later.
-    if (key !== 'save_cookie' || signIn === authorization) return
-    if (authorization && signIn) {
-      let goOn = () => {}
-      doubt = new Promise<void>(resolve => (goOn = resolve))
-      if (await isOwn(signIn)) {
-        renewSignIn()
-        doubt = undefined
-        return goOn()
-      }
-    }
-    if (!authorization) {
-      const { name, query } = rootVm.$router.currentRoute.value
-      if (name !== 'login') return
-      const current = String(query.redirect ?? '/home')
-      history.replaceState({ ...history.state, current }, '', `#${current}`)
-    }
-    rootVm.$emit('signedOut')
-    dropPageStorage()
-    location.reload()
+/** A tab that waits for a sign-in has it once another one has. */
+export function awaitSignIn() {
+  addEventListener('storage', ({ key, newValue }) => {
+    const { name, query } = rootVm.$router.currentRoute.value
+    if (key !== 'save_cookie' || !newValue || rootVm.isLogin || name !== 'login') return
+    const current = String(query.redirect ?? '/home')
+    history.replaceState({ ...history.state, current }, '', `#${current}`)
+    void beginAnew()
   })
 }
 
@@ -75,8 +39,8 @@ export function watchExpiredSignIn() {
       const isRefused =
         (failure as HttpResponse).status === 401 &&
         mayReceiveToken(serviceAddress(request.url)) &&
-        // The sign-out judges its own reply.
-        !request.url.startsWith(loginAPI.logoutUrl)
+        // It judges its own reply.
+        !isSignOut(request)
       const isCurrent = authorization && authorization === store.state.login.authorization
       // Nobody waits for it: the first page opens only after its own requests have failed.
       if (isRefused && isCurrent) void store.dispatch('signInExpired')

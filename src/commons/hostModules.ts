@@ -10,6 +10,7 @@ import * as client from '@/commons/http/client'
 import * as emptyReply from '@/commons/http/emptyReply'
 import * as response from '@/commons/http/response'
 import * as behaviourPoints from '@/commons/member/behaviourPoints'
+import * as sameMember from '@/commons/member/sameMember'
 import * as rootView from '@/commons/rootView'
 import * as i18n from '@/commons/texts/i18n'
 
@@ -33,6 +34,7 @@ window.lkhHostModules = {
   'commons/http/emptyReply': emptyReply,
   'commons/http/response': response,
   'commons/member/behaviourPoints': behaviourPoints,
+  'commons/member/sameMember': sameMember,
   'commons/rootView': rootView,
   'commons/texts/i18n': i18n,
 }

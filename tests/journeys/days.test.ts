@@ -60,6 +60,7 @@ test('the learning time of this year reaches to this morning', async ({ page, op
 
 test.describe('far west of the company', () => {
   test.use({ timezoneId: 'America/New_York' })
+  test.skip(new Date().getTimezoneOffset() > 0, 'The demo company lives by the clock of this machine.')
 
   test('a lesson of the company’s next morning stands at this evening', async ({
     page,

@@ -375,11 +375,10 @@ test('a function that was changed and cancelled is the old one when it is opened
   await open(design(pageIds.loans))
   await canvas(page).getByText('书名').click()
   const outer = page.getByRole('button', { name: '选择外层容器' })
+  // Around the title lie its columns, around those the list.
+  await outer.click()
+  await outer.click()
   const entry = panel(page).getByRole('button', { name: '续借', exact: true })
-  await expect(async () => {
-    await outer.click({ timeout: 1000 })
-    await expect(entry).toBeVisible({ timeout: 1000 })
-  }).toPass()
   await entry.click()
   const dialog = page.getByRole('dialog').filter({ hasText: '功能名称' })
   const name = dialog.getByLabel('功能名称')

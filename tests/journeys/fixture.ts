@@ -13,7 +13,7 @@ const clientFolder = process.env.CLIENT_DIST ?? fileURLToPath(new URL('../../dis
 /** What the types say of the platform's replies. */
 const replies = typedReplies()
 
-interface Phone {
+export interface Phone {
   page: Page
   context: BrowserContext
   /** Signs a demo account in without typing. */

@@ -1,5 +1,5 @@
 import { expect, test } from './fixture'
-import { tapControl, tapPicture } from './support/sections'
+import { tapControl } from './support/sections'
 
 /** As on phones, nothing may start by itself before the member has touched the page. */
 test.beforeEach(({ context }) =>
@@ -135,15 +135,11 @@ test('a course plays on the home page, section by section, and then opens', asyn
   for (const _ of ['first section', 'second section']) {
     await expect(card.locator('.clock')).toHaveText(/^00:(0[1-9]|[1-5]\d) \/ 03:00$/)
     const film = (await card.locator('video').elementHandle())!
-    const position = card.getByRole('slider')
-    await expect(async () => {
-      if (await position.isHidden()) await tapPicture(card)
-      await position.press('End', { timeout: 1000 })
-      // The next one takes its place soon.
-      expect(
-        await film.evaluate((video: HTMLVideoElement) => !video.isConnected || video.currentTime > 170),
-      ).toBe(true)
-    }).toPass()
+    // By the film itself: its bar would be the next one's, should that take its place meanwhile.
+    await film.evaluate((video: HTMLVideoElement) => (video.currentTime = video.duration))
+    await expect
+      .poll(async () => (await end.isVisible()) || !(await film.evaluate(video => video.isConnected)))
+      .toBe(true)
   }
   await expect(end).toBeVisible()
   await page.getByRole('button', { name: '查看课程' }).click()

@@ -469,7 +469,7 @@ test('whoever signs out or in does so in all tabs', async ({ page, open, signIn,
   await page.waitForFunction(() => window.lkhVue?.global.currentUser?.fullName === '陈思远')
 })
 
-test('nothing is sent with another tab’s sign-in until it is known whose it is', async ({
+test('nothing that was asked with another member’s sign-in is heard', async ({
   page,
   open,
   signIn,
@@ -492,13 +492,11 @@ test('nothing is sent with another tab’s sign-in until it is known whose it is
   const isAsked = page.waitForRequest(question)
   await signInByHand(beside, 'chensiyuan')
   await isAsked
-  const sent: string[] = []
-  page.on('request', request => void sent.push(request.url()))
-  void page.evaluate(askForRule).catch(() => undefined)
+  const heard = page.evaluate(askForRule).catch(() => 'the page has gone')
   const isNew = page.waitForEvent('load')
   answer()
   await isNew
-  expect(sent.join()).not.toContain('KNOWLEDGE_OPERATION_CONFIG')
+  expect(await heard).toBe('the page has gone')
 })
 
 test('a device whose storage is full lets members in, and opens their courses', async ({ page, open }) => {

@@ -125,6 +125,25 @@ test('a paid subject lets its trial course be watched, and nothing of it counts'
   await expect(page).toHaveURL(/course-14/)
 })
 
+test('what can be tried opens also while the company’s rule on payments is on its way', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  let answerRule = () => {}
+  const isReleased = new Promise<void>(resolve => (answerRule = resolve))
+  await page.route(/KNOWLEDGE_OPERATION_PAY_CONFIG/, async route => {
+    await isReleased
+    await route.continue()
+  })
+  await signIn()
+  await open('/study/subject/detail/subject-02')
+  await section(page, '敏捷看板').waitFor()
+  answerRule()
+  await section(page, '敏捷看板').click()
+  await page.locator('video').waitFor()
+})
+
 test('a subject that is a link leads back to where it was opened', async ({
   page,
   open,

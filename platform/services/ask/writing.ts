@@ -3,13 +3,13 @@ import { askBarAPI, type PostType } from '../../../src/api/askBar'
 import { errorCodes, refuse, type Exchange } from '../../core/exchange'
 import { htmlOf, textOf, type StoredAnswer, type StoredPost } from '../../data/ask'
 import type { Member } from '../../data/members'
+import { dayText } from '../../data/study/days'
 import type { AskViews } from './views'
 
 /** The number under which the company mutes the community. */
 const communityModule = 7
 /** Points for the first question of a day. */
 const questionPoints = 5
-const day = 24 * 3_600_000
 
 /** New and edited posts and answers, and what authors and topic managers do with them. */
 export function askWriting({ post, put, remove, data, now }: Platform, views: AskViews) {
@@ -69,11 +69,11 @@ export function askWriting({ post, put, remove, data, now }: Platform, views: As
   }
 
   /** On which day members asked last. */
-  const lastAsked = new Map<string, number>()
+  const lastAsked = new Map<string, string>()
   post(askBarAPI.submit, exchange => {
     const { member } = exchange
     const { id, auditStatus } = publish(1, exchange)
-    const today = Math.floor(now() / day)
+    const today = dayText(now())
     const intergerAnswer = auditStatus && lastAsked.get(member.id) !== today ? questionPoints : 0
     lastAsked.set(member.id, today)
     data.pointsBook.movePoints({

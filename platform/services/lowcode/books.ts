@@ -97,7 +97,7 @@ export function bookCorner({ get, post, data: { library, files, exports }, now }
       // The mark tells spreadsheets how the text is encoded.
       const bytes = Buffer.from(`\ufeff${['书名,归还日期', ...rows].join('\n')}`)
       const { id: fileId } = files.keep({ field: 'file', name, type: 'text/csv', bytes })
-      const createTime = new Date(now()).toISOString().slice(0, 16).replace('T', ' ')
+      const createTime = `${dayText(now())} ${new Date(now()).toTimeString().slice(0, 5)}`
       exports.insert({ memberId: member.id, name, createTime, fileId })
       return fileId
     }),

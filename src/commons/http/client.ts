@@ -70,8 +70,7 @@ const patience = 30_000
 const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof FormData || Boolean(responseType)
 
 /** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
-export function tokenHeader(address: string): Record<string, string> {
-  const token = ownSignIn()
+export function tokenHeader(address: string, token = ownSignIn()): Record<string, string> {
   if (!token || !mayReceiveToken(address)) return {}
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
   return isOwnOrigin ? {} : { Authorization: token }

@@ -18,8 +18,8 @@ export function removeSignInCookie() {
   keepCopy(signedOutKey, 'true')
 }
 
-/** "type__token", or nothing. */
-function readSignInCookie(): string | undefined {
+/** What requests carry: "type__token", or nothing. */
+export function signInCookie(): string | undefined {
   const pair = document.cookie.split('; ').find(part => part.startsWith(`${name}=`))
   return pair ? decodeURIComponent(pair.slice(name.length + 1)) || undefined : undefined
 }
@@ -31,4 +31,4 @@ export function dropCachedSignIn() {
 }
 
 /** The sign-in with which the client was left, unless the member had signed out. */
-export const keptSignIn = () => (readCopy(signedOutKey) === 'true' ? undefined : readSignInCookie())
+export const keptSignIn = () => (readCopy(signedOutKey) === 'true' ? undefined : signInCookie())

@@ -1,7 +1,5 @@
-import { formatTime } from '@/commons/formats/time'
+import { daysFromToday, formatTime } from '@/commons/formats/time'
 import { t } from '@/commons/texts/i18n'
-
-const day = 86_400_000
 
 /** A time relative to today, as outside blocks write it. Style 1 names months and days in the member's language. */
 export function dateMinuteTrend(time: number | string | null | undefined, style?: 1): string {
@@ -9,18 +7,18 @@ export function dateMinuteTrend(time: number | string | null | undefined, style?
   const given = typeof time === 'string' && !/^\d+$/.test(time) ? time.replaceAll('-', '/') : Number(time)
   const date = new Date(given)
   const now = new Date()
-  const dayCount = Math.trunc((now.getTime() - date.getTime()) / day)
-  const dayGap = Math.abs(now.getDate() - date.getDate())
   const clock = formatTime(date, 'hh:mm')
-  const isNear = dayCount < 2 && dayGap < 2
+  const isToday = daysFromToday(date) === 0
+  // Across the start of a month yesterday is written by its date.
+  const isYesterday = daysFromToday(date) === -1 && date.getMonth() === now.getMonth()
   const isThisYear = date.getFullYear() === now.getFullYear()
   const [month, dayOfMonth] = [date.getMonth() + 1, date.getDate()]
   if (style === 1) {
     const isChinese = window.i18nSdkIns?.lang === 'zh_cn'
-    if (isThisYear && isNear && dayGap === 0) return clock
+    if (isToday) return clock
     const year = isThisYear ? '' : isChinese ? `${date.getFullYear()}年` : `${date.getFullYear()}/`
     return `${year}${isChinese ? `${month}月${dayOfMonth}日` : `${month}/${dayOfMonth}`} ${clock}`
   }
-  if (isNear) return `${t(dayGap ? 'lkh.118405' : 'lkh.118406')} ${clock}`
+  if (isToday || isYesterday) return `${t(isToday ? 'lkh.118406' : 'lkh.118405')} ${clock}`
   return isThisYear ? `${month}-${dayOfMonth} ${clock}` : `${formatTime(date, 'YYYY-MM-DD')} ${clock}`
 }

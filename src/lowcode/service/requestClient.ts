@@ -9,7 +9,7 @@ import { climbs } from '@/commons/addresses/pathParts'
 import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
 import { unwanted } from '@/commons/http/response'
-import { forSameMember } from '@/commons/member/signedIn'
+import { forSameMember, inOwnName } from '@/commons/member/sameMember'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
@@ -95,7 +95,7 @@ rootVm?.$on('signedOut', () => answers.clear())
 
 const sendForMember: AxiosAdapter = config => {
   const send = () => axios.getAdapter(axios.defaults.adapter)(config)
-  return config.method?.toLowerCase() === 'get' ? forSameMember(send) : send()
+  return config.method?.toLowerCase() === 'get' ? forSameMember(send) : inOwnName(send)
 }
 
 /** Asks once for what is marked to be kept. A failure is not kept. */

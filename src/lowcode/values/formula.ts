@@ -18,7 +18,14 @@ export const formulaFunctions: Functions = {
   },
   ObjGet: (object, key) => follow(object, [key]),
   Systime: () => new Date(),
-  DateMinus: (date, days) => (date ? new Date(timeOf(date) + days * day) : ''),
+  /** Where clocks change, a day is not always one of 24 hours. */
+  DateMinus: (date, days) =>
+    date
+      ? readDate(date)
+          .add(Math.trunc(days), 'day')
+          .add((days % 1) * day)
+          .toDate()
+      : '',
   TimeToCompare: (one, other) => (one && other ? Math.trunc((timeOf(one) - timeOf(other)) / day) : ''),
   IsEmpty: value => String(value ?? '') === '',
   Concat: (...values) => values.map(value => String(value ?? '')).join(''),

@@ -1,5 +1,5 @@
 import type { SettingData } from '@/api/records'
-import { forSameMember } from '@/commons/member/signedIn'
+import { forSameMember } from '@/commons/member/sameMember'
 import { within } from '@/commons/utils/calls'
 import { lazyActions } from '../lazyActions'
 import { keepMemberRecord } from '../login/memberSettings'

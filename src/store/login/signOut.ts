@@ -7,6 +7,7 @@ import { dropInTab, keepCopy, readCopy } from '@/commons/device/keepCopy'
 import { startPlugin } from '@/commons/plugin/plugins'
 import { rootVm } from '@/commons/rootView'
 import { leadAway } from '@/commons/member/leadAway'
+import { isReplaced, lookAgain } from '@/commons/member/sameMember'
 import { accessToken } from '@/commons/member/signedIn'
 import { toast } from '@/commons/feedback/toast'
 import type { Context } from '../types'
@@ -76,6 +77,8 @@ async function logout(
 /** The server no longer takes the token: the member signs in again and comes back to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
   if (!context.state.isLogin || isSigningOut) return
+  // The old one is refused. Whoever has signed in beside stays in.
+  if (isReplaced()) return lookAgain()
   const lead = leadAway('login')
   // Whatever is being filled in still stands, and is still the member's.
   rootVm.$emit('signInExpired')

@@ -68,7 +68,7 @@ const sectionsOf = (chapters: readonly SubjectChapter[] = []) =>
   chapters.flatMap(({ courseChapterSections }) => courseChapterSections ?? [])
 
 async function fetchChapters(
-  { getters, dispatch }: Pick<StudyContext, 'getters' | 'dispatch'>,
+  { getters, rootState, dispatch }: Pick<StudyContext, 'getters' | 'rootState' | 'dispatch'>,
   { subjectInfo: { versionId, isRegister }, subjectId, isSupervise }: ChapterLoad,
   isReload: boolean,
 ): Promise<SubjectChapter[]> {
@@ -79,7 +79,10 @@ async function fetchChapters(
         courseId: subjectId,
         versionId,
         isRegister,
-        ...(isReload ? { cache: Date.now() } : { knowledgePaymentEnable: getters.payConfigIsOpen }),
+        ...(isReload
+          ? { cache: Date.now() }
+          : // Whether anything costs may not be known yet: "no" would leave out what can be tried.
+            { knowledgePaymentEnable: rootState.sys.payConfig && getters.payConfigIsOpen }),
       }
   const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl
   const { body } = await request<PlainChapter[]>(path, { params })
