@@ -3,7 +3,6 @@ import type { BrowserContext, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import type { PlatformData } from '../../platform/types'
 import { homeAPI } from '../../src/api/home'
-import { knowledgeAPI } from '../../src/api/knowledge'
 import { loginAPI } from '../../src/api/login'
 import { profileAPI } from '../../src/api/profile'
 import { expect, expectToast, signInByHand, test, type Phone } from './fixture'
@@ -237,8 +236,9 @@ test('a tab that still loads as somebody else signs in beside begins anew for th
 }) => {
   await signIn()
   const beside = await signInPage(context)
-  const release = await line.hold(knowledgeAPI.knowledgeFrontList)
-  const isHeld = page.waitForRequest(`**/${knowledgeAPI.knowledgeFrontList}*`)
+  const code = 'app/wechat/assets/KnowledgeList-'
+  const release = await line.hold(code)
+  const isHeld = page.waitForRequest(`**/${code}*`)
   await open('/knowledge')
   await isHeld
   await signInByHand(beside, 'chensiyuan')
