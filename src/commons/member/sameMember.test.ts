@@ -1,6 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { unwanted } from '../http/response'
 import { setVm } from '../rootView'
 import { signInParts } from './signInText'
 import { forSameMember, inOwnName } from './sameMember'
@@ -31,6 +32,7 @@ const server = createServer((message, response) => {
   response.end(JSON.stringify(isSettings ? { currentUser: holder ? { id: holder } : null } : { id: holder }))
 })
 
+const global = { currentUser: { id: 'lin' } }
 const login = { authorization: '', isLogin: true }
 const reload = vi.fn()
 beforeAll(async () => {
@@ -40,7 +42,7 @@ beforeAll(async () => {
   setVm({
     $store: { state: { login, system: { iosStore: false } }, getters: {} },
     $router: { currentRoute: { value: { name: 'home' } } },
-    global: { currentUser: { id: 'lin' } },
+    global,
     getLoginRecord: () => void (login.authorization = signInCookie()!),
   } as never)
 })
@@ -53,6 +55,7 @@ beforeEach(() => {
   reload.mockClear()
   cookie('lin-1')
   login.authorization = textOf('lin-1')
+  global.currentUser.id = 'lin'
 })
 
 test('what is sent with the page’s own sign-in leaves in the same task', () => {
@@ -109,4 +112,21 @@ test('nothing goes out in the name of somebody who comes in while the member’s
   void inOwnName(sent)
   await vi.waitFor(() => expect(reload).toHaveBeenCalled())
   expect(sent).not.toHaveBeenCalled()
+})
+
+test('who signs in here waits for no question about the member before', async () => {
+  events = [
+    () => {
+      cookie('chen-1')
+      login.authorization = textOf('chen-1')
+      global.currentUser.id = 'chen'
+      cookie('chen-2')
+      void inOwnName(sent)
+    },
+  ]
+  const sent = vi.fn(async () => 'done')
+  cookie('lin-2')
+  await expect(inOwnName(async () => 'old')).rejects.toBe(unwanted)
+  await vi.waitFor(() => expect(sent).toHaveBeenCalled())
+  expect(reload).not.toHaveBeenCalled()
 })

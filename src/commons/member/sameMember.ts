@@ -20,9 +20,15 @@ import { signInCookie } from './signInCookie'
 
 /** Those of the member who is in. Whoever signs in here begins with one of their own. */
 let signIns = new Set<string>()
+/** Under way while it is not known whose the cookie is. */
+let question: Promise<void> | undefined
+
 function ownSignIns() {
   const current = ownSignIn() ?? ''
-  if (!signIns.has(current)) signIns = new Set([current])
+  if (!signIns.has(current)) {
+    signIns = new Set([current])
+    question = undefined
+  }
   return signIns
 }
 
@@ -85,8 +91,6 @@ async function findOut() {
     return
   }
 }
-
-let question: Promise<void> | undefined
 
 function ask() {
   // Who is on the way in or out is nobody yet.
