@@ -283,6 +283,36 @@ test('an old sign-in that is refused takes away none that somebody has just got 
   await expect(page).toHaveURL(/#\/knowledge$/)
 })
 
+test('a configured page whose old sign-in is refused late leaves its member the new one', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.hazard}`)
+  await isOf(page, '林晓舟')
+  const own = () => page.evaluate(() => window.lkhVue.$store.state.login.authorization)
+  const old = await own()
+  let refuse = () => {}
+  const isRefused = new Promise<void>(resolve => (refuse = resolve))
+  const people = '**/system/organization/company-orgs?*'
+  await page.route(people, async route => {
+    await isRefused
+    await route.fulfill({ status: 401, json: { message: 'expired' } })
+  })
+  const isAsked = page.waitForRequest(people)
+  await page.getByLabel('负责人').click()
+  await isAsked
+  await signIn()
+  await page.evaluate(() => void dispatchEvent(new Event('pageshow')))
+  await expect.poll(own).not.toBe(old)
+  const isHeard = page.waitForResponse(people)
+  refuse()
+  await (await isHeard).finished()
+  await isOf(page, '林晓舟')
+  await expect(page).toHaveURL(/#\/paasrend/)
+})
+
 test('who signs out waits for no answer about the sign-in', async ({ page, open, signIn }) => {
   await signIn()
   await open('/knowledge')
