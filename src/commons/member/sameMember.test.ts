@@ -43,6 +43,7 @@ beforeAll(async () => {
     $store: { state: { login, system: { iosStore: false } }, getters: {} },
     $router: { currentRoute: { value: { name: 'home' } } },
     global,
+    $emit: () => {},
     getLoginRecord: () => void (login.authorization = signInCookie()!),
   } as never)
 })
@@ -111,6 +112,10 @@ test('nothing goes out in the name of somebody who comes in while the member’s
   cookie('lin-2')
   void inOwnName(sent)
   await vi.waitFor(() => expect(reload).toHaveBeenCalled())
+  // Pages send what is left once they are hidden, which browsers tell after the page has gone.
+  document.addEventListener('visibilitychange', sent)
+  dispatchEvent(new Event('pagehide'))
+  document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
   expect(sent).not.toHaveBeenCalled()
 })
 

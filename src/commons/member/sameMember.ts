@@ -67,10 +67,10 @@ export function beginAnew() {
   // The last to hear of it: what is filled in waits for its writer wherever they come back, not for this tab alone.
   addEventListener('pagehide', () => {
     rootVm.$emit('signInExpired')
-    // Browsers tell of a hidden page after this, which would keep it for the tab again.
-    rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
     rootVm.$emit('signedOut')
     dropPageStorage()
+    // Browsers tell of a hidden page after this. Whoever heard of it would keep it for the tab again, or send what is left.
+    addEventListener('visibilitychange', event => event.stopImmediatePropagation(), true)
   })
   location.reload()
   return new Promise<never>(() => {})
