@@ -1,14 +1,7 @@
 import type { RouteLocationNormalized, Router } from 'vue-router'
 import { whileOpening } from '@/commons/feedback/opening'
 import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
-
-/** The router fetches a page's code after its guards only: it can come while they wait for their answers. */
-function fetchCode({ matched }: RouteLocationNormalized) {
-  for (const { components } of matched) {
-    const load = components?.default
-    if (typeof load === 'function') Promise.resolve((load as () => unknown)()).catch(() => undefined)
-  }
-}
+import { fetchPage } from './pageCode'
 
 /** A page that was entered before, and opens again however the line is. */
 const isWayBack = ({ fullPath }: RouteLocationNormalized, { matched }: RouteLocationNormalized) =>
@@ -22,7 +15,8 @@ export function guardClassPages(router: Router) {
   router.beforeEach(async (to, from) => {
     const { paasPageId, mayEnter } = to.meta
     if (!paasPageId || isWayBack(to, from)) return true
-    fetchCode(to)
+    // It can come while the answers are on their way.
+    fetchPage(to)
     const configured = router.resolve({
       path: `/paasrend/${paasPageId}`,
       query: getpageVariable(to),

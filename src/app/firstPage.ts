@@ -55,12 +55,3 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
   // Who asks later wants to know how it is then.
   delete window.lkhAsked
 }
-
-/** The router would load a page's code and styles only once it may open. */
-export function loadPage({ matched }: RouteLocation) {
-  for (const { components } of matched) {
-    const load = components?.default
-    // The router tries again what fails.
-    if (typeof load === 'function') (load as () => Promise<unknown>)().catch(() => undefined)
-  }
-}

@@ -10,6 +10,7 @@ import { followLeading } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer, hasLayers } from '@/commons/feedback/wayBack'
+import { beforeStartingAnew } from '@/commons/settings/appUpdate'
 import { loadCode } from '@/commons/settings/lostCode'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
@@ -17,6 +18,7 @@ import { loadMemberSettings } from '@/store/login/memberSettings'
 import { guardClassPages } from './classPages'
 import { refuseDoubleNames } from './doubleRoutes'
 import { followNavigation } from './navigation'
+import { loadPage } from './pageCode'
 
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
 const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
@@ -25,6 +27,8 @@ const places = createWebHashHistory()
 const { listen } = places
 /** Where the page that shows stands in the browser's history, until that is back there. */
 let place: number | undefined
+/** A page that was asked for and is not open yet, with what it is handed. */
+let wanted: { way: 'push' | 'replace'; to: RouteLocationRaw } | undefined
 /**
  * The way back closes what lies above the page, once that page has its place in the browser's history again, however often
  * it was taken meanwhile: what waits for the answer then leads on from there. No guard hears of it: they would take the
@@ -32,6 +36,7 @@ let place: number | undefined
  */
 places.listen = follow =>
   listen((to, from, step) => {
+    wanted = undefined
     if (place === undefined && (!step.delta || !hasLayers())) return follow(to, from, step)
     const { position } = history.state
     place ??= position - step.delta
@@ -65,14 +70,27 @@ function isKnown(to: RouteLocationRaw) {
     return false
   }
 }
-const inTime =
-  (go: typeof router.push): typeof router.push =>
-  async to => {
-    if (!isKnown(to)) await openAreas()
-    return go(to)
+for (const way of ['push', 'replace'] as const) {
+  const go = router[way]
+  router[way] = async to => {
+    const asked = (wanted = { way, to })
+    try {
+      if (!isKnown(to)) await openAreas()
+      return await go(to)
+    } finally {
+      if (wanted === asked) wanted = undefined
+    }
   }
-router.push = inTime(router.push)
-router.replace = inTime(router.replace)
+}
+
+beforeStartingAnew(() => {
+  if (!wanted || !isKnown(wanted.to)) return
+  const { way, to } = wanted
+  const { replace, state } = typeof to === 'string' ? {} : to
+  places[replace ? 'replace' : way](router.resolve(to).fullPath, state)
+  // The page may still arrive before the browser leaves this one, and would lie there twice.
+  places.push = places.replace = () => undefined
+})
 
 /** An address that was typed, or comes from the browser's history. */
 router.beforeEach(async ({ matched, path, query, hash }) => {
@@ -127,6 +145,9 @@ router.beforeEach(async (to, from) => {
 })
 
 guardClassPages(router)
+
+/** The router itself would not know what to do about code that is lost. */
+router.beforeEach(async to => void (await loadPage(to)))
 
 let servesLibraries = false
 /** Outside libraries may run in every page but the sign-in, which stays light without what they call. */

@@ -6,17 +6,20 @@ import { customRequire, getBlackBoxData } from '@/commons/settings/tenantModules
 import { readStoredTexts } from '@/commons/keeping/storedText'
 import { listenForNotifications } from '@/commons/plugin/pushManager'
 import { store } from '@/store'
-import { askForFirstPage, likelyFirstPage, loadPage } from './firstPage'
+import { askForFirstPage, likelyFirstPage } from './firstPage'
+import { fetchPage } from './pageCode'
 import { openAreas, router } from './router'
 import { setup } from './setup'
 
-/** The sign-in form stands without the other pages: they come while it is filled in. */
+/** The sign-in form stands without what follows it: that comes while it is filled in. */
 async function openAreasInTime() {
-  // Whoever needs a page that has not come is told then.
-  const open = () => openAreas().catch(() => undefined)
+  // Whoever needs what has not come is told then.
+  const ignore = () => undefined
   const isSignIn = router.resolve(location.hash.slice(1) || '/').matched.length > 0
-  if (isSignIn) addEventListener('focusin', open, { once: true })
-  else await open()
+  if (!isSignIn) return openAreas().catch(ignore)
+  const follow = () =>
+    Promise.all([openAreas(), loadCode(() => import('@/store/login/actions'))]).catch(ignore)
+  addEventListener('focusin', follow, { once: true })
 }
 
 /** A tenant that extends the whole client does so before the application starts. */
@@ -30,7 +33,7 @@ export async function startClient() {
   askForFirstPage(page, router)
   await texts
   // Behind those requests: a browser has six connections to a server.
-  loadPage(page)
+  fetchPage(page)
   window.i18nSdkIns ??= new TextsKit({ lang: storedLanguage() })
   void followLanguage(storedLanguage())
   await readStoredTexts()

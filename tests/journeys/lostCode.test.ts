@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
-import { expect, test } from './fixture'
+import { expect, signInByHand, test, typeAccount } from './fixture'
 import { begin, box } from './support/exams'
+import { publishNext } from './support/release'
 
 /** The main roads from the home, each with words of the page that it leads to. */
 const roads = {
@@ -96,3 +97,113 @@ test('a part that does not come says so, and comes with the next tap', async ({ 
   await expect(page.getByPlaceholder('请输入口令，最多6位').or(box(page)).first()).toBeVisible()
   await expect(page.getByText('加载失败，请稍后重试')).toHaveCount(0)
 })
+
+test('a part whose file never comes starts the client anew once, on the page that was tapped', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.route(/\/CourseClips-[^/]*\.js$/, route => route.fulfill({ status: 404 }))
+  await open('/home')
+  let restarts = 0
+  page.on('load', () => restarts++)
+  for (let round = 0; round < 3; round++) {
+    await expect(async () => {
+      await page.mouse.move(200, 400)
+      await page.mouse.wheel(0, 700)
+      await expect(page.getByText('加载失败，请稍后重试').first()).toBeVisible({ timeout: 500 })
+    }).toPass()
+    await page.getByText('我的', { exact: true }).click()
+    await expect.poll(() => restarts).toBe(1)
+    await expect(page.getByText('意见反馈')).toBeVisible()
+    await page.goBack()
+  }
+  expect(restarts).toBe(1)
+})
+
+for (const instead of ['nothing', 'the start page'] as const)
+  test.describe(`a new release, whose server gives ${instead} for the files of the old one`, () => {
+    test('comes at the first tap from the home, on the page that was wanted', async ({
+      page,
+      context,
+      open,
+      signIn,
+    }) => {
+      await signIn()
+      await open('/home')
+      await expect(page.getByText('学院资讯')).toBeVisible()
+      await publishNext(context, instead)
+      await page.getByText('考试', { exact: true }).first().click()
+      await expect(page.getByText('安全生产月知识考试').first()).toBeVisible()
+      await page.getByRole('button', { name: '返回' }).click()
+      await expect(page.getByText('学院资讯')).toBeVisible()
+    })
+
+    test('signs in from a form that was filled in', async ({ page, context, open }) => {
+      await open('/login')
+      await typeAccount(page)
+      await publishNext(context, instead)
+      await page.getByRole('checkbox').check()
+      await page.getByRole('button', { name: '登录', exact: true }).click()
+      await expect(page.getByText('学院资讯')).toBeVisible()
+    })
+
+    test('comes before anything is typed into a form that stood open', async ({ page, context, open }) => {
+      await open('/login')
+      const account = page.getByPlaceholder('请输入账号')
+      await expect(account).toBeVisible()
+      await publishNext(context, instead)
+      const isNew = page.waitForEvent('load')
+      await account.click()
+      await isNew
+      await signInByHand(page)
+      await expect(page.getByText('学院资讯')).toBeVisible()
+    })
+
+    test('shows the result of a practice that is handed in', async ({ page, context, open, signIn }) => {
+      await signIn()
+      await open('/exam/practice/index')
+      await page.getByText('数据分析入门练习').click()
+      await page.getByText('左右滑动，切换题目').click()
+      await page.getByRole('radio', { name: '饼图' }).click()
+      await page.getByRole('button', { name: '确认答案' }).click()
+      await page.getByRole('button', { name: '答题卡' }).click()
+      await publishNext(context, instead)
+      await page.getByRole('button', { name: '交卷' }).click()
+      await page.getByRole('button', { name: '确定' }).click()
+      await expect(page.getByText('1/4')).toBeVisible()
+      await expect(page).toHaveURL(/result/)
+    })
+
+    test('keeps what was written into a form', async ({ page, context, open, signIn }) => {
+      await signIn()
+      await open('/ask/write/new/question')
+      await page.locator('[name=title]').fill('钥匙在哪里')
+      await publishNext(context, instead)
+      await page.getByText('最多可添加5个话题').click()
+      await page.getByRole('button', { name: '# 安全经验' }).click()
+      await page.getByRole('button', { name: '确定' }).click()
+      await expect(page.locator('[name=title]')).toHaveValue('钥匙在哪里')
+      await page.getByRole('button', { name: '发布' }).click()
+      await expect(page.getByText('发布成功')).toBeVisible()
+    })
+
+    test('opens a comment with its course behind it', async ({ page, context, open, signIn, platform }) => {
+      await signIn()
+      await open('/study/course/detail/course-01')
+      await page.getByText('评论', { exact: true }).click()
+      const { comments, replies } = platform.data.comments
+      const reply = replies
+        .all()
+        .find(({ parentId }) => comments.require(parentId).businessId === 'course-01')!
+      const comment = page.getByText(comments.require(reply.parentId).content)
+      await expect(comment).toBeVisible()
+      await publishNext(context, instead)
+      await comment.click()
+      await expect(page.getByText(reply.content)).toBeVisible()
+      await expect(page).toHaveURL(/comment/)
+      await page.getByRole('button', { name: '返回' }).click()
+      await expect(page).toHaveURL(/course-01/)
+    })
+  })

@@ -1,5 +1,4 @@
 import { whenFree } from '../http/whenFree'
-import { rootVm } from '../rootView'
 
 interface Options {
   /** Asked at start-up, before the root view exists. */
@@ -8,34 +7,38 @@ interface Options {
   forcedDetection?: boolean
 }
 
-/** The address whose headers change with each release of the client. */
-const releaseMark = () => `${location.pathname}?release=${Date.now()}`
+/** The name of the entry script, which changes with every file of the client. Earlier web views load another one before it. */
+const releaseOf = (page: Document) =>
+  [...page.querySelectorAll('script[type=module][src]')].at(-1)?.getAttribute('src')
 
-let loadedRelease: string | undefined
+export const runningRelease = releaseOf(document)
 
-async function releaseOnServer() {
-  const { ok, headers } = await fetch(releaseMark(), { method: 'HEAD', cache: 'no-store' })
-  if (!ok) throw new Error('The server does not answer for the client')
-  return headers.get('etag') ?? headers.get('last-modified') ?? ''
+/** The release that a new start brings. The browser's own copy of the page is renewed with the answer. */
+export async function servedRelease() {
+  const signal = AbortSignal.timeout(5000)
+  const answer = await fetch(location.pathname + location.search, { cache: 'no-cache', signal })
+  const release = answer.ok && releaseOf(new DOMParser().parseFromString(await answer.text(), 'text/html'))
+  if (!release) throw new Error('The server does not answer for the client')
+  return release
+}
+
+let openWanted = () => {}
+/** The router's own: it puts the page that is on its way into the address. */
+export const beforeStartingAnew = (work: () => void) => void (openWanted = work)
+
+/** Loads the client anew, on the page that is wanted. */
+export function startAnew() {
+  openWanted()
+  location.reload()
 }
 
 /**
- * Resolves to "noNewVersion" when the server still serves the release that runs here; otherwise the page is loaded
- * anew. At start-up the release is the newest by nature, so it is only remembered.
+ * Resolves to "noNewVersion" when the server still serves the release that runs here; otherwise the client starts anew. At
+ * start-up nobody is disturbed: a newer release comes with the next start.
  */
 export async function checkOnlineUpdate({ init }: Options = {}): Promise<'noNewVersion' | 'newVersion'> {
-  if (init) {
-    whenFree(() =>
-      releaseOnServer().then(
-        release => (loadedRelease = release),
-        () => undefined,
-      ),
-    )
-    return 'noNewVersion'
-  }
-  const release = await releaseOnServer()
-  if (!release || !loadedRelease || release === loadedRelease) return 'noNewVersion'
-  rootVm.$store.commit('system/SET_NEW_VERSION_AVAILABLE', true)
-  location.reload()
+  if (init) whenFree(() => servedRelease().catch(() => undefined))
+  if (init || (await servedRelease()) === runningRelease) return 'noNewVersion'
+  startAnew()
   return 'newVersion'
 }

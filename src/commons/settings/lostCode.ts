@@ -1,42 +1,36 @@
-import { promiseTimeout } from '@vueuse/shared'
-import { checkOnlineUpdate } from './appUpdate'
+import { keepInTab, readInTab } from '../device/keepCopy'
+import { runningRelease, servedRelease, startAnew } from './appUpdate'
 
-/** Those whose code did not come when they last asked for it. */
-const missing = new Set<unknown>()
-let isGone = false
 const losses = new WeakSet<Error>()
+/** What has got lost, by the text of its loader: that names the files in every browser, which errors do not. */
+const lost = new Set<string>()
+/** For which releases and files the client has started anew in this tab. */
+const triedKey = 'started_anew_for'
+let isStartingAnew = false
 
 /**
- * Earlier web views ask for each file of code once, however that ends: what does not come although the server is there
- * comes only when the client starts anew.
+ * Where the server is there and code is not, a newer release has taken its place, or the browser is one of those that ask
+ * for a file only once. A new start helps with both; where it has not, it isn't tried again.
  */
-export const isCodeGone = () => isGone
-
-export const isServerThere = () =>
-  Promise.race([
-    checkOnlineUpdate().then(
-      () => true,
-      () => false,
-    ),
-    promiseTimeout(3000).then(() => false),
-  ])
-
-/** The code did not come that somebody asked for. The next one who wants it asks again. */
-export async function missCode(wanted: unknown) {
-  const isMissedAgain = missing.has(wanted)
-  missing.add(wanted)
-  if (isMissedAgain && (await isServerThere())) isGone = true
+async function startAnewFor(code: string) {
+  const isLostAgain = lost.has(code)
+  const served = await servedRelease().catch(() => undefined)
+  lost.add(code)
+  const reason = served === runningRelease ? isLostAgain && code : served
+  const tried = readInTab(triedKey) ?? ''
+  if (!reason || tried.includes(reason)) return
+  keepInTab(triedKey, [tried, reason, ...lost].join('\n'))
+  isStartingAnew = true
+  startAnew()
 }
-export const haveCode = (wanted: unknown) => void missing.delete(wanted)
 
-/** Loads code that somebody asked for. A single loss on the way is not worth a word. */
+/** Loads code that somebody asked for. A single loss on the way is not worth a word, nor is one that a new start mends. */
 export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   try {
-    const code = await load().catch(load)
-    haveCode(load)
-    return code
+    return await load().catch(load)
   } catch (error) {
-    void missCode(load)
+    await startAnewFor(String(load))
+    if (isStartingAnew) return new Promise(() => undefined)
     if (error instanceof Error) losses.add(error)
     throw error
   }

@@ -7,7 +7,6 @@ import type { MediaEngine, MediaStatus } from './types'
 /** Milliseconds after which a stall without a network is no stall any more. */
 const patience = 3000
 
-const loadPlayer = () => import('hls.js')
 const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
 
 export interface EngineEvents {
@@ -142,7 +141,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       return
     }
     isPlayerMissing = true
-    const { default: Player } = await loadCode(loadPlayer)
+    const { default: Player } = await loadCode(() => import('hls.js'))
     isPlayerMissing = false
     if (isStale()) return
     if (!Player.isSupported()) {

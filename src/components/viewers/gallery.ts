@@ -65,8 +65,6 @@ function failureOf(address: string, retry: () => void) {
   return place
 }
 
-const code = () => Promise.all([import('photoswipe'), import('photoswipe/style.css')])
-
 /** Opens a gallery in an element of the page. */
 export async function openGallery(
   stage: HTMLElement,
@@ -74,7 +72,9 @@ export async function openGallery(
   index: number,
   { options = usual, sizesFromPage, marked, changed, closed }: Opening,
 ): Promise<Gallery> {
-  const [{ default: PhotoSwipe }] = await loadCode(code)
+  const [{ default: PhotoSwipe }] = await loadCode(() =>
+    Promise.all([import('photoswipe'), import('photoswipe/style.css')]),
+  )
   const thumbnails = sizesFromPage ? document.querySelectorAll<HTMLImageElement>('img.preview-img') : []
   const measured = new Set<SlideData>()
   const dataSource = photos.map(({ src, w, h, name }, at): SlideData => {

@@ -1,0 +1,16 @@
+import type { BrowserContext } from '@playwright/test'
+
+/** What a server answers in place of a file that it does not have. */
+type Answer = 'nothing' | 'the start page'
+
+/** Another release takes the place of the one that is open: all its files have new names. */
+export const publishNext = (context: BrowserContext, instead: Answer = 'nothing') =>
+  context.route(/\/app\/wechat\/(assets\/[^?]*|index\.html)?(\?.*)?$/, async route => {
+    const address = route.request().url()
+    const isOld = /\/assets\/(?!next-)/.test(address)
+    if (isOld && instead === 'nothing') return route.fulfill({ status: 404 })
+    const url = isOld ? new URL('/app/wechat/', address).href : address.replace('/next-', '/')
+    const response = await route.fetch({ url })
+    const body = (await response.text()).replace(/(assets\/|\.\/)([\w.-]+\.(js|css)\b)/g, '$1next-$2')
+    await route.fulfill({ response, body })
+  })
