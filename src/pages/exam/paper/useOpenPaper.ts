@@ -4,7 +4,7 @@ import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
 import { isTimeSure } from '@/commons/http/serverTime'
-import { keepUnsent, releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
+import { keepUnsent, keptUnsent, releaseUnsent, sendUnsent } from '@/commons/keeping/unsent'
 import { memberId } from '@/commons/member/signedIn'
 import { t } from '@/commons/texts/i18n'
 import { useCountdown } from '@/commons/utils/useCountdown'
@@ -103,10 +103,14 @@ export function useOpenPaper(examId: string) {
       const { id, endTime } = paper.exam.examRecord
       if (endTime > paper.loadedAt || !isTimeSure()) return paper
       // Its time ran out while nobody was here, maybe on another device that will never hand it in.
-      const answeredAt = lastAnsweredAt(id, memberId()) ?? paper.loadedAt
-      const owed = { examId, examRecordId: id, endTime, answeredAt, submitDetailType: 3 } as const
-      keepUnsent('sendOwedAnswers', id, owed)
-      releaseUnsent('sendOwedAnswers', id)
+      // What this device owes of it is on its way already.
+      const kept = keptUnsent('sendOwedAnswers', id)
+      if (!kept || kept.isElsewhere || kept.endTime > endTime) {
+        const answeredAt = lastAnsweredAt(id, memberId()) ?? paper.loadedAt
+        const owed = { examId, examRecordId: id, endTime, answeredAt, submitDetailType: 3 } as const
+        keepUnsent('sendOwedAnswers', id, owed)
+        releaseUnsent('sendOwedAnswers', id)
+      }
       await sendUnsent()
       return leave(showDetails)
     } catch (failure) {
