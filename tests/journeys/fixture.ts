@@ -81,6 +81,8 @@ export const test = base.extend<Fixtures & { phone: Phone }>({
   context: async ({ context }, use) => {
     await prepare(context)
     await use(context)
+    // What is still on its way then fails nobody's journey.
+    await context.unrouteAll({ behavior: 'ignoreErrors' })
   },
   phone: async ({ page, platform }, use) => use(phoneOf(page, platform)),
   signIn: async ({ phone }, use) => use(phone.signIn),
