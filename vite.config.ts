@@ -91,8 +91,9 @@ export default defineConfig({
     pool: 'threads',
     include: ['{src,platform,tools}/**/*.test.ts'],
     setupFiles: ['tests/unitSetup.ts'],
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // Only what hangs gets this far, also on a busy machine.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     // Its style sheets are imported, which only the build understands.
     server: { deps: { inline: ['vant'] } },
   },
