@@ -2,7 +2,7 @@ import { t } from '@/commons/texts/i18n'
 import { notify } from '../service/words'
 import type { CacheValue } from '../records/references'
 import type { PageInterface } from './pageInterface'
-import { meets, put, valueAt } from './places'
+import { meets, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 
 /**
@@ -218,19 +218,11 @@ export function claimantOf(page: PageInterface, place: Place = []): Doer {
 
 /** What the member has entered or chosen to see on the page, or around a place of it, and the platform does not have. */
 export const enteredOn = (page: PageInterface, around: Place = []) => claimsAt(page, around).filter(isEntered)
+/** Whether the member has done anything that is seen, and be it sent by now. */
+export const isTouched = (page: PageInterface) => claimsAt(page, []).some(({ doer }) => doer.by === 'member')
 /** Whether the page has written something there by itself. */
 export const hasWritten = (page: PageInterface, around: Place = []) =>
   claimsAt(page, around).some(({ doer }) => doer.by !== 'member')
-
-/** Takes back what the member has sent, and what followed from that: it was for another record. */
-export function forgetArrived(page: PageInterface) {
-  for (const near of claimsOf(page).claims.values())
-    for (const [key, { place, doer, arrived, madeFrom }] of near) {
-      if (doer.by !== 'member' || arrived === undefined) continue
-      near.delete(key)
-      if (place[0] === 'variableConfig' || isSentByTap(page, place)) put(page, place, madeFrom)
-    }
-}
 
 /** What stands at these places has arrived. */
 export function noteArrived(claims: readonly Claim[]) {

@@ -5,7 +5,7 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { follow, isEmpty, isSameValue } from '../values/paths'
 import { rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { sentPlaces } from './asking'
-import { enteredOn, forgetArrived, nextNumber, noteArrived } from './claims'
+import { enteredOn, nextNumber, noteArrived } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
 import { meets, valueAt } from './places'
@@ -97,7 +97,7 @@ export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.va
 
 /**
  * Whether an answer to the page is about another record than before, while somebody writes about that one: nothing of it is
- * news for them. What was sent already does not stand there for the next one.
+ * news for them.
  */
 export function isOfOther({ page, doer, eventType }: EventManage, reading: Reading, reply: unknown): boolean {
   // Whoever asks for another one wants it.
@@ -105,10 +105,7 @@ export function isOfOther({ page, doer, eventType }: EventManage, reading: Readi
   const records = recordsRead.get(page) ?? new Map<object, string>()
   const ids = [...new Set(readPaths(reading).map(path => recordOn(reply, path)))].filter(Boolean).join()
   const before = records.get(reading.asker)
-  if (before && before !== ids) {
-    if (hasUnsent(page)) return true
-    forgetArrived(page)
-  }
+  if (before && before !== ids && hasUnsent(page)) return true
   recordsRead.set(page, records.set(reading.asker, ids))
   return false
 }
