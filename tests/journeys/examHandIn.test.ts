@@ -1,4 +1,5 @@
 import { examAPI } from '../../src/api/exam'
+import { leaveAndReturn } from './support/away'
 import { attemptsOf, begin, box, confirm, handIn, invigilate, option } from './support/exams'
 import { expect, expectToast, test } from './fixture'
 
@@ -26,6 +27,39 @@ test('only an answer that says so closes the paper; what a rule hands in goes ag
   await invigilate(page, { act: 'collect', id: attemptsOf(platform, 'exam-01')[0]!.id })
   await expect(box(page)).toContainText('监考')
   await expect.poll(() => attemptsOf(platform, 'exam-01')[0]!.status).toBeGreaterThan(3)
+})
+
+test('a phone without a network that sleeps through the end takes no more answers, unless the time is another', async ({
+  page,
+  context,
+  open,
+  signIn,
+  platform,
+}) => {
+  const later = 45 * 60_000
+  const sleep = () =>
+    leaveAndReturn(page, async () =>
+      page.clock.setSystemTime((await page.evaluate(() => Date.now())) + later),
+    )
+  await signIn()
+  await page.clock.install()
+  await begin({ page, open }, 'exam-01')
+  await option(page, '穿戴好防护用品').click()
+  await context.setOffline(true)
+  await sleep()
+  await expect(box(page)).toContainText('本次作答已结束。当前没有网络')
+
+  // Its clock was set, and it has not slept at all.
+  await context.setOffline(false)
+  await expect(box(page)).toBeHidden()
+  await option(page, '切断电源').click()
+  await context.setOffline(true)
+  await sleep()
+  await expect(box(page)).toContainText('本次作答已结束。当前没有网络')
+  platform.data.clockAhead = later
+  await context.setOffline(false)
+  await expect(box(page)).toContainText('考试时间已到')
+  expect(attemptsOf(platform, 'exam-01')[0]!.status).toBeGreaterThan(3)
 })
 
 test('a paper waits for its last picture, however slow it is', async ({

@@ -1,3 +1,4 @@
+import { leaveAndReturn } from './support/away'
 import { examAPI } from '../../src/api/exam'
 import { answersIn, attemptsOf, begin, box, confirm, handIn, invigilate, option } from './support/exams'
 import { expect, expectToast, test } from './fixture'
@@ -155,33 +156,25 @@ test.describe('where the platform tells how often the page may be left, and who 
     await page.getByPlaceholder('请输入口令，最多6位').fill('BZZ88')
     await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByRole('article').first()).toBeVisible()
-    /** What a browser says when its page goes to the background and comes back. */
-    const leaveAndReturn = () =>
-      page.evaluate(() => {
-        for (const isHidden of [true, false]) {
-          Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden })
-          document.dispatchEvent(new Event('visibilitychange'))
-        }
-      })
     const chooser = page.waitForEvent('filechooser')
     await page
       .getByRole('button', { name: /上传图片/ })
       .first()
       .click()
     const camera = await chooser
-    await leaveAndReturn()
+    await leaveAndReturn(page)
     await camera.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') })
     await expect(page.getByRole('button', { name: '查看图片 1' })).toBeVisible()
     expect(attemptsOf(platform, 'exam-04')).toMatchObject([{ switchTimes: 0 }])
 
     for (const left of [2, 1]) {
-      await leaveAndReturn()
+      await leaveAndReturn(page)
       await expect(box(page)).toContainText(`再离开${left}次将自动交卷`)
       await confirm(page).click()
     }
-    await leaveAndReturn()
+    await leaveAndReturn(page)
     await expect.poll(() => attemptsOf(platform, 'exam-04')[0]!.switchTimes).toBe(3)
-    await leaveAndReturn()
+    await leaveAndReturn(page)
     await expect(box(page)).toContainText('离开考试页面次数过多')
     expect(attemptsOf(platform, 'exam-04')[0]!.submitTime).toBeTruthy()
   })

@@ -7,11 +7,17 @@ import { durationText } from '@/store/exam/questions'
 /** The countdown's text; tells once when the time is surely over. */
 export function useTimeLeft(endTime: () => number, over: () => void) {
   const text = ref('')
+  /** The device says that the time is over, and the server was asked a tick ago and has not confirmed it. */
+  const seemsOver = ref(false)
+  let isAsked = false
   const ticking = useIntervalFn(
     () => {
       const left = endTime() - serverNow()
       text.value = left > 0 ? durationText(left) : t('lkh.103897')
-      if (left > 0 || !isTimeSure()) return
+      const isUnsure = left <= 0 && !isTimeSure()
+      seemsOver.value = isUnsure && isAsked
+      isAsked = isUnsure
+      if (left > 0 || isUnsure) return
       ticking.pause()
       over()
     },
@@ -21,7 +27,11 @@ export function useTimeLeft(endTime: () => number, over: () => void) {
   ticking.resume()
   return {
     text,
-    stop: ticking.pause,
+    seemsOver,
+    stop() {
+      ticking.pause()
+      seemsOver.value = false
+    },
     /** The end was moved. */
     restart: ticking.resume,
   }
