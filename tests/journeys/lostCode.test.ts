@@ -122,6 +122,24 @@ test('a part whose file never comes starts the client anew once, on the page tha
   expect(restarts).toBe(1)
 })
 
+test('a web view of earlier years opens the wanted page of a new release, too', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await context.addInitScript(() => {
+    Reflect.deleteProperty(AbortSignal, 'timeout')
+    Reflect.deleteProperty(window, 'structuredClone')
+  })
+  await signIn()
+  await open('/home')
+  await expect(page.getByText('学院资讯')).toBeVisible()
+  await publishNext(context)
+  await page.getByText('考试', { exact: true }).first().click()
+  await expect(page).toHaveURL(/activity\/exam/)
+})
+
 for (const instead of ['nothing', 'the start page'] as const)
   test.describe(`a new release, whose server gives ${instead} for the files of the old one`, () => {
     test('comes at the first tap from the home, on the page that was wanted', async ({

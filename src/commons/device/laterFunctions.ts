@@ -24,6 +24,12 @@ function findLast(this: unknown[], fits: (value: unknown, index: number, all: un
   return this.filter(fits).at(-1)
 }
 
+function timeout(milliseconds: number) {
+  const controller = new AbortController()
+  setTimeout(() => controller.abort(), milliseconds)
+  return controller.signal
+}
+
 const canvas = self.CanvasRenderingContext2D?.prototype
 
 add(self, { structuredClone: copy })
@@ -31,6 +37,7 @@ add(Object, { hasOwn: (holder: object, key: string) => Object.prototype.hasOwnPr
 add(Array.prototype, { at, findLast })
 add(String.prototype, { at })
 add(Object.getPrototypeOf(Int8Array.prototype), { at })
+add(self.AbortSignal, { timeout })
 add(canvas, { roundRect: canvas?.rect })
 
 export {}

@@ -11,9 +11,12 @@ function fits(pattern: string, path: string) {
   return new RegExp(`^${text}${/[/=]$/.test(pattern) ? '.+' : ''}$`).test(path)
 }
 
+const loadEmpties = () => import('virtual:empty-replies')
+
 /** What the type of a reply promises, where the service sent nothing at all: an empty list or an empty record. */
 export async function emptyReply(url: string, isRead: boolean): Promise<unknown> {
-  const { default: empties } = await loadCode(() => import('virtual:empty-replies'))
+  // A save has succeeded by now: a client that starts anew would show its form as if it had not been sent.
+  const { default: empties } = await (isRead ? loadCode(loadEmpties) : loadEmpties().catch(loadEmpties))
   const path = url.replace(/^\//, '')
   const plain = path.split('?')[0]!
   const pattern = [path, plain].find(known => known in empties)
