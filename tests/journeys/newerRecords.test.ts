@@ -284,13 +284,13 @@ test('an old choice of a judge never lies over the marks that were given since',
 
 test('the way back leads to each learning package under its own address', async ({ page, open, signIn }) => {
   const name = page.getByRole('textbox', { name: '名称' })
-  const editor = (id: string) => `#/center/director/send-learning-package?id=${id}`
+  const editor = (id: string) => `/center/director/send-learning-package?id=${id}`
   const go = (address: string) => page.evaluate(hash => void (location.hash = hash), address)
   await signIn('chensiyuan')
-  await open('/home')
-  await go(editor('package-1'))
+  await open(editor('package-1'))
   await expect(name).toHaveValue(/读懂数据/)
-  await go('#/home')
+  await go('/home')
+  await expect(page.getByRole('heading', { name: '学院资讯' })).toBeVisible()
   await go(editor('package-4'))
   await expect(name).toHaveValue(/沟通/)
   await page.goBack()

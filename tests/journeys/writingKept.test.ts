@@ -87,7 +87,13 @@ test('a document that is described finds what its other pages chose, though each
   await expect(body(page)).toHaveText('给新同事')
   await page.getByRole('button', { name: '返回' }).click()
   await inForm()
-  await expect(page.getByText('给新同事')).toBeVisible()
+  await page.getByText('给新同事').click()
+  await expect(body(page)).toHaveText('给新同事')
+  await page.reload()
+  await body(page).fill('人手一份')
+  await page.getByRole('button', { name: '返回' }).click()
+  await inForm()
+  await expect(page.getByText('人手一份')).toBeVisible()
 
   await page.getByRole('button', { name: '选择分类' }).click()
   await expect(page.getByRole('button', { name: '制度与流程的下级分类' })).toBeVisible()
@@ -103,7 +109,16 @@ test('a document that is described finds what its other pages chose, though each
   await tag.click()
   await save.click()
   await inForm()
-  for (const text of ['给新同事', '信息安全', '安全经验']) await expect(page.getByText(text)).toBeVisible()
+  for (const text of ['人手一份', '信息安全', '安全经验']) await expect(page.getByText(text)).toBeVisible()
+
+  // What is taken back stays away, too.
+  await page.getByText('安全经验').click()
+  await expect(tag).toBeVisible()
+  await page.reload()
+  await tag.click()
+  await save.click()
+  await inForm()
+  await expect(page.getByText('安全经验')).toHaveCount(0)
 })
 
 test('a film that is up stays with its post, and so does the cover that was chosen for it', async ({

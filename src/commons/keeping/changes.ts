@@ -46,11 +46,12 @@ export function changesOver(now: Fields, mine: Fields, madeFrom?: readonly Field
   const overtaken: Fields = {}
   for (const [field, own] of Object.entries(mine)) {
     const newest = now[field]
-    const before = madeFrom?.[0]?.[field] ?? []
-    if (isSame(own, newest) || (madeFrom && isSame(own, madeFrom[0]?.[field]))) continue
+    const before = madeFrom?.[0]?.[field]
+    if (isSame(own, newest)) continue
     if (!madeFrom || madeFrom.some(origin => isAlike(origin[field], newest))) changes[field] = own
-    else if ([before, own, newest].every(hasIdentities))
-      changes[field] = mergedList(before as Fields[], own as Fields[], newest as Fields[])
+    else if (isSame(own, before)) continue
+    else if ([before ?? [], own, newest].every(hasIdentities))
+      changes[field] = mergedList((before ?? []) as Fields[], own as Fields[], newest as Fields[])
     else if (!isIn(own, newest)) overtaken[field] = own
   }
   return { changes, overtaken }

@@ -10,8 +10,8 @@ import { wantsToGoOn } from './wantsToGoOn'
 interface Chosen<T> {
   /** Whose choice it is. */
   place: string
-  /** What the form began with. */
-  start?: T
+  /** What the form began with, and what it has had since: it may begin with either the next time. */
+  madeFrom?: T[]
   value: T
 }
 
@@ -30,19 +30,22 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
   const here = thisPage()
   const writer = memberId()
   const key = `${writer}_chosen-${name}`
-  const kept = fromJson<Chosen<T> | undefined>(readInTab(key), undefined)
+  const readKept = () => fromJson<Chosen<T> | undefined>(readInTab(key), undefined)
+  const kept = readKept()
   const owner = place ?? kept?.place
-  let start = kept?.start
+  let start = copyOf(part.value)
   let isTaken = false
 
   /** What empties the pages of somebody who has gone is no choice, nor is what the next page begins with. */
   const counts = () => isTaken && memberId() === writer && (isForm || here.isOpen())
   function keep() {
-    if (owner !== undefined && counts())
-      keepInTab(key, JSON.stringify({ place: owner, start, value: part.value } satisfies Chosen<T>))
+    if (owner === undefined || !counts()) return
+    const { value } = part
+    const madeFrom = isForm ? [start, value] : (readKept() ?? kept)?.madeFrom
+    keepInTab(key, JSON.stringify({ place: owner, madeFrom, value } satisfies Chosen<T>))
   }
-  function layOver({ start: before, value }: Chosen<T>) {
-    const { changes, overtaken } = changesOver(start as Fields, value as Fields, [before as Fields])
+  function layOver({ madeFrom, value }: Chosen<T>) {
+    const { changes, overtaken } = changesOver(start as Fields, value as Fields, madeFrom as Fields[])
     if (Object.keys(changes).length) part.value = { ...part.value, ...changes }
     if (Object.keys(overtaken).length)
       void wantsToGoOn().then(isWanted => {
@@ -52,9 +55,9 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
   function take(isWanted = true) {
     if (isTaken) return
     const known = isWanted && kept?.place === owner ? kept : undefined
-    if (isForm) start = copyOf(part.value)
+    start = copyOf(part.value)
     if (known && !isForm) part.value = known.value
-    if (known?.start && isForm) layOver(known)
+    if (known?.madeFrom && isForm) layOver(known)
     isTaken = true
     keep()
   }
