@@ -135,7 +135,7 @@ export interface QuestionOrder {
   subsOrder?: QuestionOrder[]
 }
 
-/** How much of the result the member may see: -1 nothing, 1 and 2 with the solution, 3 the score alone. */
+/** How much of the result the member may see: -1 and 10 nothing, 1 and 2 with the solution, 3 the score alone. */
 export type ShowAnswerRule = -1 | 1 | 2 | 3 | 10
 
 /** An exam with its paper, as answering and looking back read it. */

@@ -1,3 +1,4 @@
+import { Refusal } from '../../platform/core/exchange'
 import { examAPI } from '../../src/api/exam'
 import { attemptsOf, begin, box, confirm, handIn, option } from './support/exams'
 import { expect, expectToast, test } from './fixture'
@@ -135,8 +136,22 @@ test('scores show though papers do not, and the other way round', async ({
   const look = page.getByRole('button', { name: '查看答卷' })
   await expect(look).toBeHidden()
 
-  Object.assign(exam, { hidesPapers: false, showAnswerRule: -1 })
+  const again = page.getByText('加载失败，请稍后重试').getByRole('button', { name: '重新加载' })
+  platform.data.failNext(examAPI.info, new Refusal(3, 'down', 500))
   await page.reload()
-  await expect(page.getByText('本场考试不公布成绩')).toBeVisible()
-  await expect(look).toBeVisible()
+  await again.click()
+  await expect(score).toBeVisible()
+  const result = new URL(page.url()).hash.slice(1)
+  platform.data.failNext(examAPI.info, new Refusal(3, 'down', 500))
+  await open('/activity/basic/exam/exam-01')
+  await again.click()
+  await expect(score).toBeVisible()
+  await open(result)
+
+  for (const showAnswerRule of [10, -1]) {
+    Object.assign(exam, { hidesPapers: false, showAnswerRule })
+    await page.reload()
+    await expect(page.getByText('本场考试不公布成绩')).toBeVisible()
+    await expect(look).toBeVisible()
+  }
 })

@@ -36,10 +36,9 @@ test('a company has its own class pages, and a closed community, however late it
   const own = page.getByText('班级：class-01')
 
   rules.paasTrainSwitch = true
-  const isAsked = page.waitForRequest(`**/${systemAPI.company}*`)
   let release = await line.hold(systemAPI.company)
   await go(ranking)
-  await isAsked
+  await expect(page).toHaveURL(/class\/rankinglist/)
   release()
   await expect(own).toBeVisible()
   await page.goBack()

@@ -101,6 +101,23 @@ test('a form that was saved and left at once leads nobody back a second time', a
   await expect(page).toHaveURL(/settings$/)
 })
 
+test('a photo that the phone hands over long after the member is back still arrives', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await page.clock.install()
+  await open('/feedback')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  const photos = await chooser
+  await page.evaluate(() => void dispatchEvent(new Event('focus')))
+  await page.clock.runFor(5000)
+  await photos.setFiles('platform/media/covers/news-01.webp')
+  await expect(page.locator('li img')).toHaveCount(1)
+})
+
 test('answers that come after a sign-out reach nothing of the next member', async ({
   page,
   context,

@@ -116,6 +116,21 @@ test('two taps and a lost answer make one live, which waits for its approval and
   expect(applied).toMatchObject(told)
 })
 
+test('guests get link and key of a live whose room has no address for them', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await signIn('chensiyuan')
+  platform.data.answerNext(liveAPI.attendeeJoinUrl, { attendeeToken: '246810' })
+  await open('/live/share/live-09')
+  const guests = page.locator('article', { hasText: '外部观众' })
+  await expect(guests).toContainText('shareFrom=outside')
+  await expect(guests).toContainText('246810')
+  await expect(guests).not.toContainText('joinId')
+})
+
 test("a live's link leads members to its own page, whoever supplies the company's lives", async ({
   page,
   open,

@@ -108,6 +108,20 @@ test.describe('on an iPhone', () => {
   })
 })
 
+test('each live in the vendor’s room has a load of the page to itself, also from the list', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/activity/gensee/live-05')
+  await page.waitForFunction(() => window.GS)
+  await page.evaluate(() => void Object.assign(window.GS!, { isUsed: true }))
+  for (const path of ['/activity/gensee', '/activity/gensee/live-05'])
+    await page.evaluate(to => window.lkhVue.$router.push(to), path)
+  await page.waitForFunction(() => window.GS && !('isUsed' in window.GS))
+})
+
 test("a member's own words show once, whether the vendor's web room repeats them or not", async ({
   page,
   open,

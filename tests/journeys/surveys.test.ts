@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
+import { systemAPI } from '../../src/api/system'
 import { tokenOf } from '../../platform/data/account/sessions'
 import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
 import { expectKept } from './support/kept'
@@ -76,6 +77,16 @@ test('a survey opens from a list that is older than its start', async ({ page, o
   platform.data.clockAhead = 6 * minute
   await page.getByText(survey.name).click()
   await expect(page).toHaveURL(/survey-02/)
+
+  // One that has begun asks for no time.
+  await open('/activity/research')
+  const times: string[] = []
+  page.on('request', request => {
+    if (request.url().includes(systemAPI.serviceTime)) times.push(request.url())
+  })
+  await page.getByText(survey.name).click()
+  await expect(page).toHaveURL(/survey-02/)
+  expect(times).toEqual([])
 })
 
 test('an answer decides what follows, and one of them ends the survey', async ({

@@ -9,7 +9,7 @@ import { t } from '../texts/i18n'
 export async function getPaasTrainSwitch(corrected: (isReplaced: boolean) => unknown): Promise<boolean> {
   const { id = '' } = rootVm.$store.state.sys.settingData.organization ?? {}
   const asked = read(systemAPI.company, { id }).then(({ paasTrainSwitch }) => Boolean(paasTrainSwitch))
-  return lastKnown(`class-pages/${id}`, asked, corrected).catch(() => false)
+  return lastKnown(`class-pages/${id}`, asked, () => false, corrected)
 }
 
 /** What a configured page gets to know of the address that it stands for. */

@@ -8,9 +8,6 @@ import { uploadFile } from './uploads'
 
 const acceptedTypes = { photo: 'image/*', video: 'video/*', file: '' }
 
-/** What was chosen arrives soon after the member is back, in milliseconds. */
-const patience = 2000
-
 /** Opens the browser's own file chooser. Only a tap may do that, so nothing may be awaited before. */
 function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
   const { byCamera, recordVideoOption } = wishes[0]!
@@ -27,8 +24,6 @@ function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
   return new Promise<File[]>(resolve => {
     input.onchange = () => resolve([...(input.files ?? [])])
     input.oncancel = () => resolve([])
-    // Earlier web views don't tell that nothing was chosen: the page just has the focus again.
-    addEventListener('focus', () => setTimeout(resolve, patience, []), { once: true })
     input.click()
   }).finally(() => input.remove())
 }

@@ -54,6 +54,15 @@ export const forIos = (given: MediaWish) => {
 export const isPicking = ref(false)
 const returnTime = 1000
 
+/**
+ * Earlier web views don't tell that nothing was chosen: the page just has the focus, and keeps it, as a camera opens soon
+ * after the question for its permission. What was chosen may come long after.
+ */
+function followFocus() {
+  const look = () => (document.hasFocus() ? void (isPicking.value = false) : followFocus())
+  addEventListener('focus', () => setTimeout(look, 2 * returnTime), { once: true })
+}
+
 /** A shell that never reports back must not lock the client. */
 const patience = 30_000
 let guard: ReturnType<typeof setTimeout> | undefined
@@ -99,6 +108,7 @@ export function openPicker(
     return
   }
   if (!hasShell()) {
+    followFocus()
     pickInBrowser(wishes, receive)
     return
   }

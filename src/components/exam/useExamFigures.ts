@@ -1,6 +1,6 @@
 import { computed, toValue, type MaybeRefOrGetter } from 'vue'
 import type { ExamBasic } from '@/api/exam'
-import { awaitsScores } from '@/store/exam/states'
+import { awaitsScores, tellsScores } from '@/store/exam/states'
 import { useStore } from '@/store/useStore'
 import { useRecord } from '../record/useRecord'
 
@@ -18,8 +18,11 @@ export function useExamFigures(examId: MaybeRefOrGetter<string | undefined>) {
   return {
     info,
     isKnown: computed(() => figures.ready),
+    /** `FiguresLost` says so. */
+    isLost: computed(() => figures.failed && !figures.ready),
+    reload: figures.reload,
     /** Scores, passing and ranking. */
     showsScores: (exam: ExamBasic) =>
-      figures.ready && info.value?.showAnswerRule !== -1 && !awaitsScores(exam),
+      figures.ready && tellsScores(info.value?.showAnswerRule) && !awaitsScores(exam),
   }
 }

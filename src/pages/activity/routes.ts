@@ -26,6 +26,7 @@ export const activityRoutes: RouteRecordRaw[] = [
     name: 'activity-research',
     path: '/activity/research/:type(detail|answer|tranDetail|tranView)/:id/:businessId',
     component: () => import('./survey/SurveyPage.vue'),
+    props: true,
   },
   {
     name: 'activity-research-link',

@@ -1,4 +1,4 @@
-import type { ExamAttempt, ExamBasic, ExamInfo } from '@/api/exam'
+import type { ExamAttempt, ExamBasic, ExamInfo, ShowAnswerRule } from '@/api/exam'
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 
@@ -64,6 +64,8 @@ const isForComputers = ({ clientType }: ExamBasic) => clientType === 1
 /** The scores come out for everybody at once, and have not yet. */
 export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
   paperViewRule === 4 && scoreSendStatus !== 1
+/** Some exams tell nobody how they went. */
+export const tellsScores = (rule?: ShowAnswerRule) => rule !== -1 && rule !== 10
 /** The member may look at their papers. Whether scores show is another rule: see `useExamFigures`. */
 export const mayLook = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
 

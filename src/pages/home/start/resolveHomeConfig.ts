@@ -1,11 +1,9 @@
 import { homeAPI, type HomeChoice } from '@/api/home'
 import { systemAPI, type RuleRecord } from '@/api/system'
-import { pageArrived } from '@/commons/feedback/opening'
 import { askAhead } from '@/commons/http/ahead'
 import { read, request } from '@/commons/http/client'
 import { lastKnown } from '@/commons/keeping/lastKnown'
 import { rootVm } from '@/commons/rootView'
-import { within } from '@/commons/utils/calls'
 import { likelyMember } from '@/store/login/memberSettings'
 
 const defaultHomeRule = 'DEFAULT_HOME_PAGE_CONFIGURATION'
@@ -39,9 +37,6 @@ function correctHome() {
     void rootVm.$router.replace({ path: '/home', force: true })
 }
 
-/** How long a first start waits for the company's rule, in milliseconds. */
-const patience = 2000
-
 /**
  * Which home page the member sees: a sub-site's, or the one that the company's rule names. Where that takes long it is
  * the one of the last visit, or at the very first start the company's own, until the answer names another.
@@ -53,15 +48,5 @@ export async function resolveHomeConfig(branchId?: string): Promise<HomeChoice> 
   const query = { key: defaultHomeRule, organizationId: organization?.id, useStorage: false }
   const asked = rootVm.$store.dispatch('getRuleConfig', query).then(chooseHome)
   const correct = (now: HomeChoice, shown: HomeChoice) => void (now.id === shown.id || correctHome())
-  const answer = lastKnown(`home/${currentUser?.rootOrganization.id}`, asked, correct)
-  const inTime = await within(
-    answer.catch(() => undefined),
-    patience,
-  )
-  if (inTime) return inTime
-  const guess = await chooseHome()
-  answer
-    .then(now => pageArrived().then(() => correct(now, guess)))
-    .catch(error => console.log('home:', error))
-  return guess
+  return lastKnown(`home/${currentUser?.rootOrganization.id}`, asked, chooseHome, correct)
 }

@@ -23,7 +23,13 @@ export async function askForCommunity(corrected: (isOpen: boolean) => unknown = 
     return isOpen
   }
   const place = `community/${rootVm.global.currentUser?.rootOrganization.id}`
-  return use(await lastKnown(place, readRule(), now => corrected(use(now))).catch(() => openRule))
+  const rule = lastKnown(
+    place,
+    readRule(),
+    () => openRule,
+    now => corrected(use(now)),
+  )
+  return use(await rule)
 }
 
 /** The company may close the community: then its page says so, also where it hears of that late. */

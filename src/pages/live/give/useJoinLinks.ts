@@ -34,7 +34,7 @@ export function useJoinLinks() {
       : undefined
     const joinId = joinIdOf(guests?.attendeeJoinUrl)
     const insiderUrl = memberAddress ?? links.insiderUrl
-    const outsideUrl = `${links.outsideUrl}&joinId=${joinId}`
+    const outsideUrl = joinId ? `${links.outsideUrl}&joinId=${joinId}` : links.outsideUrl
     const texts = packageJoinShareTemplate(insiderUrl, outsideUrl, guests?.attendeeToken, subject)
     const forMembers = {
       title: t('lkh.client.live.forMembers'),
@@ -43,7 +43,7 @@ export function useJoinLinks() {
     }
     const forGuests = {
       title: t('lkh.client.live.forGuests'),
-      address: joinId && outsideUrl,
+      address: guests ? outsideUrl : undefined,
       token: guests?.attendeeToken,
       invitation: texts.outterJoinTemplate,
     }
