@@ -220,6 +220,29 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
     },
     shown: '经过',
   },
+  'what was searched for stays beside a newer notice': {
+    nodes: [
+      words('notice', `公告${tag('标题', variable, 'name')}`),
+      input('搜索'),
+      button(
+        '查询',
+        call('post', 'find', {
+          ...sends(from('word', [component, '搜索'])),
+          outputParams: [to([variable, 'hits'], ['data', 'hits'])],
+        }),
+      ),
+      words('hits', `找到${tag('数', variable, 'hits')}件`),
+    ],
+    created: [call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })],
+    variables: ['name', 'hits'],
+    answer: (name, isLater) => (name === 'find' ? { hits: 3 } : task(name, isLater)),
+    use: async page => {
+      await field(page, '搜索').fill('泵')
+      await page.getByRole('button', { name: '查询' }).click()
+      await expect(page.getByText('找到3件')).toBeVisible()
+    },
+    shown: '找到3件',
+  },
   'what a tap has put into a cache stays there': {
     nodes: [
       words('cart', `车里${tag('东西', 4, 'cart')}`),
@@ -459,6 +482,29 @@ test.describe('a reload', () => {
       await expect(page.getByText(isLater ? '设备电梯' : '设备水泵')).toBeVisible()
       await expect(field(page, '结果')).toHaveValue(text)
     })
+
+  test('brings back what was typed, whatever else the page still reads', async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    build(data.pages, {
+      ...report,
+      nodes: [input('结果'), cards('list', [], records('list')), save(['result', component, '结果'])],
+      answer: task,
+      use: async () => undefined,
+    })
+    const service = await serve(page, name => (name === 'list' ? things : task(name, false)))
+    await signIn()
+    await open('/paasrend/app')
+    await field(page, '结果').fill('漏水')
+    await calm(page)
+    const late = service.hold('list')
+    await page.reload()
+    await expect(field(page, '结果')).toHaveValue('漏水')
+    late()
+  })
 
   test('keeps what others have saved meanwhile, and what is sent by the way', async ({
     page,

@@ -8,12 +8,14 @@ import { followApp } from '@/commons/shell/followApp'
 import { within } from '@/commons/utils/calls'
 import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
+import type { InterfaceBinding } from '../records/lists'
+import { nodesByUid } from '../values/nodes'
 import { isSameValue } from '../values/paths'
 import { answered, claim, enteredOn, hasWritten, nextAct, readAt, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { meets, placeOfReference, put, valueAt, valuePlace } from './places'
 import { isSentByTap, sendingsOf } from './sentByTaps'
-import { recordsOn, unsentOn } from './unsent'
+import { bringsSent, recordsOn, unsentOn } from './unsent'
 
 interface Entry {
   place: Place
@@ -50,6 +52,13 @@ const readToSend = (page: PageInterface) =>
       const isRead = place && !enteredOn(page, place).length && hasWritten(page, place)
       return isRead ? [[place, valueAt(page, place)]] : []
     })
+
+/** Whether a place waits for a list whose answer also brings what the page sends, such as its first row. */
+function isOfSentList(page: PageInterface, [, uid, part]: Place) {
+  const { responseConfig: outputParams, returnActions } = (nodesByUid(page.pageInfor).get(String(uid))
+    ?.compAttr ?? {}) as InterfaceBinding
+  return part === 'data' && bringsSent(page, { outputParams, returnActions })
+}
 
 const longest = 24 * 3600_000
 /** Milliseconds that a form waits for what was entered in it. */
@@ -136,7 +145,9 @@ export function useEnteredValues(page: PageInterface) {
   async function putBack(entered: Entered): Promise<boolean> {
     const { entries = [] } = entered
     const isWanted = (place: Place) =>
-      isSentByTap(page, place) || place[2] === 'data' || entries.some(({ place: one }) => meets(one, place))
+      isSentByTap(page, place) ||
+      isOfSentList(page, place) ||
+      entries.some(({ place: one }) => meets(one, place))
     if (!(await within(answered(page, isWanted), longestWait))) return false
     // It is older than all that happens on the page from now on.
     const before: Doer = { ...nextAct(), number: 0 }
@@ -157,11 +168,11 @@ export function useEnteredValues(page: PageInterface) {
       const entered = hasBegun ? undefined : find()
       hasBegun = true
       if (!entered) return
-      isKeptHere = true
       isReturning.value = true
-      const isDone = await putBack(entered)
+      // What could not be put back waits for another reload.
+      isKeptHere = await putBack(entered)
       if (hasFailed()) hasBegun = false
-      else if (isDone) forgetHere()
+      else forgetHere()
       isReturning.value = false
     },
   }

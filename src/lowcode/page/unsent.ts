@@ -8,7 +8,7 @@ import { sentPlaces } from './asking'
 import { enteredOn, nextNumber, noteArrived } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
-import { meets, valueAt } from './places'
+import { meets, placeOfReference, valueAt } from './places'
 import { goesOutWith, isSentByTap, isTap, sendingsOf } from './sentByTaps'
 
 /**
@@ -67,15 +67,24 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   }
 }
 
-interface Reading {
-  /** What an action calls, or the settings of a component. */
-  asker: object
+interface Answer {
   outputParams?: readonly Assignment[]
   returnActions?: ReturnActions
 }
+interface Reading extends Answer {
+  /** What an action calls, or the settings of a component. */
+  asker: object
+}
+
+/** Whether an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
+export const bringsSent = (page: PageInterface, { outputParams, returnActions }: Answer) =>
+  [...rowsOf(outputParams), ...targetsOf(returnActions?.success)].some(target => {
+    const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
+    return place && isSentByTap(page, place)
+  })
 
 /** The ways into a reply that is read. */
-const readPaths = ({ outputParams, returnActions }: Reading): ValueRef[] => [
+const readPaths = ({ outputParams, returnActions }: Answer): ValueRef[] => [
   ...sourcesOf(rowsOf(outputParams)),
   ...sourcesOf(targetsOf(returnActions?.success).flatMap(target => ('view' in target ? [] : [target])))
     .filter(([kind]) => Number(kind) === dataKinds.reply)
@@ -92,7 +101,7 @@ function recordOn(reply: unknown, path: ValueRef): unknown {
 }
 
 const recordsRead = new WeakMap<PageInterface, Map<object, string>>()
-/** The records that the page has read by itself. */
+/** The records that the page has read by itself to send something about them. */
 export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.values() ?? [])].filter(Boolean)
 
 /**
@@ -101,7 +110,7 @@ export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.va
  */
 export function isOfOther({ page, doer, eventType }: EventManage, reading: Reading, reply: unknown): boolean {
   // Whoever asks for another one wants it.
-  if (doer.by === 'member' || isTap(eventType)) return false
+  if (doer.by === 'member' || isTap(eventType) || !bringsSent(page, reading)) return false
   const records = recordsRead.get(page) ?? new Map<object, string>()
   const ids = [...new Set(readPaths(reading).map(path => recordOn(reply, path)))].filter(Boolean).join()
   const before = records.get(reading.asker)
