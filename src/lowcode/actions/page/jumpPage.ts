@@ -1,3 +1,4 @@
+import { openTab } from '@/commons/addresses/openWebPage'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { forgetParams, pickUpParams, underOldNames } from '../../page/handedParams'
@@ -118,7 +119,6 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
   } else if (hasShell()) openHere(manage, uri)
   else {
     // The new tab starts with a copy of this one's storage.
-    window.open(uri)
-    forgetParams(targetPage.id)
+    void openTab(uri).then(() => forgetParams(targetPage.id))
   }
 }
