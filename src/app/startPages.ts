@@ -35,7 +35,7 @@ export const startPages: StartPage[] = [
   },
   {
     name: 'home',
-    address: '^/(home/?)?([?]|$)',
+    address: '^/(?:home/?)?(?:[?]|$)',
     code: ['pages/home/HomeShell.vue', 'pages/home/HomeIndex.vue', 'store/home/actions.ts'],
     later: [
       'commons/hostModules.ts',

@@ -13,7 +13,7 @@ export function setMemberRecord(state: RootState, record: SettingData) {
 export const memberRecordMutations = {
   SYSTEM_SET_SETTING_DATA: setMemberRecord,
   HOME_SET_USER_FIRST_DATAS: setMemberRecord,
-  SET_CURRENT_USER: (state: RootState, currentUser: CurrentUser) =>
+  SET_CURRENT_USER: (state: RootState, currentUser?: CurrentUser) =>
     setMemberRecord(state, { ...state.sys.settingData, currentUser }),
 }
 

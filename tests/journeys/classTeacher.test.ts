@@ -101,6 +101,7 @@ test('a sign-in outside the time of its class is refused and stays typed; two ta
   }
   const thisYear = new Date().getFullYear()
   await startIn(thisYear - 1)
+  await expect(field('endTime')).toContainText(String(thisYear - 1))
   await sheet.getByRole('button', { name: '保存' }).click()
   await expectToast(page, '开始时间需晚于班级开始时间')
   await expect(field('name')).toHaveValue('晚间分享签到')

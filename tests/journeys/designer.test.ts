@@ -366,6 +366,28 @@ test('what a page sends or hands back is missed before it is saved, also where i
   }
 })
 
+test('a window that was narrow for a moment shows what has been saved, and nobody else is named for it', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('admin')
+  await open(design(pageIds.loans))
+  const name = panel(page).getByRole('textbox', { name: '组件标题' })
+  const hint = canvas(page).getByText('向左滑动可以续借或归还')
+  await hint.click()
+  await name.fill('提示一')
+  await save(page)
+  await page.setViewportSize({ width: 900, height: 900 })
+  await expect(page.getByText('请使用更宽的窗口')).toBeVisible()
+  await page.setViewportSize({ width: 1440, height: 900 })
+  await hint.click()
+  await expect(name).toHaveValue('提示一')
+  await name.fill('提示二')
+  await save(page)
+  await expectWord(page, '保存成功')
+})
+
 test('a function that was changed and cancelled is the old one when it is opened again', async ({
   page,
   open,

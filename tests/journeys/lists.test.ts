@@ -115,6 +115,60 @@ test('a scrolled list ends where nothing new comes, however long its pages are',
   }
 })
 
+test('a scrolled list goes on where its records have no ids, or have grown meanwhile, and ends where all came at once', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  let asked = 0
+  const answers: Record<string, (current: number) => object> = {
+    // Once the first page is read, twenty new ones come in front.
+    grown: current => ({
+      rows: records(current < 4 ? 20 : 0, Math.max(0, current - 2) * 20),
+      total: current > 1 ? 60 : 40,
+    }),
+    whole: () => ({ rows: records(40).map(row => ({ ...row, id: undefined, views: asked++ })) }),
+  }
+  for (const id of [null, 0, ''])
+    answers[`of-${id}`] = current => ({
+      rows: records(current < 3 ? 20 : 5, (current - 1) * 20).map(row => ({ ...row, id })),
+      total: 45,
+    })
+  await serve(
+    page,
+    Object.fromEntries(
+      Object.entries(answers).map(([path, answer]) => [
+        path,
+        current => ({ code: 0, data: answer(current) }),
+      ]),
+    ),
+  )
+  const binding = {
+    dataKeys: ['data', 'rows'],
+    paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] },
+    isOpenPaging: true,
+    pageSize: 20,
+  }
+  for (const path of Object.keys(answers))
+    data.pages.insert(
+      pageOf(path, '货品', [
+        goods(path, { ...binding, ...(path !== 'whole' && { tableTotalConfig: ['data', 'total'] }) }),
+      ]),
+    )
+  await signIn()
+  for (const path of Object.keys(answers)) {
+    await open(`/paasrend/${path}`)
+    await expect(async () => {
+      await shown(page, path).last().scrollIntoViewIfNeeded()
+      await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+    }).toPass()
+    const last = { grown: 39, whole: 39 }[path] ?? 44
+    await expect(page.getByText(`货品${last}`, { exact: true })).toHaveCount(1)
+  }
+  expect(asked).toBe(40)
+})
+
 test('a service’s own longer pages are turned whole; a refreshed list asks once for all that it shows', async ({
   page,
   open,

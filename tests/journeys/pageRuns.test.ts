@@ -16,12 +16,14 @@ import { lowcodeAPI } from '../../src/api/lowcode'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, test } from './fixture'
 import {
+  asks,
   button,
   call,
   input,
   openPage,
   own,
   pullDown,
+  records,
   sends,
   serve,
   system,
@@ -431,4 +433,90 @@ test('nothing is filed without the number that the platform counts', async ({
   await expectToast(page, '已登记')
   expect(service.sent).toHaveLength(1)
   expect(service.sent[0]).toMatch(/save \{"number":"\w+/)
+})
+
+test('of two taps that add to a total both count, whichever answer comes first', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const add = {
+    type: 'setCalculate' as const,
+    params: {
+      target: [variable, 'total'],
+      calculate: {
+        formula: 'Add(total, price)',
+        refrenceVars: [
+          { code: [variable, 'total'], dataName: 'total', dataType: 'INTEGER' },
+          { code: [loopItem, 'price'], dataName: 'price', dataType: 'INTEGER' },
+        ],
+      },
+    },
+  }
+  const stock = call('get', 'stock', asks('get', from('id', [loopItem, 'id'])))
+  data.pages.insert(
+    pageOf(
+      'cart',
+      '购物车',
+      [
+        words('total', `共${tag('合计', variable, 'total')}元`),
+        cards('list', [words('add', `买${tag('名称', loopItem, 'id')}`, stock, add)], records('list')),
+      ],
+      { variableConfig: [pageVariable('total', 0)] },
+    ),
+  )
+  const service = await serve(page, name =>
+    name === 'list'
+      ? [
+          { id: 'a', price: 3 },
+          { id: 'b', price: 4 },
+        ]
+      : { stock: 1 },
+  )
+  await signIn()
+  await open('/paasrend/cart')
+  const late = service.hold('stocka')
+  await page.getByText('买a').click()
+  await expect.poll(() => service.sent).toContain('stocka')
+  await page.getByText('买b').click()
+  await expect(page.getByText('共4元')).toBeVisible()
+  late()
+  await expect(page.getByText('共7元')).toBeVisible()
+})
+
+test('what is asked for in a stage finds it where it stands by then', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const price = call('get', 'price', { outputParams: [to([loopItem, '单价'], ['data', 'price'])] })
+  const stages = {
+    type: 'layout',
+    compName: 'stage-container',
+    client: 1,
+    compAttr: {
+      uid: 'plan',
+      label: '阶段',
+      childList: [[input('商品', price), input('单价')]],
+      typeVal: '1',
+    },
+  } as ComponentNode
+  const save = call('post', 'save', sends(from('plan', [component, 'plan', 'code'], 'ARRAY')))
+  data.pages.insert(pageOf('plan', '计划', [stages, button('提交', save)]))
+  const service = await serve(page, () => ({ price: '12' }))
+  await signIn()
+  await open('/paasrend/plan')
+  await page.getByRole('button', { name: '添加阶段' }).click()
+  const late = service.hold('price')
+  await page.getByRole('textbox', { name: '商品' }).nth(1).fill('椅子')
+  await expect.poll(() => service.sent).toHaveLength(1)
+  await page.getByRole('button', { name: '删除' }).first().click()
+  await page.getByRole('dialog').getByRole('button', { name: '删除' }).click()
+  await expect(page.getByRole('textbox', { name: '商品' })).toHaveCount(1)
+  await page.getByRole('button', { name: '提交' }).click()
+  late()
+  await expect(page.getByRole('textbox', { name: '单价' })).toHaveValue('12')
+  await expect.poll(() => service.sent.at(-1)).toMatch(/^save .*"单价":"12"/)
 })

@@ -127,3 +127,96 @@ for (const { had, loses } of [
     const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)?.progress
     await expect.poll(() => [progress()?.wrongNum, progress()?.correctNum]).toEqual([1, 1])
   })
+
+const { practiceSubmitAnswer } = activityAPI.practice
+/** Answers one question after the other, and nothing of it arrives. */
+async function answerInVain(page: Page, ...options: string[]) {
+  const route = `**/${practiceSubmitAnswer}`
+  await page.context().route(route, request => request.abort())
+  for (const [place, option] of options.entries()) {
+    if (place) await next(page)
+    const isLost = page.waitForEvent('requestfailed')
+    await page.getByRole('radio', { name: option }).click()
+    await confirm(page)
+    await isLost
+  }
+  await page.goto('about:blank')
+  await page.context().unroute(route)
+}
+
+test('what a phone could not save lies over nothing that came later on another device', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  const attempt = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)!
+  const begin = async (phone: { page: Page; open: typeof open }) => {
+    await phone.open('/exam/practice/index')
+    await phone.page.getByText('数据分析入门练习').click()
+  }
+  const answer = async (on: Page, option: string) => {
+    await on.getByRole('radio', { name: option }).click()
+    await confirm(on)
+    await expect.poll(() => attempt().progress?.answerRecords).toBeTruthy()
+  }
+  await signIn()
+  await begin({ page, open })
+  await page.getByText('左右滑动，切换题目').click()
+  await answer(page, '折线图')
+  await next(page)
+  await answerInVain(page, '中位数')
+  // Further on, after an hour.
+  Object.assign(attempt().progress!, { currentIndex: 4, time: 3600 })
+  await begin({ page, open })
+  await expect(page.getByText('4/4')).toBeVisible()
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect
+    .poll(() => [attempt().progress?.correctNum, Number(attempt().progress?.time) >= 3600])
+    .toEqual([2, true])
+
+  await page.getByRole('button', { name: '答题卡' }).click()
+  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('练习结果')).toBeVisible()
+  await begin({ page, open })
+  await answerInVain(page, '饼图')
+  const computer = await colleague('linxiao')
+  await begin(computer)
+  await computer.page.getByText('左右滑动，切换题目').click()
+  await answer(computer.page, '折线图')
+  await computer.page.getByRole('button', { name: '答题卡' }).click()
+  await computer.page.getByRole('button', { name: '交卷' }).click()
+  await computer.page.getByRole('button', { name: '确定' }).click()
+  await expect(computer.page.getByText('练习结果')).toBeVisible()
+  // The next attempt may be another one.
+  await begin({ page, open })
+  await page.getByRole('button', { name: '放弃草稿' }).click()
+  await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
+})
+
+test('a book of wrong answers that has become shorter opens on one of its questions', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const { book, practices } = platform.data.practice
+  const practice = practices.require('practice-03')
+  const entries = practice.questions
+    .slice(0, 3)
+    .map(({ id: questionId }) => book.insert({ memberId: 'member-01', practiceId: practice.id, questionId }))
+  await signIn()
+  const begin = async () => {
+    await open('/exam/practice/wrong')
+    await page.getByRole('link', { name: /数据分析入门练习/ }).click()
+  }
+  await begin()
+  await page.getByText('左右滑动，切换题目').click()
+  await answerInVain(page, '折线图', '中位数')
+  for (const { id } of entries.slice(1)) book.remove(id)
+  await begin()
+  await expect(page.getByText('1/1')).toBeVisible()
+  await expect(page.getByRole('radio', { name: '折线图' })).toBeVisible()
+})

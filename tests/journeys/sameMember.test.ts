@@ -3,7 +3,6 @@ import type { BrowserContext, Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import type { PlatformData } from '../../platform/types'
 import { homeAPI } from '../../src/api/home'
-import { knowledgeAPI } from '../../src/api/knowledge'
 import { loginAPI } from '../../src/api/login'
 import { profileAPI } from '../../src/api/profile'
 import { expect, expectToast, signInByHand, test, type Phone } from './fixture'
@@ -237,8 +236,9 @@ test('a tab that still loads as somebody else signs in beside begins anew for th
 }) => {
   await signIn()
   const beside = await signInPage(context)
-  const release = await line.hold(knowledgeAPI.knowledgeFrontList)
-  const isHeld = page.waitForRequest(`**/${knowledgeAPI.knowledgeFrontList}*`)
+  const code = 'app/wechat/assets/KnowledgeList-'
+  const release = await line.hold(code)
+  const isHeld = page.waitForRequest(`**/${code}*`)
   await open('/knowledge')
   await isHeld
   await signInByHand(beside, 'chensiyuan')
@@ -281,6 +281,36 @@ test('an old sign-in that is refused takes away none that somebody has just got 
   hear()
   await isOf(page, '陈思远')
   await expect(page).toHaveURL(/#\/knowledge$/)
+})
+
+test('a configured page whose old sign-in is refused late leaves its member the new one', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open(`/paasrend/${pageIds.hazard}`)
+  await isOf(page, '林晓舟')
+  const own = () => page.evaluate(() => window.lkhVue.$store.state.login.authorization)
+  const old = await own()
+  let refuse = () => {}
+  const isRefused = new Promise<void>(resolve => (refuse = resolve))
+  const people = '**/system/organization/company-orgs?*'
+  await page.route(people, async route => {
+    await isRefused
+    await route.fulfill({ status: 401, json: { message: 'expired' } })
+  })
+  const isAsked = page.waitForRequest(people)
+  await page.getByLabel('负责人').click()
+  await isAsked
+  await signIn()
+  await page.evaluate(() => void dispatchEvent(new Event('pageshow')))
+  await expect.poll(own).not.toBe(old)
+  const isHeard = page.waitForResponse(people)
+  refuse()
+  await (await isHeard).finished()
+  await isOf(page, '林晓舟')
+  await expect(page).toHaveURL(/#\/paasrend/)
 })
 
 test('who signs out waits for no answer about the sign-in', async ({ page, open, signIn }) => {

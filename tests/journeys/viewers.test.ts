@@ -230,6 +230,31 @@ test('a page opens by what was typed, and a script never', async ({ page, open, 
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })
 
+test('on an encrypted site, a page that is not opens beside the client', async ({
+  page,
+  context,
+  platform: { data, origin },
+}) => {
+  const site = 'https://learn.example.org'
+  const member = data.members.where({ name: 'linxiao' })[0]!
+  const value = encodeURIComponent(`Bearer__${data.sessions.open(member)}`)
+  await context.addCookies([{ name: 'authorization', value, url: site }])
+  await context.route(`${site}/**`, async route =>
+    route.fulfill({ response: await route.fetch({ url: route.request().url().replace(site, origin) }) }),
+  )
+  await context.route(/www\.example\.org/, route =>
+    route.fulfill({ contentType: 'text/html', body: 'The page' }),
+  )
+  await page.goto(`${site}/app/wechat/#/study/CourseUrl?url=http://www.example.org/a`)
+  const beside = page.waitForEvent('popup')
+  await page.getByRole('button', { name: '在新页面打开' }).last().click()
+  await expect((await beside).getByText('The page')).toBeVisible()
+
+  await page.goto('about:blank')
+  await page.goto(`${site}/app/wechat/#/study/CourseUrl?url=www.example.org/a`)
+  await expect(page.frameLocator('iframe').getByText('The page')).toBeVisible()
+})
+
 test('without a network the phone shows what was downloaded: video, sound, document and book', async ({
   page,
   context,

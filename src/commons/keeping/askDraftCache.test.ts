@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { deviceStore } from '../device/deviceStore'
+import { storageKeys } from '../device/storageKeys'
 import { setVm } from '../rootView'
 import { cacheValue, draftShelf, getCacheValue, openDrafts, removeCacheById } from './askDraftCache'
 
@@ -53,4 +54,42 @@ it('with the larger store lost, what is written stays, and what was sent does no
   reading.mockRestore()
   expect(await draft()).toMatchObject({ title: 'Of an earlier client' })
   expect(shelf.read('linxiao', place)).toBeUndefined()
+})
+
+/** The client as it starts anew: `before` is what an earlier one does that is back for a while. */
+async function nextVisit() {
+  vi.resetModules()
+  ;(await import('../rootView')).setVm({ global: { currentUser } } as never)
+  const cache = await import('./askDraftCache')
+  await cache.openDrafts()
+  const shelf = cache.draftShelf<string>(
+    title => ({ title }),
+    ({ title }) => String(title),
+  )
+  const stored = () => new Promise<void>(resolve => void cache.getCacheValue(place, () => resolve()))
+  return { shelf, stored }
+}
+const before = (entry: object) =>
+  deviceStore.setItem(storageKeys.ask.CACHE_ASK_DATA, { [place]: { ...entry, memberId: 'linxiao' } })
+
+it('what an earlier client has written or sent since counts, after an update was rolled back and came again', async () => {
+  const first = await nextVisit()
+  first.shelf.write('linxiao', place, 'A')
+  await first.stored()
+  expect((await nextVisit()).shelf.read('linxiao', place)).toBe('A')
+
+  await before({ title: 'AB' })
+  const second = await nextVisit()
+  expect(second.shelf.read('linxiao', place)).toBe('AB')
+  second.shelf.write('linxiao', place)
+  await second.stored()
+  expect((await nextVisit()).shelf.read('linxiao', place)).toBeUndefined()
+
+  await before({ title: 'C' })
+  const third = await nextVisit()
+  expect(third.shelf.read('linxiao', place)).toBe('C')
+  third.shelf.write('linxiao', place, 'CD')
+  await third.stored()
+  await deviceStore.setItem(storageKeys.ask.CACHE_ASK_DATA, { [place]: {} })
+  expect((await nextVisit()).shelf.read('linxiao', place)).toBeUndefined()
 })

@@ -5,10 +5,15 @@ import { memberId } from '../member/signedIn'
 import { within } from '../utils/calls'
 import { copyOf } from '../utils/copyOf'
 import { createLine } from '../utils/inTurn'
+import { readRecords, writeRecord } from './memberRecords'
 import { onDevice, type Shelf } from './useKeptText'
 
 /** What belongs to one draft, by field; `memberId` names its writer. */
-export type DraftEntry = Record<string, unknown> & { memberId?: string }
+export type DraftEntry = Record<string, unknown> & {
+  memberId?: string
+  /** The text itself lies on the device. */
+  isCopy?: true
+}
 type Drafts = Record<string, DraftEntry>
 
 const key = storageKeys.ask.CACHE_ASK_DATA
@@ -26,12 +31,18 @@ function giveBack(drafts: Drafts, cacheId: string, writer: string) {
   delete drafts[own]
 }
 
-function change(cacheId: string, writer: string, edit: (entry: DraftEntry) => DraftEntry) {
+function change(
+  cacheId: string,
+  writer: string,
+  edit: (entry: DraftEntry) => DraftEntry,
+  changed?: () => void,
+) {
   inTurn(async () => {
     const drafts = await readAll()
     giveBack(drafts, cacheId, writer)
     drafts[cacheId] = edit(drafts[cacheId] ?? {})
     await deviceStore.setItem(key, drafts)
+    changed?.()
   }).catch(error => console.log('draft:', error))
 }
 
@@ -75,29 +86,43 @@ async function open() {
 /** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up one page. */
 export const openDrafts = () => (opening ??= within(open(), longestWait))
 
+/** Which of these texts have arrived here. */
+const copied = 'draftCopies'
+
 /**
  * Lets `useKeptText` keep its texts with all others, and a copy of each here, in the fields that the draft has. A text that
  * was sent is `null` there: the cache may have been lost before it could be emptied.
+ *
+ * Earlier clients know the cache alone, and may be back for a while: what stands here in place of a copy is newer.
  */
 export function draftShelf<T>(
   toEntry: (text: T) => DraftEntry,
   toText: (entry: DraftEntry) => T,
 ): Shelf<T> & { copy: Shelf<T>['write'] } {
   const copy: Shelf<T>['write'] = (writer, cacheId, text) => {
-    const entry = text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer }
-    change(cacheId, writer, () => entry)
+    const entry: DraftEntry =
+      text === undefined ? {} : { ...copyOf(toEntry(text)), memberId: writer, isCopy: true }
+    change(
+      cacheId,
+      writer,
+      () => entry,
+      () => writeRecord(writer, copied, cacheId, true),
+    )
   }
   return {
     copy,
     read(writer, place) {
-      const kept = onDevice.read(writer, place)
-      if (kept !== undefined || !opened) return kept ?? undefined
-      giveBack(opened, place, writer)
-      const { memberId: _, ...entry } = opened[place] ?? {}
+      if (opened) giveBack(opened, place, writer)
+      const { memberId: _, isCopy, ...entry } = opened?.[place] ?? {}
+      const isNewer = opened?.[place] && !isCopy && readRecords(writer, copied)[place]
+      const kept = isNewer ? undefined : onDevice.read(writer, place)
+      if (kept !== undefined) return kept ?? undefined
       return Object.keys(entry).length ? toText(entry) : undefined
     },
     write(writer, place, text) {
+      delete opened?.[place]
       onDevice.write(writer, place, text ?? null)
+      writeRecord(writer, copied, place)
       copy(writer, place, text)
     },
   }

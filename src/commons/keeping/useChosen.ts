@@ -1,47 +1,79 @@
 import { onActivated, onUnmounted, watch, type Ref } from 'vue'
 import { fromJson } from '../device/fromJson'
 import { dropInTab, keepInTab, readInTab } from '../device/keepCopy'
+import { thisPage } from '../feedback/thisPage'
 import { memberId } from '../member/signedIn'
+import { copyOf } from '../utils/copyOf'
+import { changesOver, type Fields } from './changes'
+import { wantsToGoOn } from './wantsToGoOn'
 
 interface Chosen<T> {
   /** Whose choice it is. */
   place: string
+  /** What the form began with. */
+  start?: T
   value: T
 }
 
 /**
- * A form and the pages that choose for it share a part of the store. A reload leaves only one of them: it finds that part
- * again, and what is chosen arrives in the form.
+ * A form and the pages that choose for it share a part of the store, by fields. A reload leaves only one of them: it finds
+ * that part again, and what was chosen since arrives in the form, over what the platform has by then.
  *
- *     useChosen('topics', topics)                        // on a page that chooses
- *     const takeTopics = useChosen('topics', topics, place)
- *     takeTopics()                                       // in the form, as soon as it holds its own record
+ *     useChosen('topics', parts)                         // on a page that chooses
+ *     const chosen = useChosen('topics', parts, place)
+ *     chosen.take()                                      // in the form, as soon as it holds its own record
  *
- * A form that begins afresh takes nothing: `takeTopics(false)`.
+ * A form that begins afresh takes nothing: `chosen.take(false)`.
  */
-export function useChosen<T>(name: string, part: Ref<T>, place?: string) {
+export function useChosen<T extends object>(name: string, part: Ref<T>, place?: string) {
+  const isForm = place !== undefined
+  const here = thisPage()
   const writer = memberId()
   const key = `${writer}_chosen-${name}`
   const kept = fromJson<Chosen<T> | undefined>(readInTab(key), undefined)
   const owner = place ?? kept?.place
+  let start = kept?.start
   let isTaken = false
 
+  /** What empties the pages of somebody who has gone is no choice, nor is what the next page begins with. */
+  const counts = () => isTaken && memberId() === writer && (isForm || here.isOpen())
   function keep() {
-    // What empties the pages of somebody who has gone is no choice.
-    if (isTaken && owner !== undefined && memberId() === writer)
-      keepInTab(key, JSON.stringify({ place: owner, value: part.value } satisfies Chosen<T>))
+    if (owner !== undefined && counts())
+      keepInTab(key, JSON.stringify({ place: owner, start, value: part.value } satisfies Chosen<T>))
+  }
+  function layOver({ start: before, value }: Chosen<T>) {
+    const { changes, overtaken } = changesOver(start as Fields, value as Fields, [before as Fields])
+    if (Object.keys(changes).length) part.value = { ...part.value, ...changes }
+    if (Object.keys(overtaken).length)
+      void wantsToGoOn().then(isWanted => {
+        if (isWanted && counts()) part.value = { ...part.value, ...overtaken }
+      })
   }
   function take(isWanted = true) {
     if (isTaken) return
-    if (isWanted && kept && kept.place === owner) part.value = kept.value
+    const known = isWanted && kept?.place === owner ? kept : undefined
+    if (isForm) start = copyOf(part.value)
+    if (known && !isForm) part.value = known.value
+    if (known?.start && isForm) layOver(known)
     isTaken = true
     keep()
   }
   watch(part, keep, { deep: true, flush: 'sync' })
-  if (place === undefined) take()
+  if (!isForm) take()
   else {
     onActivated(keep)
-    onUnmounted(() => dropInTab(key))
+    onUnmounted(() => {
+      isTaken = false
+      // Whoever signs in again is back at the page below it.
+      if (memberId() === writer) dropInTab(key)
+    })
   }
-  return take
+  return {
+    take,
+    /** The platform has it, and the writing goes on: from now on this is the start. */
+    stored() {
+      start = copyOf(part.value)
+      keep()
+    },
+  }
 }

@@ -14,8 +14,10 @@ import { rootVm } from '../rootView'
 import { copyOf, isSame } from '../utils/copyOf'
 import { isRecord } from '../utils/isRecord'
 import { followApp } from '../shell/followApp'
+import { changesOver, type Fields } from './changes'
 import { readRecords, writeRecord } from './memberRecords'
 import { forgetAnswered } from './sendOnce'
+import { wantsToGoOn } from './wantsToGoOn'
 
 const name = 'texts'
 
@@ -31,6 +33,8 @@ export interface Shelf<T> {
   read(writer: string, place: string): T | undefined
   /** Without a text the place is empty again. */
   write(writer: string, place: string, text?: T): void
+  /** The same text with what counts no longer, as others have changed it since; nothing where that is no loss. */
+  readOvertaken?(writer: string, place: string): T | undefined
 }
 export const onDevice: Shelf<any> = {
   read: (writer, place) => readRecords(writer, name)[place],
@@ -47,22 +51,28 @@ const originsName = 'textOrigins'
 function changesSince<T>(text: Ref<T>): Shelf<T> {
   if (text.value === undefined) return onDevice
   const isForm = isRecord(text.value)
-  const fieldsOf = (value: unknown) => copyOf(isForm ? value : { text: value }) as Record<string, unknown>
+  const fieldsOf = (value: unknown) => copyOf(isForm ? value : { text: value }) as Fields
   const textOf = (fields: object) => (isForm ? fields : (fields as { text: unknown }).text) as T
   const start = fieldsOf(text.value)
   /** What a change is made from; and what was sent, as it may have arrived without an answer. */
   const origins = [start]
   watch(isBusy, () => (origins[1] = fieldsOf(text.value)), { flush: 'sync' })
 
+  const laidOver = (writer: string, place: string) => {
+    const kept = onDevice.read(writer, place)
+    const madeFrom = readRecords<typeof origins>(writer, originsName)[place]
+    return changesOver(start, kept === undefined ? {} : fieldsOf(kept), madeFrom)
+  }
+  const over = (...changes: Fields[]) => textOf(Object.assign(copyOf(start), ...changes))
+
   return {
     read(writer, place) {
-      const kept = onDevice.read(writer, place)
-      if (kept === undefined) return undefined
-      const madeFrom = readRecords<typeof origins>(writer, originsName)[place]
-      const counts = ([field]: [string, unknown]) =>
-        !madeFrom || madeFrom.some(origin => isSame(origin[field], start[field]))
-      const changes = Object.entries(fieldsOf(kept)).filter(counts)
-      return changes.length ? textOf({ ...copyOf(start), ...Object.fromEntries(changes) }) : undefined
+      const { changes } = laidOver(writer, place)
+      return Object.keys(changes).length ? over(changes) : undefined
+    },
+    readOvertaken(writer, place) {
+      const { changes, overtaken } = laidOver(writer, place)
+      return Object.keys(overtaken).length ? over(changes, overtaken) : undefined
     },
     write(writer, place, value) {
       const fields = value === undefined ? start : fieldsOf(value)
@@ -101,6 +111,7 @@ export function useKeptText<T>(
   const empty = copyOf(text.value)
   let openPlace = toValue(place)
   let isSaved = true
+  let isGone = false
 
   function save() {
     if (isSaved) return
@@ -112,6 +123,16 @@ export function useKeptText<T>(
   function restore() {
     text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
     isSaved = true
+    const overtaken = shelf.readOvertaken?.(writer, openPlace)
+    if (overtaken !== undefined) void offer(overtaken, openPlace)
+  }
+  /** Others have changed what the writer was at: that shows, and the writer decides. */
+  async function offer(overtaken: T, at: string) {
+    const isWanted = await wantsToGoOn()
+    if (isGone || at !== openPlace) return
+    if (isWanted) text.value = overtaken
+    isSaved = false
+    save()
   }
   restore()
 
@@ -151,6 +172,7 @@ export function useKeptText<T>(
   openFields.add(accept)
   tryOnScopeDispose(() => {
     save()
+    isGone = true
     rootVm?.$off('signInExpired', save)
     openFields.delete(accept)
   })

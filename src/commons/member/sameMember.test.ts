@@ -1,6 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { unwanted } from '../http/response'
 import { setVm } from '../rootView'
 import { signInParts } from './signInText'
 import { forSameMember, inOwnName } from './sameMember'
@@ -31,6 +32,7 @@ const server = createServer((message, response) => {
   response.end(JSON.stringify(isSettings ? { currentUser: holder ? { id: holder } : null } : { id: holder }))
 })
 
+const global = { currentUser: { id: 'lin' } }
 const login = { authorization: '', isLogin: true }
 const reload = vi.fn()
 beforeAll(async () => {
@@ -40,7 +42,8 @@ beforeAll(async () => {
   setVm({
     $store: { state: { login, system: { iosStore: false } }, getters: {} },
     $router: { currentRoute: { value: { name: 'home' } } },
-    global: { currentUser: { id: 'lin' } },
+    global,
+    $emit: () => {},
     getLoginRecord: () => void (login.authorization = signInCookie()!),
   } as never)
 })
@@ -53,6 +56,7 @@ beforeEach(() => {
   reload.mockClear()
   cookie('lin-1')
   login.authorization = textOf('lin-1')
+  global.currentUser.id = 'lin'
 })
 
 test('what is sent with the page’s own sign-in leaves in the same task', () => {
@@ -108,5 +112,26 @@ test('nothing goes out in the name of somebody who comes in while the member’s
   cookie('lin-2')
   void inOwnName(sent)
   await vi.waitFor(() => expect(reload).toHaveBeenCalled())
+  // Pages send what is left once they are hidden, which browsers tell after the page has gone.
+  document.addEventListener('visibilitychange', sent)
+  dispatchEvent(new Event('pagehide'))
+  document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
   expect(sent).not.toHaveBeenCalled()
+})
+
+test('who signs in here waits for no question about the member before', async () => {
+  events = [
+    () => {
+      cookie('chen-1')
+      login.authorization = textOf('chen-1')
+      global.currentUser.id = 'chen'
+      cookie('chen-2')
+      void inOwnName(sent)
+    },
+  ]
+  const sent = vi.fn(async () => 'done')
+  cookie('lin-2')
+  await expect(inOwnName(async () => 'old')).rejects.toBe(unwanted)
+  await vi.waitFor(() => expect(sent).toHaveBeenCalled())
+  expect(reload).not.toHaveBeenCalled()
 })

@@ -20,9 +20,15 @@ import { signInCookie } from './signInCookie'
 
 /** Those of the member who is in. Whoever signs in here begins with one of their own. */
 let signIns = new Set<string>()
+/** Under way while it is not known whose the cookie is. */
+let question: Promise<void> | undefined
+
 function ownSignIns() {
   const current = ownSignIn() ?? ''
-  if (!signIns.has(current)) signIns = new Set([current])
+  if (!signIns.has(current)) {
+    signIns = new Set([current])
+    question = undefined
+  }
   return signIns
 }
 
@@ -61,10 +67,10 @@ export function beginAnew() {
   // The last to hear of it: what is filled in waits for its writer wherever they come back, not for this tab alone.
   addEventListener('pagehide', () => {
     rootVm.$emit('signInExpired')
-    // Browsers tell of a hidden page after this, which would keep it for the tab again.
-    rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
     rootVm.$emit('signedOut')
     dropPageStorage()
+    // Browsers tell of a hidden page after this. Whoever heard of it would keep it for the tab again, or send what is left.
+    addEventListener('visibilitychange', event => event.stopImmediatePropagation(), true)
   })
   location.reload()
   return new Promise<never>(() => {})
@@ -85,8 +91,6 @@ async function findOut() {
     return
   }
 }
-
-let question: Promise<void> | undefined
 
 function ask() {
   // Who is on the way in or out is nobody yet.

@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client'
+import { getLocalBackendUrl } from '../addresses/addresses'
 import { accessToken } from '../member/signedIn'
 import { newestOnly } from '../utils/calls'
 
@@ -29,7 +30,7 @@ export const socketIo = {
     const isNewest = turns.begin()
     const { openSocket } = await import('../http/openSocket')
     if (!isNewest()) return
-    socket = openSocket(window._domain_, '/course-study', {
+    socket = openSocket(getLocalBackendUrl(), '/course-study', {
       query: { token: accessToken() },
       transports: ['websocket'],
       path: '/api/v1/ws',

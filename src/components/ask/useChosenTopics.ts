@@ -5,9 +5,9 @@ import { useStore } from '@/store/useStore'
 /** The topics of the post that is written, for its form and the pages that choose them. */
 export function useChosenTopics(place?: string) {
   const { state } = useStore()
-  const topics = computed({
-    get: () => state.ask.tabelItems,
-    set: chosen => (state.ask.tabelItems = chosen),
+  const parts = computed({
+    get: () => ({ topics: state.ask.tabelItems }),
+    set: ({ topics }) => (state.ask.tabelItems = topics),
   })
-  return useChosen('topics', topics, place)
+  return useChosen('topics', parts, place)
 }

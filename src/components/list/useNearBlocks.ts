@@ -48,6 +48,7 @@ export function useNearBlocks(
 
   return {
     heights,
+    heightOf,
     // Numbers of their own, so that most scroll steps redraw nothing.
     first: computed(() => part.value.first),
     last: computed(() => part.value.last),

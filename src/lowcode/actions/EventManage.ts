@@ -16,6 +16,7 @@ import {
   ownValues,
   pageItself,
   runOf,
+  takesCache,
   type Doer,
   type Place,
 } from '../page/claims'
@@ -31,7 +32,7 @@ import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { follow } from '../values/paths'
 import { entryOf, getDataObjectValue, type ReadingMode } from '../values/references'
-import { addsToList, changesList } from '../values/written'
+import { addsToList, changesList, isFixed } from '../values/written'
 import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
@@ -83,6 +84,8 @@ export class EventManage {
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
+  /** An answer or a condition has led to these actions. */
+  isLedTo = false
 
   /** `owner`: the custom component that the events belong to. */
   constructor(
@@ -109,17 +112,20 @@ export class EventManage {
 
   /** It leads on, asks or covers the screen only where the member still waits for it. */
   mayLead() {
-    const { isAgain, hasSent } = this.doer
-    return (
-      !isAgain && !this.page.isGone && this.page.here.isOpen() && (Boolean(hasSent) || isNewestRun(this.doer))
-    )
+    const { by, run } = this.doer
+    const isWaitedFor = Boolean(run.hasSent) || isNewestRun(this.doer)
+    return by !== 'again' && !this.page.isGone && this.page.here.isOpen() && isWaitedFor
   }
 
   /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
   after(interfaceResponse: unknown): EventManage {
-    const following: EventManage = Object.create(this)
+    const following = this.ledTo()
     following.extraData = { ...this.extraData, interfaceResponse }
     return following
+  }
+
+  private ledTo(): EventManage {
+    return Object.assign(Object.create(this), { isLedTo: true })
   }
 
   /**
@@ -131,7 +137,7 @@ export class EventManage {
     return (isMember = true): EventManage => {
       const following: EventManage = Object.create(this)
       if (isMember) following.doer = nextAct([...known])
-      else if (!this.doer.isMember) following.doer = pageItself(this.page)
+      else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       return following
     }
   }
@@ -169,7 +175,8 @@ export class EventManage {
       const following = [...actions.slice(index + 1), ...behind]
       if ('conditionGroup' in entry) {
         const holds = evaluateConditionRules({ ...this.context(), rules: entry.conditionGroup })
-        if (holds && (await this._executeActions(entry.actions, run, following)) === false) return false
+        if (holds && (await this.ledTo()._executeActions(entry.actions, run, following)) === false)
+          return false
         continue
       }
       if (!entry.type) continue
@@ -217,7 +224,7 @@ export class EventManage {
   ) {
     if (!isStageItem({ code })) return placeOfReference(this.page, code as ValueRef, currentCompUid)
     const { belongto, parentUid = '', stageIndex = 0 } = stage ?? {}
-    if (belongto !== compNames.stage) return undefined
+    if (belongto !== compNames.stage || stageIndex < 0) return undefined
     return valuePlace(parentUid, 'code', stageIndex, stageForm, ...wayInto({}, (code as ValueRef).slice(1)))
   }
 
@@ -225,7 +232,7 @@ export class EventManage {
   _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
     if (Number(reference[0]) === dataKinds.cache) {
       const cache = entryOf(this.page.varMap.cacheList, reference[1])
-      return cache && writeCache(cache, value)
+      return cache && takesCache(this.doer, cache) && writeCache(cache, value)
     }
     const place = placeOfReference(this.page, reference, currentCompUid)
     if (place) this.write(place, value)
@@ -235,11 +242,19 @@ export class EventManage {
     this._setObjVal([dataKinds.component, uid, ...path], value)
   }
 
+  /** What a page does each time it begins is no news. */
+  takes(place: Place, isFixed: boolean) {
+    const { by, run } = this.doer
+    const isRoutine = by === 'again' && isFixed && !this.isLedTo
+    const doer = isRoutine ? { ...this.doer, run: { ...run, isTold: false } } : this.doer
+    return claim(this.page, doer, place, isFixed)
+  }
+
   /** Writes where nobody comes first. What changes a list leaves theirs in it. */
   private write(place: Place, value: unknown, row?: ParamRow) {
     const { page, doer } = this
     if (value === undefined && isOfComponent(place)) return
-    const isFree = claim(page, doer, place)
+    const isFree = this.takes(place, Boolean(row && isFixed(row)))
     const isListChange = row && changesList(row)
     if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
     if (isFree && !isListChange) noteRefilled(page, place)

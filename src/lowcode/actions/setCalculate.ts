@@ -1,4 +1,6 @@
+import { isSame } from '@/commons/utils/copyOf'
 import { claim, lookUp } from '../page/claims'
+import { put, valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
@@ -26,21 +28,32 @@ export default (async (manage, { params: { target, calculate } }) => {
   const currentCompUid = String(target[1])
   const place = manage.placeOf({ code: target, currentCompUid })
   if (!place) return
-  claim(page, doer, place)
-  await lookUp(
-    page,
-    place,
-    async () => {
-      const paraMap: Record<string, unknown> = {}
-      for (const { code, dataName, dataType } of calculate.refrenceVars ?? []) {
-        // The first one that has a value counts.
-        if (paraMap[dataName]) continue
-        const value = manage._getObjVal(code) ?? ''
-        paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
-      }
-      const reply = await formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
-      if (reply.code === 0) manage._setObjVal(target, reply.data, currentCompUid)
-    },
-    doer,
-  )
+  const parts = calculate.refrenceVars ?? []
+
+  function compute() {
+    const paraMap: Record<string, unknown> = {}
+    for (const { code, dataName, dataType } of parts) {
+      // The first one that has a value counts.
+      if (paraMap[dataName]) continue
+      const value = manage._getObjVal(code) ?? ''
+      paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
+    }
+    return formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
+  }
+
+  /** What is added to a total counts, whoever has added to it meanwhile. */
+  async function change() {
+    const before = valueAt(page, place!)
+    const { code, data } = await compute()
+    if (code !== 0) return
+    if (!isSame(valueAt(page, place!), before)) return change()
+    claim(page, doer, place!)
+    put(page, place!, data)
+  }
+  async function replace() {
+    const { code, data } = await compute()
+    if (code === 0) manage._setObjVal(target, data, currentCompUid)
+  }
+  const isOwnPart = parts.some(({ code }) => String(code) === String(target))
+  await lookUp(page, [place], isOwnPart ? change : replace, doer)
 }) satisfies Operation<'setCalculate'>

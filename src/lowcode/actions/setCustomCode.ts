@@ -20,7 +20,7 @@ export default (async (manage, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  const takes = (place: Place) => claim(page, doer, place) || doer.isMember
+  const takes = (place: Place) => claim(page, doer, place) || doer.by === 'member'
   await run?.(JSON.parse(call.params || '{}'), {
     saasData,
     varMap,

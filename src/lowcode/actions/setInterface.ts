@@ -1,22 +1,23 @@
-import { claimFor, hasEntered, noteSent, readyToSend } from '../page/asking'
+import { awaitedPlaces, readyToSend } from '../page/asking'
 import { follow } from '../page/claims'
+import { onlyReads } from '../page/sentByTaps'
+import { hasUnsent, isOfOther, whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
+import { targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-const isRead = ({ reqMethod }: { reqMethod?: string }) => (reqMethod ?? 'get').toLowerCase() === 'get'
-
 /** Asks, and makes the assignments that the answer brings. */
-async function ask(
-  manage: EventManage,
-  { interfaceInfo, inputParams, outputParams }: ActionOf<'setInterface'>,
-) {
+async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
+  const { interfaceInfo, inputParams, outputParams, returnActions } = action
   const { saasData: SaaSData, ...context } = manage.context()
+  const { run } = manage.doer
+  run.isTold = false
   const answer = await callInterface<ServiceReply>({
     ...context,
     apiInfo: interfaceInfo!,
@@ -25,9 +26,12 @@ async function ask(
     outerPageId: manage.currentPageId,
   })
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
+  run.isTold = true
   const reply = namedReply(interfaceInfo!, answer)
   // A new action has an empty record in its place.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
+  if (isOfOther(manage, { asker: interfaceInfo!, outputParams: assignConfig, returnActions }, reply))
+    return { reply, isOfOther: true }
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   return { reply }
 }
@@ -39,9 +43,9 @@ export default (async (manage, action, run, behind) => {
   if (!interfaceInfo) return manage.callbacks.buttonLoading?.()
 
   const { page, doer } = manage
-  const isSent = !isRead(interfaceInfo)
-  // It would go out with what the member has not finished.
-  if (isSent && doer.isAgain && hasEntered(page)) return
+  const isSent = !onlyReads(interfaceInfo)
+  // What asks for nothing would go out with what the member has not finished.
+  if (isSent && doer.by === 'again' && hasUnsent(page) && !targetsOf([action]).length) return
 
   let failActions = returnActions.fail
   /** Once: one of them may be what failed. */
@@ -53,11 +57,11 @@ export default (async (manage, action, run, behind) => {
 
   const sent = Object.values(inputParams).flatMap(rows => rows ?? [])
   async function call() {
-    const places = claimFor(manage, [action, ...behind], isSent)
+    const places = awaitedPlaces(manage, [action, ...behind], isSent)
     // Two that wait for others must not wait for each other.
     if (isSent && !(await readyToSend(manage, sent))) return undefined
-    doer.hasSent ||= isSent
-    return follow(page, doer, places, ask(manage, action))
+    const answer = () => follow(page, doer, places, ask(manage, action))
+    return isSent ? whileSent(manage, sent, answer) : answer()
   }
 
   manage.emit('interfaceStart')
@@ -73,13 +77,13 @@ export default (async (manage, action, run, behind) => {
     )
     if (!answer) return false
     const { isRefused, reply } = answer
+    if (answer.isOfOther) return
     if (isRefused) {
       if (!failActions?.length)
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return
     }
-    if (isSent) noteSent(manage, sent)
     await manage.after(reply)._executeActions(returnActions.success, run, behind)
     manage.emit('interfaceSuccess', reply)
     manage.callbacks.buttonLoading?.()

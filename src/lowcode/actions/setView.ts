@@ -1,4 +1,3 @@
-import { claim } from '../page/claims'
 import { command, isCommand } from '../page/commands'
 import { viewPlace } from '../page/places'
 import { tellParts } from '../page/raised'
@@ -22,9 +21,9 @@ function cardAround(manage: EventManage, target: string) {
 export default ((manage, { target, value, icon, data }) => {
   if (isCommand(value)) return void command(manage.page, target, value, manage.doer)
   const card = cardAround(manage, target)
-  if (!card && !claim(manage.page, manage.doer, viewPlace(target))) return
+  if (!card && !manage.takes(viewPlace(target), true)) return
   if (value === 'switchPage') {
-    if (!manage.doer.isAgain && !manage.mayLead()) return
+    if (manage.doer.by !== 'again' && !manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
     // The page's parameters may ask for the card or the event that it was opened from.
     tellParts(manage.page, `dynamic-page-change-${target}`, {

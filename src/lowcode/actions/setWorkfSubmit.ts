@@ -1,5 +1,6 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
-import { hasEntered, noteSent, readyToSend } from '../page/asking'
+import { readyToSend } from '../page/asking'
+import { hasUnsent, whileSent } from '../page/unsent'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -11,21 +12,25 @@ import type { Operation } from './operations'
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
   const { page, doer } = manage
-  if (!id || (doer.isAgain && hasEntered(page))) return
+  if (!id || (doer.by === 'again' && hasUnsent(page))) return
   const { profile } = page
   manage.emit('interfaceStart')
   try {
     if (!(await readyToSend(manage, inputParams ?? []))) return false
-    doer.hasSent = true
     const formVariables = buildParams(inputParams, manage.context())
     const body = { formVariables, formKey, handleType: 'submit', [profile.workflowKey]: id }
-    const reply: ServiceReply = await whileShown(
+    const send = async () => {
+      const reply: ServiceReply = await getAxios(profile).post(pageActionAPI.startWorkflow, body, {
+        baseURL: baseOf(profile),
+      })
+      return { reply, isRefused: Number(reply.code ?? 0) !== 0 }
+    }
+    const { reply, isRefused } = await whileShown(
       isShowLoading,
-      () => getAxios(profile).post(pageActionAPI.startWorkflow, body, { baseURL: baseOf(profile) }),
+      () => whileSent(manage, inputParams ?? [], send),
       manage.page.here,
     )
-    if (Number(reply.code ?? 0) === 0) {
-      noteSent(manage, inputParams ?? [])
+    if (!isRefused) {
       manage.emit('interfaceSuccess', reply)
     } else {
       manage.emit('interfaceError', reply)

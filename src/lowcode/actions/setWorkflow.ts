@@ -1,3 +1,4 @@
+import { openTab } from '@/commons/addresses/openWebPage'
 import { hasShell } from '@/commons/shell/host'
 import { getMenuId } from '../service/pageAddress'
 import { pageContext } from '../service/tokens'
@@ -25,5 +26,5 @@ export default ((manage, { workflowInfo }) => {
   const uri = `${location.origin}${location.pathname}#/workflow/flowform?${pairs.join('&')}`
   // The phone app has no tabs.
   if (hasShell()) openHere(manage, uri)
-  else window.open(uri)
+  else void openTab(uri)
 }) satisfies Operation<'setWorkflow'>

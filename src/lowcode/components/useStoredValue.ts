@@ -1,7 +1,7 @@
 import { useDesign } from '../page/design'
 import { usePage } from '../page/pageInterface'
-import { claimantOf, claimNow, lookUp, type Place } from '../page/claims'
-import { valuePlace } from '../page/places'
+import { claimantOf, claimNow, lookUp, nextAct, type Doer, type Place } from '../page/claims'
+import { cardPlace, valuePlace } from '../page/places'
 import { stageForm } from '../records/references'
 import type { NodeProps } from './nodeProps'
 
@@ -9,9 +9,7 @@ import type { NodeProps } from './nodeProps'
 function placeOf({ compData, write, belongInfo, layoutInfo }: Readonly<NodeProps>): Place {
   const { uid } = compData.compAttr
   if (!write) return valuePlace(uid)
-  let list = belongInfo
-  while (list?.fatherBelongInfo) list = list.fatherBelongInfo
-  if (list) return valuePlace(list.uid, 'data')
+  if (belongInfo) return cardPlace(belongInfo, uid)
   const { parentUid = '', stageIndex = 0 } = layoutInfo ?? {}
   return valuePlace(parentUid, 'code', stageIndex, stageForm, uid)
 }
@@ -28,7 +26,7 @@ export function useStoredValue(props: Readonly<NodeProps>) {
     else page.updateSaasData({ uid, value })
   }
   /** Who has brought about what it holds. */
-  const doer = () => ({ ...claimantOf(page, placeOf(props)), own: [], isFollowing: true })
+  const doer = (): Doer => ({ ...claimantOf(page, placeOf(props)), own: [], isFollowing: true })
   return {
     isDesigned,
     stored: (): any => (props.write ? props.value?.[uid] : page.saasData[uid]),
@@ -40,8 +38,8 @@ export function useStoredValue(props: Readonly<NodeProps>) {
       write(value)
     },
     doer,
-    /** Asks for what completes the value. Whoever goes on with it meanwhile needs the answer, too. */
+    /** Asks for what completes the value. Whoever goes on with it meanwhile, or with its list, needs the answer, too. */
     lookUp: <T>(ask: () => Promise<T>) =>
-      lookUp(page, valuePlace(uid), ask, { isMember: true, number: Infinity, own: [] }),
+      lookUp(page, [valuePlace(uid), placeOf(props)], ask, { ...nextAct(), number: Infinity }),
   }
 }

@@ -5,23 +5,10 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import {
-  answered,
-  claim,
-  claimedByMember,
-  enteredClaims,
-  isAskedFor,
-  meets,
-  noteSaved,
-  type Place,
-} from './claims'
-import type { PageInterface } from './pageInterface'
-import { isField, isLook, viewPlace } from './places'
+import { answered, isAskedFor, type Place } from './claims'
+import { cardPlace, isField, meets } from './places'
 
-/** Whether the member has entered something that a page which begins once more has to leave alone. */
-export const hasEntered = (page: PageInterface) => claimedByMember(page).some(place => !isLook(place))
-/** Whether something that the member has entered would be lost with the page. */
-export const hasUnsaved = (page: PageInterface) => enteredClaims(page).some(place => !isLook(place))
+/** What is asked for, and who waits for it. */
 
 /** Where a reference leads, if it is to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -32,22 +19,15 @@ function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0
 /** Rows that come to a list. They hold back whoever sends it, not those who add others. */
 const moreRows = 'more rows'
 
-/** Claims what actions may write once there is an answer. These are the places that wait for it. */
-export function claimFor(manage: EventManage, actions: readonly ActionEntry[], isSent = false): Place[] {
-  const { page, doer, extraData } = manage
-  return targetsOf(actions).flatMap(target => {
-    if ('view' in target) {
-      // What stands in a card may change in this one alone.
-      if (!extraData.belongInfo) claim(page, doer, viewPlace(target.view), true)
-      return []
-    }
+/** The places that wait for an answer: those that it may write to, and the actions behind it. */
+export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry[], isSent = false) =>
+  targetsOf(actions).flatMap((target): Place[] => {
+    if ('view' in target) return []
     const places = placesOf(manage, target)
     if (changesList(target)) return places.map(place => [...place, moreRows])
-    for (const place of places) claim(page, doer, place, true)
     // A form that empties itself once it is sent holds back nobody.
     return isSent && isFixed(target) ? [] : places
   })
-}
 
 /** Whether an event comes from a card or stage with fields. */
 function isAmongFields(manage: EventManage) {
@@ -59,24 +39,24 @@ function isAmongFields(manage: EventManage) {
   )
 }
 
-/** The values of the page that a mapping sends. */
-const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
-  sourcesOf(rows).flatMap(code => placesOf(manage, { ...manage.extraData, code }))
-
-/** What a tap has sent is no longer the form's alone. Other events send to ask, such as whether a name is taken. */
-export function noteSent(manage: EventManage, rows: readonly ParamRow[]) {
-  if (manage.eventType === 'click') noteSaved(manage.page, manage.doer, sentPlaces(manage, rows))
-}
+/** The values of the page that a mapping sends, with those of the card that the event comes from. */
+export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
+  sourcesOf(rows).flatMap((code): Place[] => {
+    const { belongInfo } = manage.extraData
+    const isOfCard = belongInfo && Number(code[0]) === dataKinds.loopItem
+    return isOfCard
+      ? [cardPlace(belongInfo, ...code.slice(1))]
+      : placesOf(manage, { ...manage.extraData, code })
+  })
 
 /** Waits for what is still to be written of the values that a mapping sends. False where something stays unknown. */
 export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
-  const sources = sourcesOf(rows)
   const places = sentPlaces(manage, rows)
   // One field leads to the next.
   const hasFields =
     places.some(place => isField(page, place)) ||
-    (sources.some(([kind]) => Number(kind) === dataKinds.loopItem) && isAmongFields(manage))
+    (sourcesOf(rows).some(([kind]) => Number(kind) === dataKinds.loopItem) && isAmongFields(manage))
   return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
 }
 

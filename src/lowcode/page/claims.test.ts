@@ -3,7 +3,7 @@ import {
   answered,
   claim,
   claimantOf,
-  claimedByMember,
+  enteredOn,
   follow,
   lookUp,
   mayWrite,
@@ -27,8 +27,7 @@ test('the member comes before the page, a later act before an earlier one', () =
   expect(claim(page, first, name)).toBe(false)
   renew(page)
   expect(claim(page, pageItself(page), name)).toBe(false)
-  expect(claimantOf(page, name)).toBe(second)
-  expect(claimedByMember(page)).toEqual([name])
+  expect(enteredOn(page).map(({ place }) => place)).toEqual([name])
 })
 
 test('a record and its field are one place, two fields are two', () => {
@@ -76,7 +75,7 @@ test('what could not be looked up is asked for again, and closed by whoever writ
     asked++
     throw new Error('down')
   }
-  await lookUp(page, name, fail).catch(() => undefined)
+  await lookUp(page, [name], fail).catch(() => undefined)
   const send = () => answered(page, place => place[1] === 'name')
   expect(await send()).toBe(false)
   expect(asked).toBe(2)
@@ -90,25 +89,27 @@ test('news replaces what was there, and gives way to whoever writes or reads lat
   claim(page, tap, name)
   const news = newsNow()
   expect(claim(page, news, name)).toBe(true)
-  expect(claimedByMember(page)).toEqual([])
+  expect(enteredOn(page)).toEqual([])
   expect(claim(page, renew(page), name)).toBe(true)
   claim(page, nextAct(), name)
   expect(mayWrite(page, news, name)).toBe(false)
 })
 
-test('where nothing came of what the member asked, the page writes once it begins again, but not over an entry', () => {
+test('what is only asked for takes no place; what the platform has gives way to what a page is told that begins again', () => {
   const page = newPage()
   const note = ['component', 'note']
   claim(page, nextAct(), note)
-  const [before, tap] = [nextAct(), nextAct()]
-  for (const place of [name, note]) claim(page, tap, place, true)
-  claim(page, { ...nextAct(), isShowing: true }, ['component', 'list'])
-  expect(mayWrite(page, before, name)).toBe(false)
+  const tap = runOf(nextAct(), {})
+  void follow(page, tap, [name], new Promise(() => {}))
+  expect(claim(page, pageItself(page), name)).toBe(true)
+  tap.run.isTold = true
+  claim(page, tap, name)
   expect(mayWrite(page, pageItself(page), name)).toBe(false)
-  expect(claimedByMember(page)).toEqual([note])
   const again = renew(page)
+  // What it does each time it begins is no news.
+  expect(mayWrite(page, again, name)).toBe(false)
+  again.run.isTold = true
   expect([name, note].map(place => claim(page, again, place))).toEqual([true, false])
-  expect(mayWrite(page, tap, name)).toBe(true)
 })
 
 test('what appears on a page is there by whoever has done something last', () => {

@@ -1,46 +1,46 @@
 import { t } from '@/commons/texts/i18n'
 import { notify } from '../service/words'
+import type { CacheValue } from '../records/references'
 import type { PageInterface } from './pageInterface'
+import { meets, put, valueAt } from './places'
+import { isSentByTap } from './sentByTaps'
 
 /**
  * Each value of a page knows who wrote it last, so that a late answer, a way back or a pull takes nothing from anybody:
  *
- * - The member comes before the page. Among the member's acts the later one comes first.
- * - One claims a place by writing there, and by asking for what is to stand there, whatever becomes of the answer. Where
- *   nothing came of it, the page may write once it begins again.
- * - An answer writes only where nobody who comes first has claimed. What the member's own act has written, or was not to
- *   write, is what its next actions read, whoever has claimed the place since.
- * - A change belongs to whoever made it: its actions run as the same doer.
- * - All that the page does by itself as it opens is one act. On a way back or a pull it begins again with the next one.
- * - What the company has it do when it is seen again or pulled replaces what was there, and gives way to later news.
- * - Who sends waits for the answers that will still write what is sent.
+ * 1. The member comes before the page, and their later act before an earlier one. Only whoever writes takes a place.
+ * 2. What has come from the platform, or has arrived there, gives way to what a page that begins again is told.
+ * 3. A page with something unsent stays as it was left, until the member sends something: see `unsent`.
+ * 4. A change belongs to whoever made it; of what follows from changes, such as a sum, the latest counts.
+ * 5. Who sends waits for the answers that will still write what is sent.
  */
 
 /** Where a value of the page lies: whose it is, and the way to a field of it. */
 export type Place = readonly (string | number)[]
 
-/** Who writes into a page: the member, or the page by itself. */
+/** Who writes into a page, and when. */
 export interface Doer {
-  readonly isMember: boolean
+  /**
+   * The member; the page as it opens, or as it begins again, when it does nothing twice; or news, which replaces what was
+   * there before and gives way to whoever comes later.
+   */
+  readonly by: 'member' | 'page' | 'again' | 'news'
   /** Each act of the member has one of its own; all that the page does as it opens shares one. */
   readonly number: number
-  /** The page begins once more: it shows what there is now, and does nothing twice. */
-  readonly isAgain?: boolean
-  /** It puts back what has led on before: changes that follow are the page's own. */
-  readonly isPutBack?: boolean
-  /** The page shows what there is by now: that replaces what was there before, and the next news may replace it. */
-  readonly isNews?: boolean
-  /** It follows from a change: of what follows so, such as a sum, the latest counts, whoever has changed its parts. */
-  readonly isFollowing?: boolean
-  /** A list shows what the member has asked for: they have entered nothing by that. */
-  readonly isShowing?: boolean
-  /** The run of an event, and which one it was. */
-  readonly event?: object
-  readonly turn?: number
-  /** It has sent something: whatever the member does since, they may be asked what is to follow. */
-  hasSent?: boolean
   /** What the act has written, or was not to write. */
   readonly own: OwnValue[]
+  readonly isFollowing?: boolean
+  readonly run: Run
+}
+
+/** One run of an event's actions. */
+interface Run {
+  readonly event?: object
+  readonly turn?: number
+  /** Whatever the member does since, they may be asked what is to follow. */
+  hasSent?: boolean
+  /** What it writes from now on follows from what the platform has said. */
+  isTold?: boolean
 }
 
 export interface OwnValue {
@@ -60,18 +60,22 @@ interface Question {
 }
 
 let acts = 0
+export const nextNumber = () => ++acts
 /** What the member does now. */
-export const nextAct = (own: OwnValue[] = []): Doer => ({ isMember: true, number: ++acts, own })
+export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: ++acts, own, run: {} })
+const pageDoer = (by: Doer['by'] = 'page'): Doer => ({ by, number: ++acts, own: [], run: {} })
+export const newsNow = () => pageDoer('news')
+export const onceMore = () => pageDoer('again')
+/** For whom lists show what there is, and nothing follows. */
+export const rowsAlone: Doer = { by: 'again', number: 0, own: [], run: {} }
 
-const pageDoer = (isAgain = false): Doer => ({ isMember: false, number: ++acts, isAgain, own: [] })
-export const newsNow = (): Doer => ({ ...pageDoer(), isNews: true })
-interface Claim {
+export interface Claim {
   place: Place
   doer: Doer
-  /** Nothing of the doer's stands there yet. */
-  isAsked: boolean
-  /** The platform has it. */
-  isSaved?: boolean
+  /** Since when the platform has it. */
+  arrived?: number
+  /** What the page had read there, before the member wrote. */
+  madeFrom?: unknown
 }
 type Claims = Map<string, Claim>
 interface PageClaims {
@@ -81,17 +85,10 @@ interface PageClaims {
   questions: Set<Question>
   /** What has been filled anew since the page has begun once more where it stood. */
   refilled?: Set<string>
-  /** The member has turned, searched or ordered a list. */
-  hasTurned?: boolean
 }
 const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
-  if (!pages.has(page))
-    pages.set(page, {
-      own: pageDoer(),
-      claims: new Map(),
-      questions: new Set(),
-    })
+  if (!pages.has(page)) pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set() })
   return pages.get(page)!
 }
 const holderOf = ([kind, id]: Place) => `${kind}/${id}`
@@ -99,46 +96,40 @@ const holderOf = ([kind, id]: Place) => `${kind}/${id}`
 /** What the page does by itself, since it has begun last. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
 /** The page was opened anew in place of the same one, which has led and asked already. */
-export const noteReopened = (page: PageInterface) => void (claimsOf(page).own = pageDoer(true))
-/** The page begins once more, with the next number. */
+export const noteReopened = (page: PageInterface) => void (claimsOf(page).own = onceMore())
+/** The page begins once more where it stands. */
 export function renew(page: PageInterface): Doer {
   claimsOf(page).refilled = new Set()
-  // How things stand since something was sent follows from the platform's records.
-  for (const near of claimsOf(page).claims.values())
-    for (const [key, { place, doer }] of near) if (place[0] === 'view' && doer.hasSent) near.delete(key)
-  return (claimsOf(page).own = pageDoer(true))
+  return (claimsOf(page).own = onceMore())
 }
-export const noteRefilled = (page: PageInterface, place: Place) =>
-  void claimsOf(page).refilled?.add(holderOf(place))
+/** Rows have come in place of those that somebody may have written in. */
+export function noteRefilled(page: PageInterface, place: Place) {
+  const { claims, refilled } = claimsOf(page)
+  refilled?.add(holderOf(place))
+  const near = claims.get(holderOf(place))
+  for (const [key, claim] of near ?? []) if (claim.place.length > place.length) near!.delete(key)
+}
 /** A list that still has its rows of before has those, too, which the page adds as it begins. */
 export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
-  Boolean(doer.isAgain) && claimsOf(page).refilled?.has(holderOf(place)) === false
+  doer.by === 'again' && claimsOf(page).refilled?.has(holderOf(place)) === false
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
 /** One run of an event that the doer has brought about. */
-export function runOf(
-  { isMember, number, isAgain, isNews, isFollowing, isShowing, own }: Doer,
-  event: object,
-): Doer {
+export function runOf(doer: Doer, event: object): Doer {
   newestTurns.set(event, ++turns)
-  return { isMember, number, isAgain, isNews, isFollowing, isShowing, own, event, turn: turns }
+  return { ...doer, run: { event, turn: turns } }
 }
-export const isNewestRun = ({ event, turn }: Doer) => !event || newestTurns.get(event) === turn
+export const isNewestRun = ({ run: { event, turn } }: Doer) => !event || newestTurns.get(event) === turn
 
-/** The member comes before the page, a later act before an earlier one, and of one act the later run of an event. */
+/** Whether somebody who has written comes before somebody who wants to. */
 function comesFirst(one: Doer, other: Doer) {
-  if (one.isFollowing && other.isFollowing) return (one.turn ?? 0) > (other.turn ?? 0)
-  if (one.isMember !== other.isMember && !other.isNews) return one.isMember
+  const isLaterRun = (one.run.turn ?? 0) > (other.run.turn ?? 0)
+  if (one.isFollowing && other.isFollowing) return isLaterRun
+  if ((one.by === 'member') !== (other.by === 'member') && other.by !== 'news') return one.by === 'member'
   if (one.number !== other.number) return one.number > other.number
-  return one.event === other.event && (one.turn ?? 0) > (other.turn ?? 0)
+  return one.run.event === other.run.event && isLaterRun
 }
-
-/** A record and a field of it are one place when they meet. */
-export const meets = (one: Place, other: Place) =>
-  one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
-
-const isEntered = ({ doer, isAsked }: Claim) => doer.isMember && !doer.isShowing && !isAsked
 
 function claimsAt(page: PageInterface, place: Place) {
   const { claims } = claimsOf(page)
@@ -146,30 +137,64 @@ function claimsAt(page: PageInterface, place: Place) {
   return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
 }
 
-/** What was only asked for keeps no later news away. */
-const givesWay = (claim: Claim, doer: Doer) =>
-  claim.isAsked && doer.isAgain && doer.number > claim.doer.number
+/** What a page sets each time it begins is no news, unlike what it is told. */
+const givesWay = ({ arrived = Infinity }: Claim, { by, number, run }: Doer) =>
+  by === 'again' && Boolean(run.isTold) && arrived < number
 
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
   !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer) && !givesWay(claim, doer))
 
-/** Takes a place, by writing there or by asking for what is to stand there. False where somebody comes first. */
-export function claim(page: PageInterface, doer: Doer, place: Place, isAsking = false): boolean {
-  const isFree = mayWrite(page, doer, place)
-  if (!isFree) return false
+/** What a tap has shown or hidden lies on no platform. */
+const isEntered = ({ doer, arrived, place }: Claim) =>
+  doer.by === 'member' && (arrived === undefined || place[0] === 'view')
+
+/** Takes a place by writing there, perhaps something that was known before. False where somebody comes first. */
+export function claim(page: PageInterface, doer: Doer, place: Place, isFixed = false): boolean {
+  if (!mayWrite(page, doer, place)) return false
   const { claims } = claimsOf(page)
   const near: Claims = claims.get(holderOf(place)) ?? new Map()
   const key = JSON.stringify(place)
   const before = near.get(key)
-  // What the member has entered there before is still theirs.
-  const isAsked = isAsking && !(before && isEntered(before))
-  claims.set(holderOf(place), near.set(key, { place, doer, isAsked }))
+  const { hasSent, isTold } = doer.run
+  // What a tap has read to send it is still to be sent, unlike what it sets once it has sent.
+  const hasArrived = isTold && ((hasSent && isFixed) || !isSentByTap(page, place))
+  const madeFrom = before && isEntered(before) ? before.madeFrom : readAt(page, place)
+  near.set(key, { place, doer, madeFrom, ...(hasArrived && { arrived: ++acts }) })
+  claims.set(holderOf(place), near)
   return true
 }
+/** Claims places by what the member does now. */
+export function claimNow(page: PageInterface, ...places: readonly Place[]) {
+  const doer = nextAct()
+  for (const place of places) claim(page, doer, place)
+}
+
+/** The items of a list stand elsewhere by now, or nowhere: what was written there, or is asked for, goes with them. */
+export function moveItems(page: PageInterface, list: Place, to: (index: number) => number) {
+  const { claims, questions } = claimsOf(page)
+  function moved(place: Place): Place[] {
+    const index = Number(place[list.length])
+    if (!meets(place, list) || !Number.isInteger(index)) return [place]
+    return to(index) < 0 ? [] : [[...list, to(index), ...place.slice(list.length + 1)]]
+  }
+  const near = [...(claims.get(holderOf(list))?.values() ?? [])]
+  const after = near.flatMap(claim => moved(claim.place).map(place => ({ ...claim, place })))
+  claims.set(holderOf(list), new Map(after.map(claim => [JSON.stringify(claim.place), claim])))
+  for (const question of questions) question.places = question.places.flatMap(moved)
+}
+
+/** Caches belong to no page. One that opens sets them as ever, one that begins again leaves what a tap has put there. */
+const noPage = {} as PageInterface
+export const takesCache = (doer: Doer, { type, name }: Pick<CacheValue, 'type' | 'name'>) =>
+  claim(noPage, doer.by === 'page' ? { ...doer, by: 'news' } : doer, [type, name]) || doer.by !== 'again'
+
+/** What the page has read at a place, where it has. */
+export const readAt = (page: PageInterface, place: Place): unknown =>
+  claimsAt(page, place).length ? valueAt(page, place) : undefined
 
 /** Notes what a run of the member's writes. The page's own runs read what stands there. */
-export function noteOwn({ isMember, own }: Doer, value: OwnValue) {
-  if (!isMember) return
+export function noteOwn({ by, own }: Doer, value: OwnValue) {
+  if (by !== 'member') return
   const { place } = value
   const others = own.filter(other => other.place.length < place.length || !meets(other.place, place))
   own.splice(0, own.length, ...others, value)
@@ -178,48 +203,41 @@ export function noteOwn({ isMember, own }: Doer, value: OwnValue) {
 export const ownValues = (page: PageInterface, doer: Doer) =>
   doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
 
-function lastOf(page: PageInterface, claims: readonly Claim[]): Doer {
+/**
+ * Whose doing it is that something stands at a place, or appears on the page, such as what lies on a tab that was opened:
+ * the page's own where nobody has been there since it began.
+ */
+export function claimantOf(page: PageInterface, place: Place = []): Doer {
   const itself = pageItself(page)
-  const last = claims.reduce((first, { doer }) => (comesFirst(doer, first) ? doer : first), itself)
-  return last.isPutBack ? itself : last
-}
-/** Whose doing it is that something appears on the page, such as what stands on a tab that was opened. */
-export const bringerOf = (page: PageInterface): Doer =>
-  lastOf(
-    page,
-    claimsAt(page, []).filter(({ doer }) => doer.number > pageItself(page).number),
-  )
-/** Who has claimed a place last: what follows from its change is theirs, too. */
-export function claimantOf(page: PageInterface, place: Place): Doer {
-  const claims = claimsAt(page, place)
-  return claims.length ? lastOf(page, claims) : bringerOf(page)
+  const near = claimsAt(page, place)
+  return (near.length ? near : claimsAt(page, []))
+    .map(({ doer }) => doer)
+    .filter(({ number }) => number > itself.number)
+    .reduce((last, doer) => (comesFirst(doer, last) ? doer : last), itself)
 }
 
-const placesOf = (claims: readonly Claim[]) => claims.map(({ place }) => place)
-/** Where something of the member's stands on the page, or around a place of it. */
-export const claimedByMember = (page: PageInterface, around: Place = []): Place[] =>
-  placesOf(claimsAt(page, around).filter(isEntered))
+/** What the member has entered or chosen to see on the page, or around a place of it, and the platform does not have. */
+export const enteredOn = (page: PageInterface, around: Place = []) => claimsAt(page, around).filter(isEntered)
+/** Whether the page has written something there by itself. */
+export const hasWritten = (page: PageInterface, around: Place = []) =>
+  claimsAt(page, around).some(({ doer }) => doer.by !== 'member')
 
-export const noteTurned = (page: PageInterface) => void (claimsOf(page).hasTurned = true)
-/** Whether the member has done anything here, if only to see something else. */
-export const isTouched = (page: PageInterface) =>
-  Boolean(claimsOf(page).hasTurned) || claimedByMember(page).length > 0
-/** Whether the page has written something that its next answers may take back. */
-export const hasWritten = (page: PageInterface) => claimsAt(page, []).some(({ doer }) => !doer.isMember)
-
-/** The member has sent what stands at these places. */
-export function noteSaved(page: PageInterface, { number }: Doer, places: readonly Place[]) {
-  for (const found of places.flatMap(place => claimsAt(page, place)))
-    if (found.doer.number <= number) found.isSaved = true
+/** Takes back what the member has sent, and what followed from that: it was for another record. */
+export function forgetArrived(page: PageInterface) {
+  for (const near of claimsOf(page).claims.values())
+    for (const [key, { place, doer, arrived, madeFrom }] of near) {
+      if (doer.by !== 'member' || arrived === undefined) continue
+      near.delete(key)
+      if (place[0] === 'variableConfig' || isSentByTap(page, place)) put(page, place, madeFrom)
+    }
 }
-const isUnsaved = (claim: Claim) => isEntered(claim) && !claim.isSaved
-/** What the member has claimed and not sent since. */
-export const unsavedClaims = (page: PageInterface) => placesOf(claimsAt(page, []).filter(isUnsaved))
-/** The same without what a tap wrote as it sent something: that follows from the platform's records. */
-export const enteredClaims = (page: PageInterface) =>
-  placesOf(claimsAt(page, []).filter(claim => isUnsaved(claim) && !claim.doer.hasSent))
 
-/** Claims the places that an answer may be written to, and follows it. */
+/** What stands at these places has arrived. */
+export function noteArrived(claims: readonly Claim[]) {
+  for (const claim of claims) claim.arrived = ++acts
+}
+
+/** Follows an answer that may be written to these places. */
 export function follow<T>(
   page: PageInterface,
   doer: Doer,
@@ -238,40 +256,38 @@ export function follow<T>(
 /** Asks for what completes a value, such as a sum or the name of a person: nothing is sent without it. */
 export function lookUp<T>(
   page: PageInterface,
-  place: Place,
+  places: readonly Place[],
   ask: () => Promise<T>,
-  doer = claimantOf(page, place),
+  doer = claimantOf(page, places[0]),
 ) {
   for (const question of claimsOf(page).questions)
     if (question.askAgain === ask) claimsOf(page).questions.delete(question)
-  return follow(page, doer, [place], ask(), ask)
+  return follow(page, doer, places, ask(), ask)
 }
 
 const openFor = (page: PageInterface, isWanted: (place: Place) => boolean) =>
   [...claimsOf(page).questions].filter(({ doer, places }) =>
     places.some(place => isWanted(place) && mayWrite(page, doer, place)),
   )
-/** Claims places by what the member does now. */
-export function claimNow(page: PageInterface, ...places: readonly Place[]) {
-  const doer = nextAct()
-  for (const place of places) claim(page, doer, place)
-}
-
 export const isAskedFor = (page: PageInterface, isWanted: (place: Place) => boolean) =>
   openFor(page, isWanted).length > 0
+/** A tap of the member's still waits for its answer. */
+export const isWaitedFor = (page: PageInterface) =>
+  [...claimsOf(page).questions].some(({ doer }) => doer.by === 'member')
 
-/** What follows an answer may ask for the next one, such as the tax on a sum. */
-const settled = () => new Promise(resolve => setTimeout(resolve))
+/** What follows an answer may ask for the next one, such as the tax on a sum: that waits itself for what it sends. */
+const settled = () => new Promise(resolve => setTimeout(() => setTimeout(resolve)))
 
 /** Waits for the answers that will still write what is wanted. False where one stays unknown: the member reads why. */
 export async function answered(page: PageInterface, isWanted: (place: Place) => boolean): Promise<boolean> {
   const open = () => openFor(page, isWanted)
   try {
+    // Each answer may have overtaken the others.
     for (await settled(); open().length; await settled())
-      await Promise.all(
+      await Promise.race(
         open().map(question =>
           question.answer.catch(() => {
-            claimsOf(page).questions.delete(question)
+            if (!claimsOf(page).questions.delete(question)) return undefined
             const { doer, places, askAgain } = question
             return askAgain && follow(page, doer, places, askAgain(), askAgain)
           }),

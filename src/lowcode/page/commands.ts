@@ -1,6 +1,6 @@
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
-import { claimedByMember, nextAct, type Doer } from './claims'
+import { enteredOn, hasWritten, nextAct, rowsAlone, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
 import { valuePlace } from './places'
 
@@ -50,17 +50,22 @@ const asItStands: Record<string, string> = { refreshAll: 'refresh', refreshAllTr
 
 /** Commands a component of the page. Those of outside libraries are known by their uid alone. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
-  // What the member has written in a list comes first.
-  if (doer.isAgain && claimedByMember(page, valuePlace(uid, 'data')).length) return
   const name = functions[value]!
+  const isAgain = doer.by === 'again'
+  // What the member has written in a list, or ticked, comes first.
+  const part = name === 'toggleList' ? 'selectedRowKeys' : 'data'
+  if (isAgain && enteredOn(page, valuePlace(uid, part)).length) return
   const own = living.get(page)?.get(`${name} ${uid}`)
-  const given = (doer.isAgain && asItStands[value]) || value
+  const given = (isAgain && asItStands[value]) || value
   if (own) own.forEach(hear => void hear(given, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
 /** The lists of a page show what there is now, and stay where they are. */
 export function refreshLists(page: PageInterface, doer: Doer) {
-  for (const uid of nodesByUid(page.pageInfor).keys())
+  for (const uid of nodesByUid(page.pageInfor).keys()) {
+    // Rows that the page has added would not come again.
+    if (doer === rowsAlone && hasWritten(page, valuePlace(uid, 'data'))) continue
     for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
+  }
 }

@@ -1,33 +1,59 @@
 import { useEventListener } from '@vueuse/core'
-import { onUnmounted } from 'vue'
+import { onUnmounted, ref } from 'vue'
 import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
+import { within } from '@/commons/utils/calls'
 import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
-import {
-  answered,
-  claim,
-  claimedByMember,
-  isAskedFor,
-  meets,
-  nextAct,
-  unsavedClaims,
-  type Place,
-} from './claims'
+import { isSameValue } from '../values/paths'
+import { answered, claim, enteredOn, hasWritten, nextAct, readAt, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isOfComponent, openTab, put, valueAt } from './places'
+import { meets, placeOfReference, put, valueAt, valuePlace } from './places'
+import { isSentByTap, sendingsOf } from './sentByTaps'
+import { recordsOn, unsentOn } from './unsent'
 
+interface Entry {
+  place: Place
+  value: unknown
+  /** What the page had read there. */
+  madeFrom?: unknown
+  /** The record of the card that it stands in. */
+  owner?: unknown
+  /** It holds what the page had read beside what was entered. */
+  isWhole?: boolean
+}
 interface Entered {
   at: number
-  entries: [Place, unknown][]
+  entries?: Entry[]
+  /** The records that the page had read, or what it had read where none has an id. */
+  records?: string[]
+  read?: [Place, unknown][]
   /** Where on the member's way it was entered, if it is for this place alone. */
   opening?: string
+  /** As earlier clients kept it: by component, with all variables of the page. */
+  values?: Record<string, unknown>
+  variables?: [id: string, value: unknown][]
 }
 
+const ownerOf = (page: PageInterface, place: Place) =>
+  place.length > 4 ? valueAt(page, [...place.slice(0, 4), 'id']) : undefined
+
+/** What the page has read of all that it sends, but for what the member has written since. */
+const readToSend = (page: PageInterface) =>
+  sendingsOf(page)
+    .flat()
+    .flatMap((source): [Place, unknown][] => {
+      const place = placeOfReference(page, source)
+      const isRead = place && !enteredOn(page, place).length && hasWritten(page, place)
+      return isRead ? [[place, valueAt(page, place)]] : []
+    })
+
 const longest = 24 * 3600_000
+/** Milliseconds that a form waits for what was entered in it. */
+const longestWait = 10_000
 
 /** Marks the page's place on the member's way. A page that is loaded anew there finds it again. */
 function markOpening(): string {
@@ -37,8 +63,8 @@ function markOpening(): string {
 }
 
 /**
- * What a member has claimed on a page waits for its next opening if the sign-in or maintenance leads them away. Should the
- * phone discard the page, it waits at this place of their way. Every other opening begins with the page's own records.
+ * What a member has not sent yet waits for the next opening of the page if the sign-in or maintenance leads them away.
+ * Should the phone discard the page, it waits at this place of their way. It comes back only over what it was made from.
  */
 export function useEnteredValues(page: PageInterface) {
   const writer = memberId()
@@ -54,15 +80,19 @@ export function useEnteredValues(page: PageInterface) {
   }
   function keep(here?: string) {
     if (memberId() !== writer) return
-    const written = unsavedClaims(page).filter(isOfComponent)
-    if (!written.some(([, , part]) => part !== openTab)) return forgetHere()
-    // What it belongs to may lie in the page's variables.
-    const all = [...written, ...claimedByMember(page).filter(place => !isOfComponent(place))]
-    const entries = all.flatMap((place): Entered['entries'] => {
+    if (!unsentOn(page).length) return forgetHere()
+    const entries = enteredOn(page).flatMap(({ place, madeFrom, doer }): Entry[] => {
       const value = valueAt(page, place)
-      return value === undefined ? [] : [[place, value]]
+      // Stages come back together. What follows from a change will follow again.
+      if (place[2] === 'code')
+        return [{ place: place.slice(0, 2), value: page.saasData[place[1]!], isWhole: true }]
+      if (value === undefined || doer.isFollowing) return []
+      return [{ place, value, madeFrom, owner: ownerOf(page, place) }]
     })
-    onDevice.write(writer, shelfPlace, { at: Date.now(), entries, opening: here } satisfies Entered)
+    const records = recordsOn(page)
+    const read = records.length ? [] : readToSend(page)
+    const kept: Entered = { at: Date.now(), entries, records, read, opening: here }
+    onDevice.write(writer, shelfPlace, kept)
     isKeptHere = here !== undefined
   }
   const keepHere = () => (hasBegunAnew() ? forgetHere() : keep(opening))
@@ -77,22 +107,62 @@ export function useEnteredValues(page: PageInterface) {
     else forgetHere()
   })
 
-  /** To be called once the page has done what it begins with. */
-  return async function putBack() {
+  function find(): Entered | undefined {
     const entered: Entered | undefined = copyOf(onDevice.read(writer, shelfPlace))
-    if (!entered) return
-    const { at, entries = [], opening: here = opening } = entered
-    const isOld = Date.now() - at > longest
-    if (here !== opening && !isOld) return
-    onDevice.write(writer, shelfPlace)
-    if (isOld) return
-    // What a list still reads would take the place of what was written in it.
-    const isWanted = (place: Place) => entries.some(([one]) => meets(one, place))
-    if (isAskedFor(page, isWanted)) await answered(page, isWanted)
-    const doer = { ...nextAct(), isPutBack: true }
-    for (const [place, value] of entries) {
-      claim(page, doer, place)
+    if (!entered) return undefined
+    const isOld = Date.now() - entered.at > longest
+    if (isOld) onDevice.write(writer, shelfPlace)
+    return isOld || (entered.opening ?? opening) !== opening ? undefined : entered
+  }
+
+  /** What is to be put back: only over what it was made from. */
+  function fitting({ entries = [], records = [], read = [], values, variables = [] }: Entered): Entry[] {
+    if (values)
+      return [
+        ...Object.entries(values).map(([uid, value]) => ({ place: valuePlace(uid), value })),
+        ...variables.map(([id, value]) => ({ place: ['variableConfig', id], value })),
+      ].filter(({ value }) => value !== undefined)
+    const now = recordsOn(page)
+    const isSameRecord =
+      now.every(id => records.includes(id)) && Boolean(now.length) === Boolean(records.length)
+    if (!isSameRecord || !read.every(([place, value]) => isSameValue(readAt(page, place), value))) return []
+    return entries.filter(
+      ({ place, madeFrom, owner, isWhole }) =>
+        isWhole || (isSameValue(readAt(page, place), madeFrom) && isSameValue(ownerOf(page, place), owner)),
+    )
+  }
+
+  /** False where it could not be told in time what the page reads. */
+  async function putBack(entered: Entered): Promise<boolean> {
+    const { entries = [] } = entered
+    const isWanted = (place: Place) =>
+      isSentByTap(page, place) || place[2] === 'data' || entries.some(({ place: one }) => meets(one, place))
+    if (!(await within(answered(page, isWanted), longestWait))) return false
+    // It is older than all that happens on the page from now on.
+    const before: Doer = { ...nextAct(), number: 0 }
+    for (const { place, value } of fitting(entered)) {
+      claim(page, before, place)
       put(page, place, value, true)
     }
+    return true
+  }
+
+  let hasBegun = false
+  const isReturning = ref(false)
+  return {
+    /** Nobody can type until it is done. */
+    isReturning,
+    /** To be called as the page begins. Where its records could not be read, they will be asked for once more. */
+    async putBack(hasFailed: () => boolean) {
+      const entered = hasBegun ? undefined : find()
+      hasBegun = true
+      if (!entered) return
+      isKeptHere = true
+      isReturning.value = true
+      const isDone = await putBack(entered)
+      if (hasFailed()) hasBegun = false
+      else if (isDone) forgetHere()
+      isReturning.value = false
+    },
   }
 }

@@ -106,7 +106,7 @@ export async function initService(
     i18nConfig: body.i18nConfig ?? [],
   })
   if (!user && knownUser())
-    void lookUp(page, systemPlace, async () => {
+    void lookUp(page, [systemPlace], async () => {
       const found = (await askedUser) ?? (await getCurrentUserDetail())
       if (found) page.setSystemList(variables(found))
     })

@@ -1,4 +1,4 @@
-import { compNames } from '../records/nodes'
+import { compNames, type BelongInfo } from '../records/nodes'
 import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
@@ -12,11 +12,18 @@ export const systemPlace: Place = ['system']
 export const viewPlace = (uid: string): Place => ['view', uid]
 export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
 
-/** Which tab is open, as tabs keep it in their value. */
-export const openTab = 'current-tab-index'
-const looks: readonly unknown[] = [openTab, 'currentMonth', 'selectedRowKeys', 'selectedRows', 'selectedTree']
-/** What the member looks at, not what they have entered. */
-export const isLook = ([kind, , part]: Place) => kind === 'view' || looks.includes(part)
+/** Which rows a list shows. */
+export const rowsPlace = (uid: string): Place => ['rows', uid]
+/** Where a card holds the value of a component inside it, also where the list stands in a card itself. */
+export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef): Place {
+  let place = path
+  for (let at = card; at; at = at.fatherBelongInfo) place = [at.uid, 'data', at.index, ...place]
+  return ['component', ...place]
+}
+
+/** A record and a field of it are one place when they meet. */
+export const meets = (one: Place, other: Place) =>
+  one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
 /** Where nothing is written, what stands there stays. */
 export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'

@@ -10,6 +10,7 @@ import { toForm, tokenHeader } from '@/commons/http/client'
 import { parseReply } from '@/commons/http/parseJson'
 import { unwanted } from '@/commons/http/response'
 import { forSameMember, inOwnName } from '@/commons/member/sameMember'
+import { ownSignIn } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 import { pageProfile, type Profile } from '../profile'
@@ -94,7 +95,15 @@ const answers = new Map<string, ReturnType<AxiosAdapter>>()
 rootVm?.$on('signedOut', () => answers.clear())
 
 const sendForMember: AxiosAdapter = config => {
-  const send = () => axios.getAdapter(axios.defaults.adapter)(config)
+  const send = async () => {
+    const signIn = ownSignIn()
+    try {
+      return await axios.getAdapter(axios.defaults.adapter)(config)
+    } catch (failure) {
+      // The member may have a newer sign-in than the one that is refused.
+      throw (failure as AxiosError).status === 401 && signIn !== ownSignIn() ? unwanted : failure
+    }
+  }
   return config.method?.toLowerCase() === 'get' ? forSameMember(send) : inOwnName(send)
 }
 

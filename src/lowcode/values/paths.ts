@@ -1,6 +1,11 @@
+import { isSame } from '../../commons/utils/copyOf'
 import { isRecord } from '../../commons/utils/isRecord'
 
 type Path = readonly (string | number)[]
+
+/** For a form, nothing and an empty text are the same. */
+export const isSameValue = (one: unknown, other: unknown) =>
+  isEmpty(one) ? isEmpty(other) : isSame(one, other)
 
 /** A path leads on through records and lists. */
 const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)

@@ -2,9 +2,8 @@ import type { ActionEntry } from '../records/actions'
 import { assignTypes, type Assignment, type ParamRow } from '../records/params'
 import type { ValueRef } from '../records/references'
 
-type Row = Pick<ParamRow, 'code' | 'assignType' | 'currentCompUid'>
 /** Something that an action may write: a value of the page, or how a component stands. */
-export type Target = Row | { view: string }
+export type Target = ParamRow | { view: string }
 
 /** Assignments, with those that stand under conditions. A new action has an empty record in their place. */
 export const rowsOf = (rows: readonly Assignment[] | object = []): ParamRow[] =>
@@ -41,11 +40,11 @@ const listChanges: readonly unknown[] = [
   assignTypes.deleteItems,
 ]
 /** It goes by what a list holds by then, and so takes nothing away from others who write there. */
-export const changesList = ({ assignType }: Row) => listChanges.includes(assignType)
-export const addsToList = ({ assignType }: Row) =>
+export const changesList = ({ assignType }: ParamRow) => listChanges.includes(assignType)
+export const addsToList = ({ assignType }: ParamRow) =>
   assignType === assignTypes.listBefore || assignType === assignTypes.childrenBefore
 /** It is known without an answer. */
-export const isFixed = ({ assignType }: Row) =>
+export const isFixed = ({ assignType }: ParamRow) =>
   assignType === assignTypes.fixed || assignType === assignTypes.empty
 
 /** The references that a mapping takes its values from. */

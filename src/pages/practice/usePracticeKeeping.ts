@@ -4,8 +4,10 @@ import type { PracticeQuestion, PracticeSource } from '@/api/practice'
 import { whileBusy } from '@/commons/feedback/busy'
 import { ask } from '@/commons/feedback/dialogs'
 import { failureText, showFailure } from '@/commons/feedback/failure'
+import { changesOver, type Fields } from '@/commons/keeping/changes'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
+import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
@@ -25,13 +27,27 @@ interface Unsaved {
   attempt: string
   /** The platform had no answer of it yet: it begins such an attempt anew each time. */
   isNew: boolean
+  /** How many answers everybody had given by then: the next attempt follows on others. */
+  given?: number
   /** Answer and mark, by question. */
   answers: Record<string, [answer: string, isFavorite: 0 | 1]>
   /** The place of the question that showed. */
   place: number
   /** Seconds. */
   time: number
+  /** What the platform had then, and what was sent to it since, as that may have arrived without an answer. */
+  madeFrom?: Fields[]
 }
+
+/** Answers, marks and the place, each by itself: others of them may have changed on another device. */
+const fieldsOf = (answers: Unsaved['answers'], place = 0): Fields =>
+  Object.fromEntries([
+    ['place', place],
+    ...Object.entries(answers).flatMap(([id, [answer, isFavorite]]) => [
+      [`answer ${id}`, answer],
+      [`mark ${id}`, isFavorite],
+    ]),
+  ])
 
 /**
  * Keeps a practice on the server: after each answer, when the member turns away, and when the network is back. Whoever
@@ -57,6 +73,8 @@ export function usePracticeKeeping(
     )
   let agreed = answered(practice)
   let agreedAt = Date.now()
+  let sent: Fields = {}
+  const agreedPlace = () => (practice.currentIndex ?? 1) - 1
   function agree(state: typeof agreed) {
     agreed = state
     agreedAt = Date.now()
@@ -69,6 +87,10 @@ export function usePracticeKeeping(
   const writer = memberId()
   const place = `practice/${from}/${practice.practiceId}`
   const isNew = () => practice.currentIndex === undefined
+  const given = practice.paper.questions.reduce(
+    (sum, { answerAnalysis }) => sum + (answerAnalysis?.answerTimes ?? 0),
+    0,
+  )
   function keep() {
     const here = answered(practice)
     const own = practice.paper.questions.filter(question => isOwn(question, here))
@@ -76,22 +98,34 @@ export function usePracticeKeeping(
     const unsaved: Unsaved = {
       attempt: practice.id,
       isNew: isNew(),
+      given,
       answers,
       place: active.value,
       time: seconds(),
+      madeFrom: [fieldsOf(agreed, agreedPlace()), sent],
     }
     onDevice.write(writer, place, own.length && !isOver ? unsaved : undefined)
   }
-  const unsaved: Unsaved | undefined = onDevice.read(writer, place)
-  if (unsaved?.attempt === practice.id || (unsaved?.isNew && isNew())) {
-    for (const question of practice.paper.questions) {
-      const [answer, isFavorite] = unsaved.answers[question.originalQuestionId] ?? []
-      if (answer && !question.answer) judge(question, answer.split(','))
-      if (isFavorite !== undefined) question.isFavorite = isFavorite
+  function goOnWith(unsaved: Unsaved) {
+    const { questions } = practice.paper
+    const mine = fieldsOf(unsaved.answers, unsaved.place)
+    const { changes } = changesOver(fieldsOf(agreed, agreedPlace()), mine, unsaved.madeFrom)
+    for (const question of questions) {
+      const answer = changes[`answer ${question.originalQuestionId}`]
+      const isFavorite = changes[`mark ${question.originalQuestionId}`]
+      if (answer && !question.answer) judge(question, String(answer).split(','))
+      if (isFavorite !== undefined) question.isFavorite = isFavorite as 0 | 1
     }
-    active.value = unsaved.place
-    stopwatch.setTime(unsaved.time * 1000)
+    active.value = Math.min(Number(changes.place ?? active.value), questions.length - 1)
+    stopwatch.setTime(Math.max(unsaved.time, seconds()) * 1000)
     stopwatch.start()
+  }
+  const unsaved: Unsaved | undefined = onDevice.read(writer, place)
+  if (unsaved?.attempt === practice.id) goOnWith(unsaved)
+  else if (unsaved?.isNew && isNew()) {
+    // Where nobody has answered since, it is the same attempt. Else the member may have handed it in elsewhere.
+    if ((unsaved.given ?? given) === given) goOnWith(unsaved)
+    else void wantsToGoOn().then(isWanted => (isWanted ? goOnWith(unsaved) : keep()))
   }
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
@@ -123,6 +157,7 @@ export function usePracticeKeeping(
       const hasMoved = (hasRested() || isSame(answered(practice), agreed)) && (await catchUp())
       const state = answered(practice)
       if (hasMoved && isSame(state, agreed)) return
+      sent = fieldsOf(state, active.value)
       const { success } = await dispatch(
         'saveOnExitSubmit',
         progressForm(practice, active.value + 1, seconds()),

@@ -33,6 +33,8 @@ export function commitSignIn(
     accessToken: reply.access_token,
     handle,
   })
+  // Whose it is, the settings tell.
+  commit('SET_CURRENT_USER')
   commit('CACHE_LOGIN', {
     _uname: form?.username ?? '',
     _upwd: '',

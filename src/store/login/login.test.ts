@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { CurrentUser } from '@/api/records'
 import { localUserField } from '@/commons/member/loginRecord'
 import { http } from '@/commons/http/client'
 import { toResponse } from '@/commons/http/response'
@@ -44,7 +45,11 @@ test.each([
   localStorage.setItem('useThirdAuth', '1')
   localStorage.setItem('app_organization_id', 'company-1')
   replies = { names: { names }, [path]: token }
+  const earlier = { id: 'member-2' } as CurrentUser
+  store.commit('SET_CURRENT_USER', earlier)
   await store.dispatch('loginAction', { params, loginData })
+  // Until the settings are there, nobody takes the new sign-in for the earlier member's.
+  expect(store.state.sys.settingData.currentUser).toBeUndefined()
   expect(sent.at(-1)).toEqual({ path, body: { ...params, ...more } })
   expect(store.state.login.authorization).toBe('Bearer__secret')
   expect([localUserField('_uname'), localUserField('_upwd')]).toEqual(['linxiao', ''])

@@ -36,6 +36,8 @@ export const learningPackageState = () => ({
   learningPackageMembers: [] as AudienceEntry[],
   /** The `joinId` of those who were taken off: until it is confirmed, the package keeps them. */
   learningPackageRemoved: [] as string[],
+  /** The opening of the editor that it belongs to, and what its changes are made from. */
+  learningPackageOrigin: { opening: '', madeFrom: [] as EditedPackage[] },
 })
 export type LearningPackageState = ReturnType<typeof learningPackageState>
 
@@ -59,6 +61,7 @@ export const learningPackageMutations = {
   SET_LEARNING_PACKAGE_PUSH_OBJECTS: replaces('learningPackagePushObjects'),
   SET_LEARNING_PACKAGE_MEMBERS: replaces('learningPackageMembers'),
   SET_LEARNING_PACKAGE_REMOVED: replaces('learningPackageRemoved'),
+  SET_LEARNING_PACKAGE_ORIGIN: replaces('learningPackageOrigin'),
   RESET_LEARNING_PACKAGE(state: LearningPackageState) {
     Object.assign(state, learningPackageState())
     dropInTab(placeOfMember())

@@ -1,8 +1,9 @@
+import { openTab } from '@/commons/addresses/openWebPage'
 import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { forgetParams, pickUpParams, underOldNames } from '../../page/handedParams'
 import type { Opener } from '../../page/opener'
-import { raise } from '../../page/raised'
+import { raise, tellParts } from '../../page/raised'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
@@ -90,6 +91,12 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     },
   })
   if (mode === jumpWay.here) return openHere(manage, uri)
+  const node = mode === jumpWay.component ? manage._findComponentObj(bindCompUid ?? '') : undefined
+  // A page that begins once more takes nothing away that was entered in the one that stands there.
+  if (node?.compAttr.currentPage && manage.doer.by === 'again' && !manage.callbacks.onInsert) {
+    const openedFrom = { ...manage.extraData, doer: manage.doer }
+    return tellParts(manage.page, `dynamic-page-change-${bindCompUid}`, { ...targetPage, openedFrom })
+  }
   const opener = _waitForPageClose(manage, targetPage)
   if (mode === jumpWay.popup) {
     const opening: Opening = {
@@ -102,7 +109,6 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     }
     raise(manage.page, 'open-modal', opening)
   } else if (mode === jumpWay.component) {
-    const node = manage._findComponentObj(bindCompUid ?? '')
     // It stays where it is when it gives something back: what lies around it goes on.
     const params = pickUpParams(targetPage.id)
     const close = (goOn?: () => void) => goOn?.()
@@ -113,7 +119,6 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
   } else if (hasShell()) openHere(manage, uri)
   else {
     // The new tab starts with a copy of this one's storage.
-    window.open(uri)
-    forgetParams(targetPage.id)
+    void openTab(uri).then(() => forgetParams(targetPage.id))
   }
 }

@@ -6,6 +6,6 @@ import closePage, { waitingFor } from './closePage'
 export default function setReturn(manage: EventManage) {
   const { opener, pageId, returnParams } = manage.page
   const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]
-  take?.(knownValues(returnParams, manage.context()), manage.doer.isMember)
+  take?.(knownValues(returnParams, manage.context()), manage.doer.by === 'member')
   closePage(manage)
 }

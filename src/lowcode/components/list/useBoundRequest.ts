@@ -8,8 +8,10 @@ import {
 } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
-import { bringerOf, noteTurned, pageItself, type Doer } from '../../page/claims'
+import { claim, claimantOf, rowsAlone, type Doer } from '../../page/claims'
 import { pageData, usePage } from '../../page/pageInterface'
+import { rowsPlace } from '../../page/places'
+import { isOfOther } from '../../page/unsent'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
 
@@ -39,17 +41,24 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     return Object.assign(manage, { doer, extraData })
   }
 
-  const bringer = bringerOf(page)
-  /** The member, once they have asked for what is shown, or have opened the tab that it stands on. */
-  let asker = bringer.isMember ? bringer : undefined
+  /** What a list brings is nothing that the member has entered, whoever has asked for it. */
+  const forWhom = (by: Doer): Doer => ({
+    by: by.by === 'again' ? 'again' : 'news',
+    number: by.number,
+    own: [],
+    run: { isTold: true },
+  })
+  /** The member, where they have opened the tab that the list stands on; then whoever has asked for it last. */
+  let asker = claimantOf(page)
 
   return {
     callOf,
-    /** For whom a load is. More of the same, and the same once more, are for whoever has asked for it. */
+    /** For whom a load is. More of the same is for whoever has asked for it. */
     askerOf(by?: Doer): Doer {
-      if (by?.isMember) noteTurned(page)
-      if (by?.isMember && by.number >= (asker?.number ?? 0)) asker = by
-      return { ...(asker ?? by ?? pageItself(page)), isAgain: by?.isAgain, isShowing: true, own: [] }
+      if (by === rowsAlone) return by
+      if (by?.by === 'member') claim(page, by, rowsPlace(props.compData.compAttr.uid))
+      if (by) asker = by
+      return forWhom(asker)
     },
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
@@ -72,11 +81,15 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       return reply
     },
     /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
-    succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
+    async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
+      const reading = { asker: props.compData.compAttr, outputParams: responseConfig, returnActions }
+      if (doer === rowsAlone) return
+      if (asker.by !== 'member' && isOfOther(manageFor(doer), reading, reply)) return
       manageFor(doer)._setData({ assignConfig: responseConfig, data: reply })
-      return manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)
+      await manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)
     },
-    fail: ({ returnActions }: BoundInterface, doer: Doer) =>
-      manageFor(doer, placeOf(props)).runLater(returnActions?.fail),
+    async fail({ returnActions }: BoundInterface, doer: Doer) {
+      if (doer !== rowsAlone) await manageFor(doer, placeOf(props)).runLater(returnActions?.fail)
+    },
   }
 }

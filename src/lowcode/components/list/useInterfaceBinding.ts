@@ -28,8 +28,20 @@ const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceR
     { noPopupMessage: true },
   )
 
-const isSameRow = (one: ListRecord, other: ListRecord) =>
-  other.id === undefined ? isSame(one, other) : one.id === other.id
+/** Whether each row has an id of its own. */
+const haveIds = (rows: readonly ListRecord[]) =>
+  new Set(rows.map(({ id }) => id)).size === rows.length && !rows.some(({ id }) => isEmpty(id))
+
+/** Whether rows are those that were shown last, once more. */
+function areRepeated(rows: readonly ListRecord[], before: readonly ListRecord[]) {
+  const last = before.slice(-rows.length)
+  const isSameRow = haveIds(before)
+    ? (one: ListRecord, other: ListRecord) => one.id === other.id
+    : (one: ListRecord, other: ListRecord) => isSame(one, other)
+  return (
+    rows.length > 0 && last.length === rows.length && rows.every((row, index) => isSameRow(row, last[index]!))
+  )
+}
 
 interface Paging {
   /** In place of the component's own attributes. */
@@ -67,13 +79,20 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const current = ref(0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
-  const isEnd = ref(false)
+  const hasEnded = ref(false)
+  /** More came than was asked for, and nothing tells rows apart: that is all, unless the number of records says otherwise. */
+  const isWhole = ref(false)
+  const isEnd = computed({
+    get: () => hasEnded.value || (isWhole.value && records.value.length >= (total.value ?? 0)),
+    set: value => (hasEnded.value = value),
+  })
 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
 
   /** Whoever asks for the list anew gets it as the platform has it. */
   let asked = 0
+  let shownFor = 0
   /** Pages of one list answer the same question. */
   const question = (pagination = pageAt(1)) =>
     JSON.stringify([asked, requestOf(request.callOf(binding.value, pagination))])
@@ -135,20 +154,23 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const rows = replies.flatMap(rowsOf)
     if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
-    // A service that knows no pages brings the same again.
-    if (before.length && rows.length && rows.every(row => before.some(one => isSameRow(one, row)))) {
-      isEnd.value = true
+    // A service that knows no pages brings the same again; so does one whose list has grown meanwhile.
+    if (areRepeated(rows, before)) {
+      current.value = last
+      isEnd.value = last * pageSize.value >= (total.value ?? 0)
       return false
     }
     records.value = Object.freeze(
       hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : [...before, ...rows],
     )
     current.value = last
+    const wanted = (pageSize.value * (last - first + 1)) / replies.length
+    isWhole.value = first === 1 && rowsOf(newest).length > wanted && !haveIds(rows)
     // A number that was asked for once may have changed since: a page that is not full is the last one, too.
     isEnd.value =
       !isOpenPaging ||
       hasPager.value ||
-      rowsOf(newest).length < (pageSize.value * (last - first + 1)) / replies.length ||
+      rowsOf(newest).length < wanted ||
       records.value.length >= (total.value ?? Infinity)
     return true
   }
@@ -183,7 +205,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       if (!show(replies, first, last, answered)) return
-      if (first === 1) noteRefilled(page, place)
+      if (shownFor !== asked) noteRefilled(page, place)
+      shownFor = asked
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)

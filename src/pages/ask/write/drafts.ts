@@ -3,6 +3,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import { readInTab } from '@/commons/device/keepCopy'
 import { draftShelf } from '@/commons/keeping/askDraftCache'
 import { onDevice, type Shelf } from '@/commons/keeping/useKeptText'
+import { typedText } from '@/commons/texts/typedText'
 import type { Film } from '@/components/ask/usePostMedia'
 import type { ShareRecord } from '@/components/share/shareMessage'
 import { askShareTypes } from '@/commons/items/businessTypes'
@@ -90,9 +91,9 @@ export function draftOfShared(): PostDraft {
 
 /** The fields under which the draft cache knows a post. */
 const cached = draftShelf<PostDraft>(
-  ({ title, html, text, film, topics }) => ({
+  ({ title, html, film, topics }) => ({
     title,
-    textareaArray: [html, text],
+    textareaArray: [html, typedText(html)],
     videoDataArray: [film.id, film.path, film.cover, film.size],
     tabelItems: topics,
   }),

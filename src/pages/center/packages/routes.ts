@@ -25,6 +25,7 @@ export const packageRoutes: RouteRecordRaw[] = [
     name: 'directorSendLearningPackage',
     path: `${root}/send-learning-package`,
     component: () => import('./PackageEditor.vue'),
+    meta: { record: ['id'] },
   },
   {
     name: 'directorLearningPackagePublish',

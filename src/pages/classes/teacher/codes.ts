@@ -8,7 +8,7 @@ const organization = () => rootVm.global.currentUser!.rootOrganization.id
 /** Sites that many companies share name the company, and have one type for both codes. */
 const isSharedSite = () => window._domain_.includes('/saas/')
 const sharedCode = (businessId: string) =>
-  `${window._domain_.split('app')[0]}app/wechat/#/qrScan?businessId=${businessId}&businessType=6&organization=${organization()}&company_id=${window.companyId}`
+  `${window._domain_.split('/app/')[0]}/app/wechat/#/qrScan?businessId=${businessId}&businessType=6&organization=${organization()}&company_id=${window.companyId}`
 
 const code = (query: string) =>
   `${settings().global.backendUrl}/app/wechat/#/qrScan?${query}&organization=${organization()}`

@@ -15,6 +15,13 @@ test('a typed comment keeps its words and emoji pictures, and nothing else', () 
 })
 
 test.each([
+  ['abc<div>def</div>', 'abc<br>def'],
+  ['<div>abc</div><div>def</div>', 'abc<br>def'],
+  ['abc<br><div>def</div><div>g</div>', 'abc<br>def<br>g'],
+  ['<div><br></div><div>abc</div>', '<br>abc'],
+])('%s has the lines that are seen', (typed, sent) => expect(markupOf(field(typed))).toBe(sent))
+
+test.each([
   ['a'.repeat(498) + '<img src="x"><img src="x">', 500],
   ['a'.repeat(499) + '<img src="x"><img src="x">', 501],
   ['&lt;<br>&amp;', 2],

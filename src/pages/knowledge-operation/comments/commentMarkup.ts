@@ -2,13 +2,18 @@ import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 
 export const longestComment = 500
 
+/** Whether what comes next stands on a line of its own anyway. Some browsers put the first line into an element, too. */
+const endsLine = (before: Node | null) =>
+  !before || before instanceof HTMLBRElement || (before instanceof Text && before.data.endsWith('\n'))
+
 /** What was typed into a field, as it is sent: words, line breaks and the paths of emoji pictures. */
 export function markupOf(field: Element): string {
   const parts = [...field.childNodes].map(node => {
     if (node instanceof HTMLImageElement) return `<img src="${node.dataset.path}">`
     if (node instanceof HTMLBRElement) return '<br>'
     // A break at the end of a line only holds it open.
-    if (node instanceof HTMLElement) return `<br>${markupOf(node).replace(/<br>$/, '')}`
+    if (node instanceof HTMLElement)
+      return `${endsLine(node.previousSibling) ? '' : '<br>'}${markupOf(node).replace(/<br>$/, '')}`
     const text = document.createElement('i')
     text.textContent = node.textContent
     return text.innerHTML.replace(/\r?\n/g, '<br>')

@@ -10,9 +10,9 @@ export function useChosenParts(place?: string) {
   const parts = computed({
     get() {
       const { knowledgeCircleVOS: circles, videoCover: cover } = community.articleData
-      return { circles, cover, film: community.uploadVideo }
+      return { circles, video: { film: community.uploadVideo, cover } }
     },
-    set({ circles, cover, film }) {
+    set({ circles, video: { film, cover } }) {
       commit('knowledgeOperation/SET_KNOWLEDGE_CIRCLE_VOS', circles)
       showVideo(film, cover)
     },

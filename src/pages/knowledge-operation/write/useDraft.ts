@@ -2,12 +2,11 @@ import { useDebounceFn, useEventListener, useIntervalFn } from '@vueuse/core'
 import { watch } from 'vue'
 import type { ArticleDraft } from '@/api/knowledgeOperation'
 import { whileBusy } from '@/commons/feedback/busy'
-import { ask } from '@/commons/feedback/dialogs'
 import { forgetAnswered } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
+import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { memberId } from '@/commons/member/signedIn'
 import { followApp } from '@/commons/shell/followApp'
-import { t } from '@/commons/texts/i18n'
 import { plainText } from '@/commons/texts/plainText'
 import { oneAtATime } from '@/commons/utils/calls'
 import { isSame } from '@/commons/utils/copyOf'
@@ -36,20 +35,11 @@ const wordsOf = ({
 }: Pick<ArticleDraft, 'title' | 'introduction' | 'content'>) =>
   [title, introduction, plainText(content)].join('\n')
 
-const wantsToGoOn = () =>
-  ask({
-    title: t('lkh.105057'),
-    message: `${t('lkh.214519051219767296')}?`,
-    confirm: t('lkh.105044'),
-    cancel: t('lkh.client.community.article.dropDraft'),
-    isConfirmedByWayBack: true,
-  })
-
 /**
  * Keeps a text article while it is written: on the device at each pause, on the server every minute. The device forgets
  * what the server has accepted, so whatever it still holds is the newest, unless another device has written on.
  */
-export function useDraft() {
+export function useDraft(stored: () => void) {
   const writer = memberId()
   /** What the page showed before stays untouched until the member has said what becomes of it. */
   let isDecided = false
@@ -123,7 +113,9 @@ export function useDraft() {
     settle(sharer, wordsOf(form))
     const { coverImg } = article
     onDevice.write(writer, coverPlace(sharer), coverImg.id ? coverImg : undefined)
-    if (isSame(writtenArticle(), article)) onDevice.write(writer, place)
+    if (!isSame(writtenArticle(), article)) return
+    onDevice.write(writer, place)
+    stored()
   }
   const saveUnseen = oneAtATime(() => save(work => work()).catch(error => console.log('draft:', error)))
   const autosave = useIntervalFn(saveUnseen, minute, { immediate: false })

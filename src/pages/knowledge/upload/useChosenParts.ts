@@ -8,13 +8,11 @@ export function useChosenParts(place?: string) {
   const parts = computed({
     get() {
       const { categoryId, categoryName, tags, description } = knowledge.newKnowledge
-      return {
-        described: { categoryId, categoryName, tags, description },
-        ticked: knowledge.knowledgeTabelItems,
-      }
+      const category = { categoryId, categoryName }
+      return { category, tags, description, ticked: knowledge.knowledgeTabelItems }
     },
-    set({ described, ticked }) {
-      Object.assign(knowledge.newKnowledge, described)
+    set({ category, tags, description, ticked }) {
+      Object.assign(knowledge.newKnowledge, { ...category, tags, description })
       knowledge.knowledgeTabelItems = ticked
     },
   })

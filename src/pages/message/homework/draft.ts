@@ -19,7 +19,7 @@ export const draftOf = ({
 
 const idOf = (taskId: string, memberId: string) => `workEdit-${taskId}-${memberId}-cache`
 
-/** For a page that only knows its address: the one that opens it hands the copy over, too. */
+/** What opens the editor where the platform can't be read. */
 export const leaveCopy = (taskId: string, memberId: string, { title, content, contentTxt }: WorkDraft) =>
   new Promise<void>(done =>
     cacheValue('workEdit', [title, content, contentTxt], idOf(taskId, memberId), done),

@@ -83,19 +83,16 @@ export function useHomework() {
 
   /** Works known only by their own id would else share one draft. */
   const place = () => ({ task: taskId ?? work.value!.taskId, member: author ?? memberId() })
-  /** The member may have written on another device meanwhile: the editor takes the copy of what is there now. */
   async function goWorkEdit(here = thisPage()) {
     await whileBusy(homework.reload)
     if (homework.failed || !mayWrite.value) return undefined
     const { task, member } = place()
     const copy = draftOf(work.value)
-    if (work.value) {
-      const { title, content, contentTxt: text } = copy
+    const { title, content, contentTxt: text } = copy
+    if (work.value)
       await dispatch('editMutation', { mutation: 'SET_ARTICLE_ITEMS_ASK', value: { title, content, text } })
-      await leaveCopy(task, member, copy)
-    }
-    const editor = { name: 'workEdit', params: { taskId: task }, query: { memberId: member } }
-    return here.openWith(editor, { copy })
+    await leaveCopy(task, member, copy)
+    return here.push({ name: 'workEdit', params: { taskId: task }, query: { memberId: member } })
   }
 
   /** Hands in for the first time: where the task has a window, only within it. */

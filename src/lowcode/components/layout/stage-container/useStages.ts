@@ -1,5 +1,5 @@
 import { computed, onUnmounted, shallowRef, watch } from 'vue'
-import { claimNow } from '../../../page/claims'
+import { claimNow, moveItems } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
 import { valuePlace } from '../../../page/places'
 import { getHashQueryParam } from '../../../service/pageAddress'
@@ -53,9 +53,11 @@ export function useStages(props: Readonly<NodeProps>) {
     { immediate: true, flush: 'sync' },
   )
 
-  /** Stages and what they are known by change together. A new one takes nothing away from the others. */
-  function arrange(next: readonly Stage[], nextHeads: readonly Head[], place = valuePlace(uid)) {
-    claimNow(page, place)
+  /** Stages and what they are known by change together. What is still to come for one finds it where it is then. */
+  function arrange(next: readonly Stage[], nextHeads: readonly Head[]) {
+    const place = valuePlace(uid, 'code')
+    moveItems(page, place, index => nextHeads.indexOf(heads.value[index]!))
+    claimNow(page, [...place, 'order'])
     heads.value = nextHeads
     write({ ...stored(), code: next.map((stage, order) => ({ ...stage, order })) })
   }
@@ -83,7 +85,6 @@ export function useStages(props: Readonly<NodeProps>) {
       arrange(
         [...stages.value, { name: nameOf(number), order: 0, id: '', formData: {} }],
         [...heads.value, headOf(number)],
-        valuePlace(uid, 'code', stages.value.length),
       )
     },
     move: (index: number, other: number) =>

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { CardListAttr } from '../../../records/lists'
-import { claimNow } from '../../../page/claims'
+import { claim, nextAct, type Doer } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
 import { valuePlace } from '../../../page/places'
 import { placeOf, type NodeProps } from '../../nodeProps'
@@ -40,9 +40,9 @@ export function useSelection(
     })
   }
 
-  /** What the member ticks, or has ticked by an action. */
-  function choose(rows: readonly ListRecord[]) {
-    claimNow(page, valuePlace(uid, 'selectedRowKeys'), valuePlace(uid, 'selectedRows'))
+  /** What the member ticks, or an action. */
+  function choose(rows: readonly ListRecord[], doer = nextAct()) {
+    for (const part of ['selectedRowKeys', 'selectedRows']) claim(page, doer, valuePlace(uid, part))
     select(rows)
   }
 
@@ -89,7 +89,7 @@ export function useSelection(
       if (rows.some(isThis)) select(rows.map(row => (isThis(row) ? after : row)))
     },
     /** All that are loaded, or none. */
-    toggleAll: (isChosen: boolean) => choose(isChosen ? records.value : []),
+    toggleAll: (isChosen: boolean, doer: Doer) => choose(isChosen ? records.value : [], doer),
     handleItemSelectedClick(record: ListRecord) {
       if (!isCheckMode.value) return
       if (attributes.value.checkType !== 'multiple') {

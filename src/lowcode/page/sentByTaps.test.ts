@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import type { PageInterface } from './pageInterface'
+import { isSentByTap } from './sentByTaps'
+
+const from = (...rightValue: unknown[]) => ({ code: 'a', assignType: 2, rightValue })
+const send = (...body: object[]) => ({
+  type: 'setInterface',
+  interfaceInfo: { reqUri: 'save', reqMethod: 'post' },
+  inputParams: { body },
+})
+const set = (code: unknown[], ...rightValue: unknown[]) => ({
+  type: 'setVal',
+  setConfig: [{ code, assignType: 2, rightValue }],
+})
+const field = from(2, 'name')
+const name = ['component', 'name']
+
+test.each<[string, boolean, object[], string?]>([
+  ['a tap sends', true, [send(field)]],
+  ['a tap copies first', true, [set([3, 'copy'], 2, 'name'), send(from(3, 'copy'))]],
+  [
+    'goes out once the member has agreed',
+    true,
+    [{ type: 'setSystemAction', subType: 'confirm', params: { ok: { actions: [send(field)] } } }],
+  ],
+  ['a tap writes first', false, [set([2, 'name'], 5, 'name'), send(field)]],
+  [
+    'a tap writes only at times',
+    true,
+    [{ conditionGroup: {}, actions: [set([2, 'name'], 5, 'id')] }, send(field)],
+  ],
+  [
+    'a tap only searches for',
+    false,
+    [{ type: 'setInterface', interfaceInfo: { reqMethod: 'get' }, inputParams: { query: [field] } }],
+  ],
+  ['a change sends', false, [send(field)], 'change'],
+])('what %s is to be sent: %s', (_, isSent, actions, eventType = 'click') => {
+  const compAttr = { uid: 'button', bindingEvents: [{ eventType, actions }] }
+  const page = { pageInfor: [{ compAttr }], saasData: {} } as unknown as PageInterface
+  expect(isSentByTap(page, name)).toBe(isSent)
+})

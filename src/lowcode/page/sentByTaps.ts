@@ -1,0 +1,104 @@
+import { isRecord } from '@/commons/utils/isRecord'
+import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
+import type { InterfaceInfo, ParamRow } from '../records/params'
+import { dataKinds, type ValueRef } from '../records/references'
+import { rowsOf, sourcesOf } from '../values/written'
+import { modelOf } from './actionModel'
+import type { Place } from './claims'
+import type { PageInterface } from './pageInterface'
+import { meets, placeOfReference } from './places'
+
+/** What these send is asked for or saved by the way. All other events are something that the member does. */
+const quiet: readonly unknown[] = [
+  'created',
+  'beforeDestroy',
+  'pageVisible',
+  'pullRefresh',
+  'pageCustom',
+  'change',
+  'focus',
+  'blur',
+  'show',
+  'hide',
+  'hover',
+  'mouseenter',
+  'mouseleave',
+]
+export const isTap = (eventType: unknown) => Boolean(eventType) && !quiet.includes(eventType)
+
+export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
+  (reqMethod ?? 'get').toLowerCase() === 'get'
+
+/** Long descriptions, and a page that stands there with taps of its own. */
+const passedBy = ['interfaceInfo', 'definedSaaSData', 'styleConfig', 'currentPage']
+function tapsIn(part: unknown): ActionEvent[] {
+  if (Array.isArray(part)) return part.flatMap(tapsIn)
+  if (!isRecord(part)) return []
+  if (isTap(part.eventType) && Array.isArray(part.actions)) return [part as unknown as ActionEvent]
+  return Object.entries(part).flatMap(([key, inner]) => {
+    if (passedBy.includes(key)) return []
+    return tapsIn(key === 'actionModel' ? modelOf(inner as string) : inner)
+  })
+}
+
+/** What goes out with an action, if anything does. */
+function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): readonly ParamRow[] {
+  if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
+    return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
+  if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
+  return action.type === 'setSystemAction' && action.subType === 'setReturn' ? returnParams : []
+}
+
+/** The actions that may follow one: behind its answer, a question or a page that it opens. */
+function followingOf(action: ActionConfig): (readonly ActionEntry[] | undefined)[] {
+  if (action.type === 'setInterface') return [action.returnActions?.success, action.returnActions?.fail]
+  if (action.type !== 'setSystemAction') return []
+  const { ok, cancel, targetPage } = action.params ?? {}
+  return [ok?.actions, cancel?.actions, targetPage?.returnActions, targetPage?.userReturnActions]
+}
+
+/** What a list of actions sends of what stood on the page before it. */
+function sentBy(
+  actions: readonly ActionEntry[] = [],
+  returnParams: readonly ParamRow[],
+  before: { read: readonly ValueRef[]; written: readonly string[] } = { read: [], written: [] },
+): ValueRef[] {
+  let { read, written } = before
+  return actions.flatMap((action): ValueRef[] => {
+    if ('conditionGroup' in action) return sentBy(action.actions, returnParams, { read, written })
+    const rows = sentRows(action, returnParams)
+    const sent = rows.length ? [...read, ...sourcesOf(rows)] : []
+    const own = sent.filter(source => !written.includes(String(source)))
+    const made = rowsOf(action.type === 'setVal' ? action.setConfig : [])
+    read = [...read, ...sourcesOf(made)]
+    written = [...written, ...made.map(({ code }) => String(code))]
+    return [...own, ...followingOf(action).flatMap(next => sentBy(next, returnParams, { read, written }))]
+  })
+}
+
+/** What goes out with one tap: references to values of the page. */
+type Sending = readonly ValueRef[]
+
+const known = new WeakMap<object, readonly Sending[]>()
+/** What each tap of a page sends, or hands back to another page. */
+export function sendingsOf({ pageInfor, pageEvents, processFuncs, returnParams }: PageInterface) {
+  if (!pageInfor) return []
+  if (!known.has(pageInfor))
+    known.set(
+      pageInfor,
+      tapsIn([pageInfor, pageEvents, processFuncs])
+        .map(({ actions }) => sentBy(actions, returnParams))
+        .filter(({ length }) => length > 0),
+    )
+  return known.get(pageInfor)!
+}
+
+/** Whether something at a place goes out with a tap. Those of a card or stage send what stands in it. */
+export const goesOutWith = (page: PageInterface, sending: Sending, place: Place) =>
+  sending.some(source => {
+    if (Number(source[0]) === dataKinds.loopItem) return place.length > 3 && place.at(-1) === source[1]
+    const found = placeOfReference(page, source)
+    return Boolean(found && meets(found, place))
+  })
+export const isSentByTap = (page: PageInterface, place: Place) =>
+  sendingsOf(page).some(sending => goesOutWith(page, sending, place))

@@ -1,0 +1,114 @@
+import type { EventManage } from '../actions/EventManage'
+import type { ReturnActions } from '../records/actions'
+import type { Assignment, ParamRow } from '../records/params'
+import { dataKinds, type ValueRef } from '../records/references'
+import { follow, isEmpty, isSameValue } from '../values/paths'
+import { rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { sentPlaces } from './asking'
+import { enteredOn, forgetArrived, nextNumber, noteArrived } from './claims'
+import type { PageInterface } from './pageInterface'
+import { wholeOf } from './pagesWithin'
+import { meets, valueAt } from './places'
+import { goesOutWith, isSentByTap, isTap, sendingsOf } from './sentByTaps'
+
+/**
+ * What the member has put where a tap of the page will send it from, and has not sent since. Who has sent nothing since
+ * then finds the page as it was, and none of it ever goes out for another record.
+ */
+export const unsentOn = (page: PageInterface) =>
+  enteredOn(page).filter(
+    ({ place, madeFrom }) => isSentByTap(page, place) && !isSameValue(valueAt(page, place), madeFrom),
+  )
+export const hasUnsent = (page: PageInterface) => wholeOf(page).some(one => unsentOn(one).length > 0)
+
+let lastSending = 0
+const seen = new WeakMap<PageInterface, number>()
+/** The member has seen what there is now. */
+export const noteSeen = (page: PageInterface) => wholeOf(page).forEach(one => seen.set(one, nextNumber()))
+/** Whether the page is to stay as the member has left it. */
+export const isAsLeft = (page: PageInterface) => hasUnsent(page) && lastSending < (seen.get(page) ?? 0)
+
+/** What has arrived on the platform is no longer the form's alone. */
+function noteSent(manage: EventManage, rows: readonly ParamRow[]) {
+  const { page, doer } = manage
+  const places = sentPlaces(manage, rows)
+  const isSent = ({ place }: { place: ValueRef }) => places.some(one => meets(one, place))
+  const unsent = unsentOn(page)
+  const rest = unsent.filter(claim => !isSent(claim))
+  // A phone number that a code was asked for is still to go out with the form.
+  const isAwaited = (place: ValueRef) =>
+    sendingsOf(page).some(
+      sending =>
+        goesOutWith(page, sending, place) && rest.some(other => goesOutWith(page, sending, other.place)),
+    )
+  noteArrived(
+    enteredOn(page).filter(
+      claim => claim.doer.number <= doer.number && isSent(claim) && !isAwaited(claim.place),
+    ),
+  )
+}
+
+/** Sends what a mapping takes from the page. */
+export async function whileSent<T extends { isRefused?: boolean }>(
+  manage: EventManage,
+  rows: readonly ParamRow[],
+  send: () => Promise<T>,
+): Promise<T> {
+  manage.doer.run.hasSent = true
+  const isByTap = isTap(manage.eventType)
+  try {
+    const answer = await send()
+    if (isByTap && !answer.isRefused) noteSent(manage, rows)
+    return answer
+  } finally {
+    // Also a refusal may say that what is shown is out of date. What is begun from here on is begun after that.
+    if (isByTap) lastSending = nextNumber()
+    if (isByTap && !hasUnsent(manage.page)) noteSeen(manage.page)
+  }
+}
+
+interface Reading {
+  /** What an action calls, or the settings of a component. */
+  asker: object
+  outputParams?: readonly Assignment[]
+  returnActions?: ReturnActions
+}
+
+/** The ways into a reply that is read. */
+const readPaths = ({ outputParams, returnActions }: Reading): ValueRef[] => [
+  ...sourcesOf(rowsOf(outputParams)),
+  ...sourcesOf(targetsOf(returnActions?.success).flatMap(target => ('view' in target ? [] : [target])))
+    .filter(([kind]) => Number(kind) === dataKinds.reply)
+    .map(([, ...path]) => path),
+]
+
+/** The first record on a way that has an id. */
+function recordOn(reply: unknown, path: ValueRef): unknown {
+  const isWhole = path.length === 1 || /^\d+$/.test(String(path.at(-1)))
+  const last = path.length - (isWhole ? 0 : 1)
+  return Array.from({ length: last + 1 }, (_, end) => follow(reply, [...path.slice(0, end), 'id'])).find(
+    id => !isEmpty(id),
+  )
+}
+
+const recordsRead = new WeakMap<PageInterface, Map<object, string>>()
+/** The records that the page has read by itself. */
+export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.values() ?? [])].filter(Boolean)
+
+/**
+ * Whether an answer to the page is about another record than before, while somebody writes about that one: nothing of it is
+ * news for them. What was sent already does not stand there for the next one.
+ */
+export function isOfOther({ page, doer, eventType }: EventManage, reading: Reading, reply: unknown): boolean {
+  // Whoever asks for another one wants it.
+  if (doer.by === 'member' || isTap(eventType)) return false
+  const records = recordsRead.get(page) ?? new Map<object, string>()
+  const ids = [...new Set(readPaths(reading).map(path => recordOn(reply, path)))].filter(Boolean).join()
+  const before = records.get(reading.asker)
+  if (before && before !== ids) {
+    if (hasUnsent(page)) return true
+    forgetArrived(page)
+  }
+  recordsRead.set(page, records.set(reading.asker, ids))
+  return false
+}

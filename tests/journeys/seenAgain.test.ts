@@ -1,0 +1,590 @@
+import type { Page } from '@playwright/test'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  pageVariable,
+  reply,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
+import { expect, expectToast, test } from './fixture'
+import {
+  asks,
+  button,
+  call,
+  input,
+  openPage,
+  pullDown,
+  records,
+  sends,
+  serve,
+  system,
+  tip,
+  within,
+  words,
+} from './support/runs'
+
+/** A configured page that is seen again: who has only looked elsewhere finds it as it was, who has sent something what there is now. */
+
+const created = (...actions: object[]) => ({ pageEvents: [{ eventType: 'created', actions }] }) as object
+const show = (target: string, value: string) => ({ type: 'setView' as const, target, value })
+const help = words('help', '看说明', openPage('help'))
+/** What the page has asked for is there, and what it has asked for then: later round trips have ended. */
+const calm = (page: Page) =>
+  page.evaluate(async () => {
+    for (let turn = 0; turn < 5; turn++) await (await fetch(`${location.pathname}?${turn}`)).text()
+  })
+
+async function lookAtHelp(page: Page) {
+  await page.getByText('看说明').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('看说明')).toBeVisible()
+  await calm(page)
+}
+async function pull(page: Page) {
+  await pullDown(page)
+  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
+  await calm(page)
+}
+const looks = { 'a look at another page': lookAtHelp, 'a pull': pull }
+
+/** An application as a company has it. */
+interface Application {
+  nodes: ComponentNode[]
+  created: object[]
+  variables?: string[]
+  caches?: string[]
+  more?: ReturnType<typeof pageOf>[]
+  /** What its services say, also once others have worked on. */
+  answer: (name: string, isLater: boolean, sent: readonly string[]) => unknown
+  use: (page: Page) => Promise<unknown>
+}
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name })
+const readTask = call('get', 'task', {
+  outputParams: ['id', 'name'].map(code => to([variable, code], ['data', code])),
+})
+const task = (name: string, isLater: boolean) =>
+  name === 'task' ? (isLater ? { id: 't2', name: '电梯' } : { id: 't1', name: '水泵' }) : { done: true }
+const things = [
+  { id: 'a', name: '甲' },
+  { id: 'b', name: '乙' },
+]
+
+/** What is sent, or shown, after a look, whatever has changed meanwhile. */
+const asItWas: Record<string, Application & { sent?: string; shown?: string }> = {
+  'a remark goes out for the device that it was typed for': {
+    nodes: [
+      words('title', `设备${tag('名称', variable, 'name')}`),
+      input('结果'),
+      button(
+        '提交',
+        call('post', 'save', sends(from('id', [variable, 'id']), from('result', [component, '结果']))),
+      ),
+    ],
+    created: [readTask],
+    variables: ['id', 'name'],
+    answer: task,
+    use: page => field(page, '结果').fill('漏水'),
+    sent: 'save {"id":"t1","result":"漏水"}',
+  },
+  'so does what was only tapped': {
+    nodes: [
+      words('title', `设备${tag('名称', variable, 'name')}`),
+      words('fine', '合格', set(fixed([variable, 'result'], '合格'))),
+      button(
+        '提交',
+        call('post', 'save', sends(from('id', [variable, 'id']), from('result', [variable, 'result']))),
+      ),
+    ],
+    created: [readTask],
+    variables: ['id', 'name', 'result'],
+    answer: task,
+    use: page => page.getByText('合格', { exact: true }).click(),
+    sent: 'save {"id":"t1","result":"合格"}',
+  },
+  'and what belongs to the page within': {
+    nodes: [
+      within('in', { id: 'device', type: 1 }),
+      input('结果'),
+      button('记下', call('post', 'note', sends(from('note', [component, '结果'])))),
+    ],
+    more: [
+      pageOf(
+        'device',
+        '设备',
+        [
+          words('title', `设备${tag('名称', variable, 'name')}`),
+          button('提交', call('post', 'save', sends(from('id', [variable, 'id'])))),
+        ],
+        { variableConfig: ['id', 'name'].map(id => pageVariable(id, '')) },
+        created(readTask),
+      ),
+    ],
+    created: [],
+    answer: task,
+    use: async page => {
+      await expect(page.getByText('设备水泵')).toBeVisible()
+      await field(page, '结果').fill('漏水')
+    },
+    sent: 'save {"id":"t1"}',
+  },
+  'a remark for the first row stays with it': {
+    nodes: [
+      input('备注'),
+      cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {
+        ...records('list'),
+        returnActions: { success: [set(to([variable, 'id'], [reply, 'data', 0, 'id']))] },
+      }),
+      button(
+        '提交',
+        call('post', 'save', sends(from('id', [variable, 'id']), from('note', [component, '备注']))),
+      ),
+    ],
+    created: [],
+    variables: ['id'],
+    answer: (_, isLater) => (isLater ? [things[1], things[0]] : things),
+    use: async page => {
+      await expect(page.getByText('行甲')).toBeVisible()
+      await field(page, '备注').fill('漏水')
+    },
+    sent: 'save {"id":"a","note":"漏水"}',
+  },
+  'ticks stay as they are': {
+    nodes: [
+      cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {
+        ...records('list'),
+        isOpenCheckMode: true,
+        checkType: 'multiple',
+        returnActions: { success: [] },
+      }),
+      button('提交', call('post', 'save', sends(from('ids', [component, 'list', 'selectedRowKeys'])))),
+    ],
+    created: [call('get', 'ready'), show('list', 'checkAll')],
+    answer: name => (name === 'list' ? things : { done: true }),
+    use: page => page.getByText('行甲').click(),
+    sent: 'save {"ids":"b"}',
+  },
+  'a price and its sum belong together': {
+    nodes: [
+      input(
+        '单价',
+        call('post', 'sum', {
+          ...asks('post', from('price', [component, '单价'])),
+          outputParams: [to([component, '合计'], ['data', 'sum'])],
+        }),
+      ),
+      input('合计'),
+      input('备注'),
+      button(
+        '提交',
+        call('post', 'save', sends(...['单价', '合计', '备注'].map(uid => from(uid, [component, uid])))),
+      ),
+    ],
+    created: [call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] })],
+    answer: (name, isLater) => {
+      const price = isLater ? '12' : '10'
+      return name === 'price' ? { price } : { sum: `${price}元` }
+    },
+    use: async page => {
+      await expect(field(page, '合计')).toHaveValue('10元')
+      await field(page, '备注').fill('尽快')
+    },
+    sent: 'save {"单价":"10","合计":"10元","备注":"尽快"}',
+  },
+  'who is at the second part of a form stays there': {
+    nodes: [
+      input('事由'),
+      input('经过'),
+      button(
+        '下一步',
+        call('post', 'draft', sends(from('why', [component, '事由']))),
+        show('事由', 'hide'),
+        show('经过', 'show'),
+      ),
+    ],
+    created: [call('get', 'ready'), show('事由', 'show'), show('经过', 'hide')],
+    answer: () => ({ done: true }),
+    use: async page => {
+      await field(page, '事由').fill('漏水')
+      await page.getByRole('button', { name: '下一步' }).click()
+      await expect(field(page, '经过')).toBeVisible()
+    },
+    shown: '经过',
+  },
+  'what a tap has put into a cache stays there': {
+    nodes: [
+      words('cart', `车里${tag('东西', 4, 'cart')}`),
+      words('add', '买梯子', set(fixed([4, 'cart'], '梯子'))),
+    ],
+    created: [set(fixed([4, 'cart'], '无'))],
+    caches: ['cart'],
+    answer: () => ({}),
+    use: async page => {
+      await expect(page.getByText('车里无')).toBeVisible()
+      await page.getByText('买梯子').click()
+    },
+    shown: '车里梯子',
+  },
+}
+
+type Pages = Parameters<Parameters<typeof test>[2]>[0]['platform']['data']['pages']
+function build(pages: Pages, { nodes, variables = [], caches = [], more = [], ...rest }: Application) {
+  const settings = {
+    variableConfig: variables.map(id => pageVariable(id, '')),
+    cacheList: caches.map(id => ({ id, name: id, type: 'Storage' as const })),
+    pullRefresh: { openAutoRefresh: true },
+  }
+  for (const one of [pageOf('help', '说明', [words('tip', '先填再交')]), ...more]) pages.insert(one)
+  pages.insert(pageOf('app', '应用', [help, ...nodes], settings, created(...rest.created)))
+}
+
+for (const [way, look] of Object.entries(looks))
+  for (const [name, application] of Object.entries(asItWas))
+    test(`${name}, after ${way}`, async ({ page, open, signIn, platform: { data } }) => {
+      build(data.pages, application)
+      const { answer, use, sent, shown } = application
+      let isLater = false
+      const service = await serve(page, asked => answer(asked, isLater, service.sent))
+      await signIn()
+      await open('/paasrend/app')
+      await expect(page.getByText('看说明')).toBeVisible()
+      await calm(page)
+      await use(page)
+      isLater = true
+      await look(page)
+      if (shown) await expect(page.getByText(shown)).toBeVisible()
+      if (!sent) return
+      await page.getByRole('button', { name: '提交' }).click()
+      await expect.poll(() => service.sent.at(-1)).toBe(sent)
+    })
+
+const count = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
+const counted = words('count', `待批${tag('数', variable, 'count')}件`)
+const list = cards(
+  'list',
+  [words('open', `行${tag('名称', loopItem, 'name')}`, openPage('one'))],
+  records('list'),
+)
+const one = pageOf('one', '一件', [button('批准', call('post', 'agree'), system('closePage'))])
+const approve = async (page: Page) => {
+  await page.getByText('行甲').click()
+  await page.getByRole('button', { name: '批准' }).click()
+  await calm(page)
+}
+/** Whoever has sent something, here or elsewhere, sees what there is now. */
+const asItIs: Record<string, Application & { shown: string | RegExp; ways?: (keyof typeof looks)[] }> = {
+  'a search word keeps no number old': {
+    nodes: [
+      input('搜索', call('get', 'list', asks('get', from('word', [component, '搜索'])))),
+      counted,
+      list,
+    ],
+    more: [one],
+    created: [count],
+    variables: ['count'],
+    answer: (name, isLater) => (name === 'list' ? things : { count: isLater ? 1 : 2 }),
+    use: page => field(page, '搜索').fill('甲'),
+    shown: '待批1件',
+  },
+  'a note that was begun keeps no number old after an approval': {
+    nodes: [
+      input('备注'),
+      button('记下', call('post', 'note', sends(from('note', [component, '备注'])))),
+      counted,
+      list,
+    ],
+    more: [one],
+    created: [count],
+    variables: ['count'],
+    answer: (name, _, sent) =>
+      name === 'list' ? things : { count: sent.some(asked => asked.startsWith('agree')) ? 1 : 2 },
+    use: async page => {
+      await field(page, '备注').fill('下周再看')
+      await approve(page)
+    },
+    shown: '待批1件',
+  },
+  'what was booked can be cancelled elsewhere': {
+    nodes: [
+      words('state', `现在${tag('状态', variable, 'state')}`),
+      button('预约', call('post', 'book'), set(fixed([variable, 'state'], '已预约'))),
+    ],
+    created: [call('get', 'state', { outputParams: [to([variable, 'state'], ['data', 'state'])] })],
+    variables: ['state'],
+    answer: () => ({ state: '空闲' }),
+    use: async page => {
+      await page.getByRole('button', { name: '预约' }).click()
+      await expect(page.getByText('现在已预约')).toBeVisible()
+    },
+    shown: '现在空闲',
+  },
+  'what a month has brought is read again': {
+    nodes: [
+      {
+        type: 'list',
+        compName: 'calendar',
+        client: 1,
+        compAttr: {
+          uid: 'month',
+          label: '月',
+          childList: [[words('day', `约${tag('名称', loopItem, 'name')}`)]],
+          typeVal: '1',
+        },
+        actionModel: {
+          actionData: [
+            {
+              eventType: 'change',
+              actions: [call('get', 'days', { outputParams: [to([component, 'month', 'data'], ['data'])] })],
+            },
+          ],
+        },
+      } as ComponentNode,
+    ],
+    created: [call('get', 'days', { outputParams: [to([component, 'month', 'data'], ['data'])] })],
+    answer: (_, isLater) => {
+      const next = new Date(new Date().getFullYear(), new Date().getMonth() + 1, 15)
+      return [{ id: '1', name: isLater ? '新的' : '旧的', dateField: next.toISOString().slice(0, 10) }]
+    },
+    use: async page => {
+      await page.getByRole('button', { name: '下一页' }).click()
+      await expect(page.getByText('约旧的')).toBeVisible()
+    },
+    shown: '约新的',
+  },
+}
+
+for (const [way, look] of Object.entries(looks))
+  for (const [name, application] of Object.entries(asItIs))
+    test(`${name}, after ${way}`, async ({ page, open, signIn, platform: { data } }) => {
+      build(data.pages, application)
+      const { answer, use, shown } = application
+      let isLater = false
+      const service = await serve(page, asked => answer(asked, isLater, service.sent))
+      await signIn()
+      await open('/paasrend/app')
+      await expect(page.getByText('看说明')).toBeVisible()
+      await calm(page)
+      await use(page)
+      isLater = true
+      await look(page)
+      await expect(page.getByText(shown)).toBeVisible()
+    })
+
+test('who is told to refresh can save again', async ({ page, open, signIn, platform: { data } }) => {
+  build(data.pages, {
+    nodes: [
+      input('名称'),
+      button(
+        '保存',
+        call('post', 'save', {
+          ...sends(from('name', [component, '名称']), from('version', [variable, 'version'])),
+          returnActions: { success: [tip('已保存')] },
+        }),
+      ),
+    ],
+    created: [
+      call('get', 'mine', {
+        outputParams: [
+          to([component, '名称'], ['data', 'name']),
+          to([variable, 'version'], ['data', 'version']),
+        ],
+      }),
+    ],
+    variables: ['version'],
+    answer: () => undefined,
+    use: async () => undefined,
+  })
+  let version = '1'
+  const service = await serve(page, name => {
+    if (name === 'mine') return { id: 'm', name: '水泵', version }
+    const isNew = service.sent.at(-1)!.includes(`"version":"${version}"`)
+    return isNew ? { done: true } : { code: 51000, message: '已被修改，请刷新' }
+  })
+  await signIn()
+  await page.clock.install()
+  await open('/paasrend/app')
+  await field(page, '名称').fill('水泵一')
+  version = '2'
+  const save = page.getByRole('button', { name: '保存' })
+  await save.click()
+  await expect.poll(() => service.sent.filter(one => one.startsWith('save'))).toHaveLength(1)
+  await field(page, '名称').fill('水泵二')
+  await calm(page)
+  await pull(page)
+  await expect(field(page, '名称')).toHaveValue('水泵二')
+  // Of two taps close together only the first counts.
+  await page.clock.runFor(2000)
+  await save.click()
+  await expectToast(page, '已保存')
+  expect(service.sent.at(-1)).toBe('save {"name":"水泵二","version":"2"}')
+})
+
+/** What comes back after the phone has discarded the page: only what was made from the same record. */
+test.describe('a reload', () => {
+  const save = (...codes: [string, ...(string | number)[]][]) =>
+    button('提交', call('post', 'save', sends(...codes.map(([code, ...reference]) => from(code, reference)))))
+  const report = {
+    nodes: [
+      words('title', `设备${tag('名称', variable, 'name')}`),
+      input('结果'),
+      save(['id', variable, 'id'], ['result', component, '结果']),
+    ],
+    created: [readTask],
+    variables: ['id', 'name'],
+  }
+
+  for (const [name, isLater, text] of [
+    ['finds what was typed for the same device', false, '漏水'],
+    ['puts nothing that was typed for one device to the next one', true, ''],
+  ] as const)
+    test(name, async ({ page, open, signIn, platform: { data } }) => {
+      build(data.pages, { ...report, answer: task, use: async () => undefined })
+      let isNext = false
+      await serve(page, asked => task(asked, isNext))
+      await signIn()
+      await open('/paasrend/app')
+      await expect(page.getByText('设备水泵')).toBeVisible()
+      await field(page, '结果').fill('漏水')
+      isNext = isLater
+      await page.reload()
+      await expect(page.getByText(isLater ? '设备电梯' : '设备水泵')).toBeVisible()
+      await expect(field(page, '结果')).toHaveValue(text)
+    })
+
+  test('keeps what others have saved meanwhile, and what is sent by the way', async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    build(data.pages, {
+      nodes: [
+        input('位置'),
+        input('姓名'),
+        input('手机号'),
+        button(
+          '获取验证码',
+          call('post', 'code', sends(from('phone', [component, '手机号']))),
+          tip('已发送'),
+        ),
+        save(['place', component, '位置'], ['name', component, '姓名'], ['phone', component, '手机号']),
+      ],
+      created: [call('get', 'mine', { outputParams: [to([component, '位置'], ['data', 'place'])] })],
+      answer: () => undefined,
+      use: async () => undefined,
+    })
+    let place = '二楼'
+    await serve(page, () => ({ id: 'm', place }))
+    await signIn()
+    await open('/paasrend/app')
+    await expect(field(page, '位置')).toHaveValue('二楼')
+    await field(page, '位置').fill('三楼')
+    await field(page, '姓名').fill('林晓')
+    await field(page, '手机号').fill('13800000000')
+    await page.getByRole('button', { name: '获取验证码' }).click()
+    await expectToast(page, '已发送')
+    place = '三楼东侧配电间'
+    await page.reload()
+    await expect(field(page, '手机号')).toHaveValue('13800000000')
+    await expect(field(page, '姓名')).toHaveValue('林晓')
+    await expect(field(page, '位置')).toHaveValue('三楼东侧配电间')
+  })
+
+  test('takes nothing from whoever goes on writing while something else is still on its way', async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    build(data.pages, {
+      nodes: [input('故障'), save(['what', component, '故障'])],
+      created: [call('get', 'weather', { outputParams: [to([variable, 'weather'], ['data', 'now'])] })],
+      variables: ['weather'],
+      answer: () => undefined,
+      use: async () => undefined,
+    })
+    const service = await serve(page, () => ({ now: '晴' }))
+    await signIn()
+    await open('/paasrend/app')
+    await field(page, '故障').fill('灯不亮')
+    const answer = service.hold('weather')
+    await page.reload()
+    await expect(field(page, '故障')).toHaveValue('灯不亮')
+    await field(page, '故障').fill('二楼水管破裂')
+    answer()
+    await calm(page)
+    await expect(field(page, '故障')).toHaveValue('二楼水管破裂')
+  })
+})
+
+test('a form shows its record though a later question for it has come to nothing', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const read = (name: string) =>
+    call('get', name, { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  data.pages.insert(
+    pageOf('mine', '我的申请', [input('名称')], {}, {
+      pageEvents: [
+        { eventType: 'created', actions: [read('mine')] },
+        { eventType: 'pageVisible', actions: [read('draft')] },
+      ],
+    } as object),
+  )
+  const service = await serve(page, name => (name === 'mine' ? { name: '水泵' } : 500))
+  await signIn()
+  const late = service.hold('mine')
+  await open('/paasrend/mine')
+  await expect.poll(() => service.sent).toEqual(['mine'])
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')))
+  await expect.poll(() => service.sent).toContain('draft')
+  late()
+  await expect(field(page, '名称')).toHaveValue('水泵')
+})
+
+test('a pop-up stays open when the pull of the page below it ends', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
+  build(data.pages, {
+    nodes: [button('新增', popUp)],
+    more: [pageOf('pop', '新增', [input('备注')])],
+    created: [call('get', 'ready', { outputParams: [to([variable, 'a'], ['data', 'a'])] })],
+    variables: ['a'],
+    answer: () => undefined,
+    use: async () => undefined,
+  })
+  await serve(page, () => ({ a: '1' }))
+  await signIn()
+  await open('/paasrend/app')
+  await expect(page.getByText('看说明')).toBeVisible()
+  await calm(page)
+  let answer = () => {}
+  const isHeld = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/saas/page/front**', async route => {
+    if (!route.request().url().includes('app')) return route.fallback()
+    await isHeld
+    await route.fallback()
+  })
+  await pullDown(page)
+  await page.getByRole('button', { name: '新增' }).click()
+  await field(page, '备注').fill('还在写')
+  answer()
+  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
+  await calm(page)
+  await expect(field(page, '备注')).toHaveValue('还在写')
+})
