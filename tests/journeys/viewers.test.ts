@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, stopClock, test } from './fixture'
 import { serveLargeDocument } from './support/largeDocument'
-import { openSection, row } from './support/sections'
+import { openBeyond, openSection, row } from './support/sections'
 
 const book = (page: Page) => page.frameLocator('#epub-wp iframe')
 
@@ -95,16 +95,62 @@ for (const { manner, agent, turnTo } of manners)
     close()
   })
 
-test('a page whose drawing is damaged keeps nobody from the others', async ({ page, open, signIn }) => {
-  const { address, close } = await serveLargeDocument(3, 1)
+test('damaged pages keep nobody from the others, nor from the end of their section', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  const name = '车间安全手册.pdf'
+  const next = page.getByRole('button', { name: '下一页' })
+  const shown = (number: number) => page.locator(`.page[data-page-number="${number}"] canvas`)
+  const { address, close } = await serveLargeDocument(3, { 1: 'drawing', 2: 'content' })
   await page.route('**/handbook.pdf', route => route.continue({ url: address }))
+  await signIn()
+  await open('/study/course/detail/course-01')
+  await row(page, '第二章').click()
+  await openBeyond(page, name, page.getByText('1/3'))
+  await page.getByText('左右滑动可以翻页').click()
+  await next.click()
+  await page.getByText('2/3').waitFor()
+  await page.goBack()
+  // It begins where the member has left it.
+  await openBeyond(page, name, page.getByText('2/3'))
+  await next.click()
+  await expect(shown(3)).toBeInViewport()
+  await expect(page.getByRole('alert')).toBeHidden()
+  platform.data.clockAhead += 31_000
+  await page.goBack()
+  await expect(row(page, name)).toContainText('已完成')
+  close()
+})
+
+test('a page that is drawn slowly, or not at all while the member is in another app, is waited for', async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn()
   await open('/open-file/file-pdf/1')
   await page.getByText('左右滑动可以翻页').click()
-  await page.getByRole('button', { name: '下一页' }).click()
-  await expect(page.locator('.page[data-page-number="2"] canvas')).toBeInViewport()
+  await stopClock(page)
+  const drawing = await page.evaluateHandle(() => {
+    const held: FrameRequestCallback[] = []
+    const draw = window.requestAnimationFrame
+    window.requestAnimationFrame = callback => held.push(callback)
+    return {
+      goOn() {
+        window.requestAnimationFrame = draw
+        held.forEach(callback => draw(callback))
+      },
+    }
+  })
+  for (let turns = 0; turns < 3; turns++) await page.getByRole('button', { name: '下一页' }).click()
+  await page.clock.runFor(60_000)
+  await drawing.evaluate(({ goOn }) => goOn())
+  await page.clock.resume()
+  await expect(page.locator('.page[data-page-number="4"] canvas')).toBeInViewport()
   await expect(page.getByRole('alert')).toBeHidden()
-  close()
 })
 
 test('a document that does not load counts nothing, and two quick taps open one page', async ({

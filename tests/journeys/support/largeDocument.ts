@@ -8,8 +8,11 @@ const pageSize = 200_000
 const impossible =
   '/Shading << /S << /ShadingType 3 /ColorSpace /DeviceGray /Coords [0 0 -5 0 0 -9] /Function << /FunctionType 2 /Domain [0 1] /N 1 >> >> >>'
 
-/** A document of large pages, each with its number on it. The drawing of one may be damaged. */
-function largeDocument(pages: number, damaged?: number) {
+/** What is wrong with a page: its drawing, or its content stands elsewhere than the file says. */
+type Damages = Record<number, 'drawing' | 'content'>
+
+/** A document of large pages, each with its number on it. */
+function largeDocument(pages: number, damages: Damages) {
   let text = '%PDF-1.4\n'
   const offsets: number[] = []
   const add = (body: string) => {
@@ -22,12 +25,13 @@ function largeDocument(pages: number, damaged?: number) {
   add('<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>')
   for (const index of numbers) {
     const number = `BT /F1 96 Tf 90 400 Td (Page ${index + 1}) Tj ET\n`
-    const drawn = (index + 1 === damaged ? `/S sh ${number}` : number).padEnd(pageSize)
+    const drawn = (damages[index + 1] === 'drawing' ? `/S sh ${number}` : number).padEnd(pageSize)
     const means = `/Resources << /Font << /F1 3 0 R >> ${impossible} >>`
     add(
       `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] ${means} /Contents ${offsets.length + 2} 0 R >>`,
     )
     add(`<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`)
+    if (damages[index + 1] === 'content') offsets[offsets.length - 1]! += 100
   }
   const start = text.length
   const entries = offsets.map(offset => `${String(offset).padStart(10, '0')} 00000 n \n`).join('')
@@ -37,8 +41,8 @@ function largeDocument(pages: number, damaged?: number) {
 }
 
 /** Serves one whose download stands still after a quarter; the rest comes in pieces, as long as they are not refused. */
-export async function serveLargeDocument(pages: number, damaged?: number) {
-  const file = largeDocument(pages, damaged)
+export async function serveLargeDocument(pages: number, damages: Damages = {}) {
+  const file = largeDocument(pages, damages)
   const line = { isLost: false, asked: 0 }
   const server = createServer((request, response) => {
     response.setHeader('Accept-Ranges', 'bytes')

@@ -9,7 +9,9 @@ import { rootVm } from '@/commons/rootView'
 import { mountWatermark } from '../../watermark'
 import { useViewing } from '../useViewing'
 import { loadReader, resourceFolders } from './engine'
+import { fetchPieces, type DocumentAddress } from './pieces'
 import { followPinch } from './pinch'
+import { usePageStates } from './usePageStates'
 
 export interface PdfProps {
   /** Without an address the text of the store is shown, if there is one. */
@@ -28,16 +30,9 @@ const scales = { scroll: 'page-width', page: 'page-fit' } as const
 const renderingFinished = 3
 /** Without text or form layers, but with links. */
 const layers = { textLayerMode: 0, annotationMode: 1 }
-const patience = 3000
-/** Milliseconds after which a piece of the document is no slow one any more. */
-const longestPiece = 12_000
-/** The reader names so what its worker could not read; other failures are those of a damaged drawing. */
-const isLostPiece = (error?: { name: string }) =>
-  ['UnknownErrorException', 'ResponseException'].includes(error?.name ?? '')
 
 /** The document as the reader takes it: its bytes, or where they are. */
-export type PdfSource =
-  { data: Uint8Array<ArrayBuffer> } | { url: string; httpHeaders: Record<string, string> }
+export type PdfSource = { data: Uint8Array<ArrayBuffer> } | DocumentAddress
 
 /** What a viewer of its own manner asks for. */
 interface Manner {
@@ -75,14 +70,26 @@ export function usePdf(
   let task: PDFDocumentLoadingTask | undefined
   let viewer: PDFViewer | undefined
   let showing = new AbortController()
-  /** When something of the document came, or was first asked for. */
-  let lastPiece = 0
-  /** Pages whose pieces got lost: the reader counts them as drawn. */
-  const broken = new Set<number>()
+  let pieces: Awaited<ReturnType<typeof fetchPieces>> | undefined
+
+  /** The page that is read, and those beside it that can be seen whole, as slides can. */
+  function seen() {
+    if (!container.value?.isConnected) return []
+    const { top, bottom } = container.value.getBoundingClientRect()
+    const numbers = Array.from({ length: viewer?.pagesCount ?? 0 }, (_, index) => index + 1)
+    const isWhole = (number: number) => {
+      const leaf = viewer!.getPageView(number - 1).div.getBoundingClientRect()
+      return leaf.height > 0 && leaf.top >= top && leaf.bottom <= bottom
+    }
+    return [page.value, ...numbers.filter(isWhole)]
+  }
+  const lost = () => void viewing.fail({ status: 0 })
+  const pages = usePageStates({ seen, hasMissing: () => Boolean(pieces?.areMissing()), lost })
 
   function closeDocument() {
     showing.abort()
-    broken.clear()
+    pages.forget()
+    pieces = undefined
     viewer?.setDocument(null as never)
     viewer = undefined
     task?.destroy().catch(() => undefined)
@@ -91,26 +98,23 @@ export function usePdf(
 
   /** Resolves when the wanted page can be seen. */
   function follow(eventBus: EventBus, opened: PDFViewer, wanted: number): Promise<void> {
-    return new Promise((resolve, reject) => {
+    return new Promise(resolve => {
       eventBus.on('pagesinit', () => {
         opened.scrollMode = scrollModes[mode]
         opened.currentScaleValue = scale.value
         opened.currentPageNumber = wanted
         page.value = wanted
-        expectPage()
+        // What the reader cannot even begin to draw stays blank.
+        opened.pdfDocument!.getPage(wanted).catch(() => resolve())
       })
       eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: Error }) => {
-        if (isLostPiece(error)) {
-          broken.add(pageNumber)
-          return viewing.state === 'shown' ? void checkSoon() : reject({ status: 0 })
-        }
-        broken.delete(pageNumber)
+        pages.read(pageNumber, error)
         if (props.watermarkOpen) mountWatermark({ type: 'pdf' }, opened.getPageView(pageNumber - 1)?.div)
+        if (viewing.state === 'failed' && seen().includes(pageNumber)) viewing.state = 'shown'
         resolve()
       })
       eventBus.on('pagechanging', ({ pageNumber }: { pageNumber: number }) => {
         page.value = pageNumber
-        expectPage()
       })
     })
   }
@@ -125,15 +129,21 @@ export function usePdf(
       ])
       if (signal.aborted) return
       showing = new AbortController()
+      // What lies on the device is read at once.
+      if ('url' in source && new URL(source.url, location.href).protocol.startsWith('http')) {
+        const isAwaited = () => viewing.state !== 'failed'
+        pieces = await fetchPieces(source, { signal: showing.signal, isAwaited, lost })
+        if (signal.aborted) return
+      }
       // Pages are read when they come into view, however many there are.
       const opening = (task = pdf.getDocument({
-        ...source,
+        ...(pieces?.source ?? source),
         worker,
         ...resourceFolders(),
         disableAutoFetch: true,
       }))
       opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) => {
-        lastPiece = Date.now()
+        pages.pieceCame()
         percent.value = total ? Math.min(100, Math.floor((loaded / total) * 100)) : 0
       }
       opening.onPassword = () => void opening.destroy()
@@ -172,29 +182,6 @@ export function usePdf(
   onMounted(viewing.open)
   watch(() => props.pdfurl, viewing.open)
   onBeforeUnmount(closeDocument)
-
-  /** The page that is read, or one beside it that can be seen whole, as slides can. */
-  function isInView(number: number) {
-    if (number === page.value) return true
-    const leaf = viewer!.getPageView(number - 1).div.getBoundingClientRect()
-    const { top, bottom } = container.value!.getBoundingClientRect()
-    return leaf.height > 0 && leaf.top >= top && leaf.bottom <= bottom
-  }
-
-  /** A page never comes by itself whose pieces got lost: the reader asks for each of them once. */
-  const checkSoon = useDebounceFn(() => {
-    const view = viewer?.getPageView(page.value - 1)
-    if (!view || !container.value?.isConnected) return
-    const isBroken = [...broken].some(isInView)
-    if (view.renderingState === renderingFinished && !isBroken) return
-    const isSlow = !isBroken && rootVm.isConnectNetwork && Date.now() - lastPiece < longestPiece
-    void (isSlow ? checkSoon() : viewing.fail({ status: 0 }))
-  }, patience)
-  function expectPage() {
-    lastPiece = Date.now()
-    void checkSoon()
-  }
-  watch(() => rootVm.isConnectNetwork, checkSoon)
 
   const tellPage = useDebounceFn(() => pageChanged(page.value), 1000)
   watch(page, now => viewing.state === 'shown' && now !== Math.floor(Number(props.position)) && tellPage())
