@@ -71,13 +71,10 @@ test('without a camera in the page the photo comes from the phone', async ({
   })
   await begin({ page, open }, 'exam-05')
   await expect(page.getByText('无法使用页面内的相机')).toBeVisible()
-  // Earlier web views say nothing of a cancelled camera, but that the page has the focus again.
+  // Earlier web views say nothing of a cancelled camera: another tap opens it anew.
   const cancelled = page.waitForEvent('filechooser')
   await page.getByRole('button', takePhoto).click()
   await cancelled
-  await expect(page.locator('.van-button--loading')).toBeVisible()
-  await page.evaluate(() => dispatchEvent(new Event('focus')))
-  await expect(page.locator('.van-button--loading')).toBeHidden()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', takePhoto).click()
   const picture = Buffer.from('iVBORw0KGgo=', 'base64')
