@@ -129,10 +129,11 @@ test('a sign-in that was used stays as it is; a second change starts from the fi
     await menuOf(name).click()
     await page.getByRole('button', { name: '编辑' }).click()
     await form.locator(`[name=${field}]`).fill(text)
+    // The list cannot be read once it is saved.
+    data.failNext(trainingAPI.signs, down())
     await form.getByRole('button', { name: '保存' }).click()
     await expect(form).toBeHidden()
   }
-  data.failNext(trainingAPI.signs, down())
   await change(next!.name, 'place', '二号楼 505')
   await change(next!.name, 'name', '参观点名')
   expect(signs.require(next!.id)).toMatchObject({ name: '参观点名', place: '二号楼 505' })
