@@ -29,7 +29,8 @@ interface Entry {
 }
 interface Entered {
   at: number
-  entries?: Entry[]
+  /** Earlier clients kept pairs, and not what they were made from. */
+  entries?: (Entry | [Place, unknown])[]
   /** The records that the page had read, or what it had read where none has an id. */
   records?: string[]
   read?: [Place, unknown][]
@@ -39,6 +40,8 @@ interface Entered {
   values?: Record<string, unknown>
   variables?: [id: string, value: unknown][]
 }
+
+type Found = Omit<Entered, 'entries'> & { entries: Entry[] }
 
 const ownerOf = (page: PageInterface, place: Place) =>
   place.length > 4 ? valueAt(page, [...place.slice(0, 4), 'id']) : undefined
@@ -116,21 +119,26 @@ export function useEnteredValues(page: PageInterface) {
     else forgetHere()
   })
 
-  function find(): Entered | undefined {
+  function find() {
     const entered: Entered | undefined = copyOf(onDevice.read(writer, shelfPlace))
     if (!entered) return undefined
     const isOld = Date.now() - entered.at > longest
     if (isOld) onDevice.write(writer, shelfPlace)
-    return isOld || (entered.opening ?? opening) !== opening ? undefined : entered
+    if (isOld || (entered.opening ?? opening) !== opening) return undefined
+    const entries = (entered.entries ?? []).map((entry): Entry =>
+      Array.isArray(entry) ? { place: entry[0], value: entry[1] } : entry,
+    )
+    return { ...entered, entries }
   }
 
   /** What is to be put back: only over what it was made from. */
-  function fitting({ entries = [], records = [], read = [], values, variables = [] }: Entered): Entry[] {
+  function fitting({ entries, records, read = [], values, variables = [] }: Found): Entry[] {
     if (values)
       return [
         ...Object.entries(values).map(([uid, value]) => ({ place: valuePlace(uid), value })),
         ...variables.map(([id, value]) => ({ place: ['variableConfig', id], value })),
       ].filter(({ value }) => value !== undefined)
+    if (!records) return entries
     const now = recordsOn(page)
     const isSameRecord =
       now.every(id => records.includes(id)) && Boolean(now.length) === Boolean(records.length)
@@ -142,8 +150,8 @@ export function useEnteredValues(page: PageInterface) {
   }
 
   /** False where it could not be told in time what the page reads. */
-  async function putBack(entered: Entered): Promise<boolean> {
-    const { entries = [] } = entered
+  async function putBack(entered: Found): Promise<boolean> {
+    const { entries } = entered
     const isWanted = (place: Place) =>
       isSentByTap(page, place) ||
       isOfSentList(page, place) ||
@@ -169,11 +177,14 @@ export function useEnteredValues(page: PageInterface) {
       hasBegun = true
       if (!entered) return
       isReturning.value = true
-      // What could not be put back waits for another reload.
-      isKeptHere = await putBack(entered)
-      if (hasFailed()) hasBegun = false
-      else forgetHere()
-      isReturning.value = false
+      try {
+        // What could not be put back waits for another reload.
+        isKeptHere = await putBack(entered)
+        if (hasFailed()) hasBegun = false
+        else forgetHere()
+      } finally {
+        isReturning.value = false
+      }
     },
   }
 }
