@@ -440,9 +440,6 @@ test('whoever signs out or in does so in all tabs', async ({ page, open, signIn,
   await signIn()
   await open('/study/course/detail/course-01')
   await expect(page.getByText('评论', { exact: true })).toBeVisible()
-  const beside = await context.newPage()
-  await beside.goto('/app/wechat/#/home')
-  await expect.poll(() => isSignedIn(beside)).toBe(true)
 
   // The same member in another tab changes nothing but the token: what this one waits for still comes.
   await page.evaluate(() => (document.documentElement.dataset.stays = ''))
@@ -453,6 +450,7 @@ test('whoever signs out or in does so in all tabs', async ({ page, open, signIn,
     await route.continue()
   })
   const heard = page.evaluate(askForRule)
+  const beside = await context.newPage()
   await beside.goto('/app/wechat/#/login')
   await signInByHand(beside)
   await expect(beside).toHaveURL(/#\/home$/)

@@ -65,6 +65,8 @@ test('a required link, which the phone app shows above the subject, opens what f
   const next = section(page, '进入车间前的安全必修课')
   const lock = next.getByLabel('未解锁')
   await expect(lock).toBeVisible()
+  // What else is known of the courses may come later than the order.
+  await page.route(`**/${subjectAPI.subCourse}`, () => {})
   await section(page, link.name).click()
   await expect(lock).toBeHidden()
   await next.click()

@@ -93,8 +93,8 @@ export function useSubjectSections({
           { title: name },
         )
       case subjectSectionTypes.link:
-        // The phone app shows it above the subject.
-        return visitLink(id, url, name).then(isInside => isInside || visited?.())
+        // The phone app shows it above the subject, where the next tap need not wait for what the visit changes.
+        return visitLink(id, url, name).then(isInside => void (isInside || visited?.()))
       case subjectSectionTypes.live:
         // One that the first suppliers' service knows is theirs, whoever the company has by now.
         return openItem('live', {
