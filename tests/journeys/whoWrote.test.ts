@@ -419,6 +419,30 @@ test('what was entered is there again after the phone has discarded the page, or
   }
 })
 
+/** How earlier clients kept what was entered in a form. */
+const earlierRecords = [
+  { entries: [[['component', '位置'], '三楼']] },
+  { values: { 位置: '三楼' }, variables: [] },
+]
+for (const record of earlierRecords)
+  test(`after an update a form finds what the earlier client kept as ${Object.keys(record)[0]}`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    data.pages.insert(pageOf('report', '上报隐患', [input('位置')]))
+    await signIn()
+    // No page of the client's own writes there.
+    await page.goto('/media/brand/logo.svg')
+    await page.evaluate(record => {
+      const texts = { 'configured/report/[]': { at: Date.now(), ...record } }
+      localStorage.setItem('member-01_texts', JSON.stringify(texts))
+    }, record)
+    await open('/paasrend/report')
+    await expect(page.getByRole('textbox', { name: '位置' })).toHaveValue('三楼')
+  })
+
 test('the late answer of a closed pop-up leads nowhere', async ({
   page,
   open,
