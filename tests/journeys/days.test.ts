@@ -8,6 +8,9 @@ const nameOf = (time: number) => {
   return `${day.getFullYear()}-${two(day.getMonth() + 1)}-${two(day.getDate())}`
 }
 
+/** A day of the calendar. Tasks may name it, too. */
+const dayOf = (page: Page, time: number) => page.getByRole('button', { name: nameOf(time), exact: true })
+
 /** The phone lies aside until the next morning. */
 async function sleep(page: Page) {
   await page.clock.setSystemTime(Date.now() + 24 * hour)
@@ -27,7 +30,7 @@ test('a day that was today moves along overnight, and a chosen one stays', async
   await signIn()
   await page.clock.install()
   await open('/class/calendar/class-01')
-  const day = (time: number) => page.getByRole('button', { name: nameOf(time) })
+  const day = (time: number) => dayOf(page, time)
   const [today, tomorrow] = [Date.now(), Date.now() + 24 * hour]
   await expect(day(today)).toHaveAttribute('aria-pressed', 'true')
   const asked = page.waitForRequest(request => request.url().includes(nameOf(tomorrow)))
@@ -77,7 +80,7 @@ test.describe('far west of the company', () => {
     await open('/classdetails/class-01')
     await expect(shown.first()).toHaveText(/^2[01]:00 – 2[23]:00$/)
     await open('/class/calendar/class-01')
-    await page.getByRole('button', { name: nameOf(Date.parse(`${today}T12:00Z`) + 24 * hour) }).click()
+    await dayOf(page, Date.parse(`${today}T12:00Z`) + 24 * hour).click()
     await expect(shown).toHaveText(/^今天 2[01]:00 – 2[23]:00$/)
   })
 })
