@@ -158,8 +158,6 @@ const forms: Form[] = [
   },
 ]
 
-const fieldOf = (page: Page, name: string) => page.locator(`[name="${name}"], [placeholder="${name}"]`)
-
 for (const form of forms)
   for (const isReload of [true, false])
     test(`${form.name}: what others have changed stays when it is saved after ${isReload ? 'a reload' : 'coming back to it'}`, async ({
@@ -170,12 +168,15 @@ for (const form of forms)
     }) => {
       const record = form.record(platform.data)
       const [typed] = Object.values(form.typed)
+      const field = page.locator(`[name="${form.field}"], [placeholder="${form.field}"]`)
+      async function write() {
+        await expect(field).toHaveValue(/./)
+        await field.fill(typed!)
+      }
       await signIn(form.account)
       await open(form.at)
       await form.edit?.(page)
-      const field = fieldOf(page, form.field)
-      await expect(field).toHaveValue(/./)
-      await field.fill(typed!)
+      await write()
       if (isReload) {
         await field.blur()
         Object.assign(record, form.newer)
@@ -189,8 +190,7 @@ for (const form of forms)
         if (form.edit) await form.edit(page)
         else await open(form.at)
       }
-      await expect(field).toHaveValue(/./)
-      await field.fill(typed!)
+      await write()
       const dialog = form.isSheet ? page.getByRole('dialog') : page
       await dialog.getByRole('button', { name: form.save, exact: true }).click()
       await expect.poll(() => record).toMatchObject({ ...form.newer, ...form.typed })

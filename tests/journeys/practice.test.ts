@@ -1,10 +1,39 @@
 import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
 import { Refusal } from '../../platform/core/exchange'
-import { expect, expectToast, test } from './fixture'
+import type { PlatformData } from '../../platform/types'
+import { expect, expectToast, test, type Phone } from './fixture'
 
+const { practiceSubmitAnswer } = activityAPI.practice
 const confirm = (page: Page) => page.getByRole('button', { name: '确认答案' }).click()
 const next = (page: Page) => page.getByRole('button', { name: '下一题' }).click()
+
+async function begin({ page, open }: Pick<Phone, 'page' | 'open'>, list = 'index') {
+  await open(`/exam/practice/${list}`)
+  await page.getByText('数据分析入门练习').click()
+}
+async function answer(page: Page, ...options: string[]) {
+  for (const [place, name] of options.entries()) {
+    if (place) await next(page)
+    await page.getByRole('radio', { name }).click()
+    await confirm(page)
+  }
+}
+async function handIn(page: Page) {
+  await page.getByRole('button', { name: '答题卡' }).click()
+  await page.getByRole('button', { name: '交卷' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+}
+/** Nothing of what is answered meanwhile arrives, and then the client ends. */
+async function withoutLine(page: Page, work: () => Promise<unknown>) {
+  const route = `**/${practiceSubmitAnswer}`
+  await page.context().route(route, request => request.abort())
+  await work()
+  await page.goto('about:blank')
+  await page.context().unroute(route)
+}
+const lastAttempt = (data: PlatformData) => data.practice.attempts.where({ memberId: 'member-01' }).at(-1)
+const passHint = (page: Page) => page.getByText('左右滑动，切换题目').click()
 
 test('a practice outlives a reload, and what was wrong can be practised again', async ({
   page,
@@ -13,9 +42,8 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   platform,
 }) => {
   await signIn()
-  await open('/exam/practice/index')
-  await page.getByText('数据分析入门练习').click()
-  await page.getByText('左右滑动，切换题目').click()
+  await begin({ page, open })
+  await passHint(page)
   await page.getByRole('radio', { name: '饼图' }).click()
   await confirm(page)
   await expect(page.getByText('回答错误')).toBeVisible()
@@ -24,7 +52,7 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   await page.getByRole('radio', { name: '中位数' }).click()
   await confirm(page)
   await expect(page.getByText('回答正确')).toBeVisible()
-  const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' })[0]?.progress
+  const progress = () => lastAttempt(platform.data)?.progress
   await expect.poll(() => progress()?.correctNum).toBe(1)
 
   await page.reload()
@@ -36,9 +64,7 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
   await confirm(page)
   await expect(page.getByText('回答错误')).toBeVisible()
 
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await page.getByRole('button', { name: '交卷' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await handIn(page)
   await expect(page.getByText('3/4')).toBeVisible()
   await expect(page.getByText('25%')).toBeVisible()
   await page.getByRole('button', { name: '查看', exact: true }).click()
@@ -55,8 +81,7 @@ test('a practice outlives a reload, and what was wrong can be practised again', 
 test('a practice whose saved answers are refused begins afresh', async ({ page, open, signIn, platform }) => {
   await signIn()
   platform.data.failNext(activityAPI.practice.practiceDetail, new Refusal(3, 'broken'))
-  await open('/exam/practice/index')
-  await page.getByText('数据分析入门练习').click()
+  await begin({ page, open })
   await expect(page.getByText('1/4')).toBeVisible()
 })
 
@@ -76,73 +101,49 @@ test('who cannot reach the saved answers starts no new attempt over them, and a 
   await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
   expect(platform.data.practice.attempts.all()).toHaveLength(0)
   await page.getByRole('button', { name: '重新加载' }).click()
-  await page.getByText('左右滑动，切换题目').click()
+  await passHint(page)
 
   await line.loseAnswer(activityAPI.practice.submit)
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await page.getByRole('button', { name: '交卷' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await handIn(page)
   await expectToast(page, /网络/)
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await page.getByRole('button', { name: '交卷' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await handIn(page)
   await expect(page.getByText('练习结果')).toBeVisible()
 })
 
-for (const { had, loses } of [
-  { had: 'nothing', loses: 'loseRequest' },
-  { had: 'the first answer', loses: 'loseAnswer' },
-] as const)
+for (const had of ['nothing', 'the first answer'] as const)
   test(`a practice that was answered without a line is there again, where the platform had ${had} of it`, async ({
     page,
-    context,
     open,
     signIn,
     line,
     platform,
   }) => {
-    await signIn()
-    await open('/exam/practice/index')
-    const name = '数据分析入门练习'
-    await page.getByText(name).click()
-    await page.getByText('左右滑动，切换题目').click()
-    const { practiceSubmitAnswer } = activityAPI.practice
-    const answerInVain = async (option: string) => {
-      await page.getByRole('radio', { name: option }).click()
-      const isLost = page.waitForEvent('requestfailed')
-      await confirm(page)
-      await isLost
+    const progress = () => lastAttempt(platform.data)?.progress
+    const start = async () => {
+      await begin({ page, open })
+      await passHint(page)
     }
-    await line[loses](practiceSubmitAnswer)
-    await answerInVain('饼图')
-    await context.route(`**/${practiceSubmitAnswer}`, route => route.abort())
-    await next(page)
-    await answerInVain('中位数')
+    await signIn()
+    if (had === 'nothing')
+      await withoutLine(page, async () => {
+        await start()
+        await answer(page, '饼图', '中位数')
+      })
+    else {
+      await start()
+      await expect.poll(progress).toBeTruthy()
+      await line.loseAnswer(practiceSubmitAnswer)
+      await answer(page, '饼图')
+      await expect.poll(() => progress()?.wrongNum).toBe(1)
+      await next(page)
+      await withoutLine(page, () => answer(page, '中位数'))
+    }
 
-    await open('/exam/practice/index')
-    await context.unroute(`**/${practiceSubmitAnswer}`)
-    await page.getByText(name).click()
+    await begin({ page, open })
     await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
     await page.getByRole('button', { name: '收藏' }).click()
-    const progress = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)?.progress
     await expect.poll(() => [progress()?.wrongNum, progress()?.correctNum]).toEqual([1, 1])
   })
-
-const { practiceSubmitAnswer } = activityAPI.practice
-/** Answers one question after the other, and nothing of it arrives. */
-async function answerInVain(page: Page, ...options: string[]) {
-  const route = `**/${practiceSubmitAnswer}`
-  await page.context().route(route, request => request.abort())
-  for (const [place, option] of options.entries()) {
-    if (place) await next(page)
-    const isLost = page.waitForEvent('requestfailed')
-    await page.getByRole('radio', { name: option }).click()
-    await confirm(page)
-    await isLost
-  }
-  await page.goto('about:blank')
-  await page.context().unroute(route)
-}
 
 test('what a phone could not save lies over nothing that came later on another device', async ({
   page,
@@ -151,49 +152,39 @@ test('what a phone could not save lies over nothing that came later on another d
   colleague,
   platform,
 }) => {
-  const attempt = () => platform.data.practice.attempts.where({ memberId: 'member-01' }).at(-1)!
-  const begin = async (phone: { page: Page; open: typeof open }) => {
-    await phone.open('/exam/practice/index')
-    await phone.page.getByText('数据分析入门练习').click()
-  }
-  const answer = async (on: Page, option: string) => {
-    await on.getByRole('radio', { name: option }).click()
-    await confirm(on)
-    await expect.poll(() => attempt().progress?.answerRecords).toBeTruthy()
-  }
+  const attempt = () => lastAttempt(platform.data)
   await signIn()
   await begin({ page, open })
-  await page.getByText('左右滑动，切换题目').click()
+  await passHint(page)
   await answer(page, '折线图')
+  await expect.poll(() => attempt()?.progress?.correctNum).toBe(1)
   await next(page)
-  await answerInVain(page, '中位数')
+  await withoutLine(page, () => answer(page, '中位数'))
   // Further on, after an hour.
-  Object.assign(attempt().progress!, { currentIndex: 4, time: 3600 })
+  Object.assign(attempt()!.progress!, { currentIndex: 4, time: 3600 })
   await begin({ page, open })
   await expect(page.getByText('4/4')).toBeVisible()
   await page.getByRole('button', { name: '收藏' }).click()
   await expect
-    .poll(() => [attempt().progress?.correctNum, Number(attempt().progress?.time) >= 3600])
+    .poll(() => [attempt()?.progress?.correctNum, Number(attempt()?.progress?.time) >= 3600])
     .toEqual([2, true])
-
-  await page.getByRole('button', { name: '答题卡' }).click()
-  await page.getByRole('button', { name: '交卷' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await handIn(page)
   await expect(page.getByText('练习结果')).toBeVisible()
+
   await begin({ page, open })
-  await answerInVain(page, '饼图')
+  await expect.poll(() => !attempt()!.isOver && attempt()!.progress).toBeTruthy()
+  await withoutLine(page, () => answer(page, '饼图'))
   const computer = await colleague('linxiao')
   await begin(computer)
-  await computer.page.getByText('左右滑动，切换题目').click()
+  await passHint(computer.page)
   await answer(computer.page, '折线图')
-  await computer.page.getByRole('button', { name: '答题卡' }).click()
-  await computer.page.getByRole('button', { name: '交卷' }).click()
-  await computer.page.getByRole('button', { name: '确定' }).click()
+  await handIn(computer.page)
   await expect(computer.page.getByText('练习结果')).toBeVisible()
-  // The next attempt may be another one.
+  // The next attempt is another one.
   await begin({ page, open })
-  await page.getByRole('button', { name: '放弃草稿' }).click()
   await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
+  await answer(page, '折线图')
+  await expect(page.getByText('回答正确')).toBeVisible()
 })
 
 test('a book of wrong answers that has become shorter opens on one of its questions', async ({
@@ -208,15 +199,13 @@ test('a book of wrong answers that has become shorter opens on one of its questi
     .slice(0, 3)
     .map(({ id: questionId }) => book.insert({ memberId: 'member-01', practiceId: practice.id, questionId }))
   await signIn()
-  const begin = async () => {
-    await open('/exam/practice/wrong')
-    await page.getByRole('link', { name: /数据分析入门练习/ }).click()
-  }
-  await begin()
-  await page.getByText('左右滑动，切换题目').click()
-  await answerInVain(page, '折线图', '中位数')
+  await withoutLine(page, async () => {
+    await begin({ page, open }, 'wrong')
+    await passHint(page)
+    await answer(page, '折线图', '中位数')
+  })
   for (const { id } of entries.slice(1)) book.remove(id)
-  await begin()
+  await begin({ page, open }, 'wrong')
   await expect(page.getByText('1/1')).toBeVisible()
   await expect(page.getByRole('radio', { name: '折线图' })).toBeVisible()
 })

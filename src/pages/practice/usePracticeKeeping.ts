@@ -7,7 +7,6 @@ import { failureText, showFailure } from '@/commons/feedback/failure'
 import { changesOver, type Fields } from '@/commons/keeping/changes'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
-import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
@@ -27,8 +26,6 @@ interface Unsaved {
   attempt: string
   /** The platform had no answer of it yet: it begins such an attempt anew each time. */
   isNew: boolean
-  /** How many answers everybody had given by then: the next attempt follows on others. */
-  given?: number
   /** Answer and mark, by question. */
   answers: Record<string, [answer: string, isFavorite: 0 | 1]>
   /** The place of the question that showed. */
@@ -87,10 +84,6 @@ export function usePracticeKeeping(
   const writer = memberId()
   const place = `practice/${from}/${practice.practiceId}`
   const isNew = () => practice.currentIndex === undefined
-  const given = practice.paper.questions.reduce(
-    (sum, { answerAnalysis }) => sum + (answerAnalysis?.answerTimes ?? 0),
-    0,
-  )
   function keep() {
     const here = answered(practice)
     const own = practice.paper.questions.filter(question => isOwn(question, here))
@@ -98,7 +91,6 @@ export function usePracticeKeeping(
     const unsaved: Unsaved = {
       attempt: practice.id,
       isNew: isNew(),
-      given,
       answers,
       place: active.value,
       time: seconds(),
@@ -121,12 +113,7 @@ export function usePracticeKeeping(
     stopwatch.start()
   }
   const unsaved: Unsaved | undefined = onDevice.read(writer, place)
-  if (unsaved?.attempt === practice.id) goOnWith(unsaved)
-  else if (unsaved?.isNew && isNew()) {
-    // Where nobody has answered since, it is the same attempt. Else the member may have handed it in elsewhere.
-    if ((unsaved.given ?? given) === given) goOnWith(unsaved)
-    else void wantsToGoOn().then(isWanted => (isWanted ? goOnWith(unsaved) : keep()))
-  }
+  if (unsaved?.attempt === practice.id || (unsaved?.isNew && isNew())) goOnWith(unsaved)
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
   async function catchUp(withinAttempt = false) {
@@ -174,6 +161,8 @@ export function usePracticeKeeping(
     return quietly(save)
   }
 
+  // An attempt that the platform knows is told from the next one, whatever gets lost later.
+  if (isNew()) void saveQuietly()
   followApp({
     pause() {
       stopwatch.pause()
