@@ -1,3 +1,4 @@
+import { useDebounceFn } from '@vueuse/core'
 import {
   createRouter,
   createWebHashHistory,
@@ -38,12 +39,17 @@ places.listen = follow =>
   listen((to, from, step) => {
     wanted = undefined
     if (place === undefined && (!step.delta || !hasLayers())) return follow(to, from, step)
-    const { position } = history.state
-    place ??= position - step.delta
-    if (position !== place) return places.go(place - position)
+    const isFirst = place === undefined
+    place ??= history.state.position - step.delta
+    if (history.state.position !== place) return void (isFirst ? returnToPlace() : returnOnceStill())
     place = undefined
     closeTopLayer()
   })
+function returnToPlace() {
+  if (place !== undefined) places.go(place - history.state.position)
+}
+/** Each of several steps that are on their way begins where the one before has ended: only one may be. */
+const returnOnceStill = useDebounceFn(returnToPlace, 50)
 
 export const router = createRouter({ history: places, routes: loginRoutes })
 

@@ -68,7 +68,7 @@ test('a second tap on the way back leads no further', async ({ page, open, signI
   await expect(page).toHaveURL(/home/)
 })
 
-test('the way back, taken twice before a busy phone hears of it, closes a sheet alone', async ({
+test('the way back, taken several times before a busy phone hears of it, closes a sheet alone', async ({
   page,
   open,
   signIn,
@@ -76,16 +76,20 @@ test('the way back, taken twice before a busy phone hears of it, closes a sheet 
   await signIn('wangyutong')
   await open('/home')
   await expect(page.getByText('猜你喜欢')).toBeVisible()
-  for (const path of ['/activity/exam', '/classroom-book-form/add'])
-    await page.evaluate(to => window.lkhVue.$router.push(to), path)
-  await page.getByRole('button', { name: '请选择', exact: true }).click()
+  const lists = ['/activity', '/activity/research', '/activity/exam']
+  for (const path of [...lists, '/classroom-book-form/add', ...lists])
+    await page.evaluate(to => window.lkhVue.$router.push(to).then(() => undefined), path)
+  // Pages lie ahead, too.
+  await page.evaluate(() => history.go(-3))
   const room = page.locator('.van-action-sheet').getByRole('button', { name: '205 教室' })
-  await expect(room).toBeVisible()
-  await page.evaluate(() => {
-    history.back()
-    history.back()
-  })
-  await expect(room).toBeHidden()
+  for (const times of [2, 3]) {
+    await page.getByRole('button', { name: '请选择', exact: true }).click()
+    await expect(room).toBeVisible()
+    await page.evaluate(count => {
+      for (let step = 0; step < count; step++) history.back()
+    }, times)
+    await expect(room).toBeHidden()
+  }
   await page.goBack()
   await expect(page).toHaveURL(/activity\/exam/)
 })

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { activityAPI } from '../../src/api/activity'
 import { systemAPI } from '../../src/api/system'
 import { tokenOf } from '../../platform/data/account/sessions'
-import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
+import { expect, expectToast, signInByHand, stopClock, tapTooLate, test } from './fixture'
 import { expectKept } from './support/kept'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).click()
@@ -108,6 +108,18 @@ test('an answer decides what follows, and one of them ends the survey', async ({
   await page.getByText('提交成功，看看大家怎么选').waitFor()
   const [record] = platform.data.surveys.answers.where({ memberId: 'member-01', surveyId: 'survey-02' })
   expect(record?.answers).toMatchObject([{ questionId: 'survey-02-question-1', answer: 'C' }])
+})
+
+test('an assessment opens at once while nobody tells the time', async ({ page, context, open, signIn }) => {
+  await context.route(`**/${systemAPI.serviceTime}*`, () => undefined)
+  await signIn()
+  await page.clock.install()
+  await open('/activity/research?pushType=assess&classId=class-01')
+  const assessment = page.getByText('训练营讲师评估')
+  await assessment.waitFor()
+  await stopClock(page)
+  await assessment.click()
+  await expect(page).toHaveURL(/survey-06/)
 })
 
 test('three lecturers are assessed with one request, once nothing is missing', async ({

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { sectionsOf } from '../../platform/data/study/courses'
 import { expect, expectToast, stopClock, test } from './fixture'
 import { serveLargeDocument } from './support/largeDocument'
 import { openBeyond, openSection, row } from './support/sections'
@@ -230,7 +231,7 @@ test('a page opens by what was typed, and a script never', async ({ page, open, 
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })
 
-test('on an encrypted site, a page that is not opens beside the client', async ({
+test('on an encrypted site, a page that is not opens beside the client, where it is studied, too', async ({
   page,
   context,
   platform: { data, origin },
@@ -245,10 +246,19 @@ test('on an encrypted site, a page that is not opens beside the client', async (
   await context.route(/www\.example\.org/, route =>
     route.fulfill({ contentType: 'text/html', body: 'The page' }),
   )
-  await page.goto(`${site}/app/wechat/#/study/CourseUrl?url=http://www.example.org/a`)
+  const name = '在线查询：劳保用品清单'
+  const section = sectionsOf(data.study.courses.require('course-01')).find(one => one.name === name)!
+  section.url = 'http://www.example.org/a'
+  await page.goto(`${site}/app/wechat/#/study/course/detail/course-01`)
+  await row(page, '第二章').click()
+  const openBeside = page.getByRole('button', { name: '在新页面打开' }).last()
+  await openBeyond(page, name, openBeside)
   const beside = page.waitForEvent('popup')
-  await page.getByRole('button', { name: '在新页面打开' }).last().click()
+  await openBeside.click()
   await expect((await beside).getByText('The page')).toBeVisible()
+  data.clockAhead += 31_000
+  await page.goBack()
+  await expect(row(page, name)).toContainText('已完成')
 
   await page.goto('about:blank')
   await page.goto(`${site}/app/wechat/#/study/CourseUrl?url=www.example.org/a`)

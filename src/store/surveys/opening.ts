@@ -5,7 +5,7 @@ import { attempt } from '@/commons/feedback/busy'
 import { toast } from '@/commons/feedback/toast'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { request } from '@/commons/http/client'
-import { serverTime } from '@/commons/http/serverTime'
+import { serverNow, serverTime } from '@/commons/http/serverTime'
 import { openWith } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 
@@ -40,9 +40,10 @@ interface Opening extends SurveyHandOver {
 
 async function closedText(start = 0, end = Infinity) {
   if (!start && end === Infinity) return ''
-  const now = await serverTime()
-  if (start > now) return t('lkh.239622991695187968')
-  return end < now ? t('lkh.239622746160631808') : ''
+  const isOpenAt = (now: number) => start <= now && now <= end
+  // Only who would be refused waits for the platform's time.
+  if (isOpenAt(serverNow()) || isOpenAt(await serverTime())) return ''
+  return t(start > serverNow() ? 'lkh.239622991695187968' : 'lkh.239622746160631808')
 }
 
 /**

@@ -17,13 +17,10 @@ const comesInPieces = ({ headers }: Response) =>
   !headers.has('Content-Encoding') &&
   Number(headers.get('Content-Length')) > short
 
-async function readAll({ body }: Response, came: (bytes: Uint8Array) => void) {
-  const reader = body!.getReader()
-  for (let part = await reader.read(); !part.done; part = await reader.read()) came(part.value)
-}
-
 interface Reading {
   signal: AbortSignal
+  /** Something more of the document is here. */
+  came(): void
   /** Pieces that got lost are worth another try. */
   isAwaited(): boolean
   /** The line broke while the document came as a whole. */
@@ -36,24 +33,39 @@ interface Reading {
  */
 export async function fetchPieces(
   { url, httpHeaders }: DocumentAddress,
-  { signal, isAwaited, lost }: Reading,
+  { signal, came, isAwaited, lost }: Reading,
 ) {
   const { pdf } = await loadReader()
   async function ask(range?: string) {
     const headers = { ...httpHeaders, ...(range && { Range: range }) }
     const answer = await fetch(url, { headers, signal })
-    if (!answer.ok) throw answer
+    if (!answer.ok || (range && answer.status !== 206)) throw answer
     return answer
   }
-  async function fetchPiece(begin: number, end: number): Promise<Uint8Array | undefined> {
-    try {
-      const bytes = new Uint8Array(await (await ask(`bytes=${begin}-${end - 1}`)).arrayBuffer())
-      if (bytes.length === end - begin) return bytes
-    } catch {
-      // The line may be better in a moment.
+  async function readAll({ body }: Response, take: (bytes: Uint8Array) => void) {
+    const reader = body!.getReader()
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      came()
+      take(part.value)
     }
-    await promiseTimeout(askAgainAfter)
-    return !signal.aborted && isAwaited() ? fetchPiece(begin, end) : undefined
+  }
+  /** A broken one goes on where it broke. */
+  async function fetchPiece(begin: number, end: number): Promise<Uint8Array | undefined> {
+    const piece = new Uint8Array(end - begin)
+    let filled = 0
+    for (;;) {
+      try {
+        await readAll(await ask(`bytes=${begin + filled}-${end - 1}`), bytes => {
+          piece.set(bytes, filled)
+          filled += bytes.length
+        })
+      } catch {
+        // The line may be better in a moment.
+      }
+      if (filled === piece.length) return piece
+      await promiseTimeout(askAgainAfter)
+      if (signal.aborted || !isAwaited()) return undefined
+    }
   }
 
   const missing = new Set<number>()

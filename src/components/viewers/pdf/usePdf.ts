@@ -132,7 +132,7 @@ export function usePdf(
       // What lies on the device is read at once.
       if ('url' in source && new URL(source.url, location.href).protocol.startsWith('http')) {
         const isAwaited = () => viewing.state !== 'failed'
-        pieces = await fetchPieces(source, { signal: showing.signal, isAwaited, lost })
+        pieces = await fetchPieces(source, { signal: showing.signal, came: pages.pieceCame, isAwaited, lost })
         if (signal.aborted) return
       }
       // Pages are read when they come into view, however many there are.
@@ -143,7 +143,6 @@ export function usePdf(
         disableAutoFetch: true,
       }))
       opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) => {
-        pages.pieceCame()
         percent.value = total ? Math.min(100, Math.floor((loaded / total) * 100)) : 0
       }
       opening.onPassword = () => void opening.destroy()

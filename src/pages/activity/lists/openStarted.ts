@@ -1,14 +1,13 @@
 import { whileBusy } from '@/commons/feedback/busy'
 import { thisPage } from '@/commons/feedback/thisPage'
 import { toast } from '@/commons/feedback/toast'
-import { isTimeSure, serverNow, serverTime } from '@/commons/http/serverTime'
+import { serverNow, serverTime } from '@/commons/http/serverTime'
 import { t } from '@/commons/texts/i18n'
 
-/** Opens a row of a list, unless it starts later; the list may be older than the start. */
+/** Opens a row of a list, unless it starts later: only who would be refused waits for the platform's time. */
 export async function openStarted({ startTime = 0 }: { startTime?: number }, open: () => unknown) {
   const here = thisPage()
-  const hasBegun = startTime <= 0 || (isTimeSure() && startTime <= serverNow())
-  const isAhead = !hasBegun && startTime > (await whileBusy(serverTime))
+  const isAhead = startTime > serverNow() && startTime > (await whileBusy(serverTime))
   if (!here.isOpen()) return
   if (isAhead) toast(t('lkh.104402'))
   else await open()

@@ -7,15 +7,17 @@ import { durationText } from '@/store/exam/questions'
 /** The countdown's text; tells once when the time is surely over. */
 export function useTimeLeft(endTime: () => number, over: () => void) {
   const text = ref('')
-  /** The device says that the time is over, and the server was asked a tick ago and has not confirmed it. */
+  /** The device says that the time is over, and the server, which has told it before, was asked a tick ago and is silent. */
   const seemsOver = ref(false)
+  let wasSure = false
   let isAsked = false
   const ticking = useIntervalFn(
     () => {
       const left = endTime() - serverNow()
       text.value = left > 0 ? durationText(left) : t('lkh.103897')
+      wasSure ||= isTimeSure()
       const isUnsure = left <= 0 && !isTimeSure()
-      seemsOver.value = isUnsure && isAsked
+      seemsOver.value = isUnsure && isAsked && wasSure
       isAsked = isUnsure
       if (left > 0 || isUnsure) return
       ticking.pause()

@@ -22,11 +22,12 @@ export async function askForCommunity(corrected: (isOpen: boolean) => unknown = 
     if (hasCircles !== undefined) rootVm.$store.commit('knowledgeOperation/setCommunityIsOpen', hasCircles)
     return isOpen
   }
-  const place = `community/${rootVm.global.currentUser?.rootOrganization.id}`
+  const asked = readRule()
   const rule = lastKnown(
-    place,
-    readRule(),
-    () => openRule,
+    `community/${rootVm.global.currentUser?.rootOrganization.id}`,
+    asked,
+    // Nobody sees a closed one before its answer has come.
+    () => asked.catch(() => openRule),
     now => corrected(use(now)),
   )
   return use(await rule)

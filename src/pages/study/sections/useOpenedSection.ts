@@ -23,7 +23,11 @@ export function useOpenedSection(page?: () => number | undefined) {
     section,
     mode,
     start: () => void study?.start(),
-    openedBeside: () => study?.openedBeside(),
+    /** It is read in another tab, maybe without anything of it showing here. */
+    openedBeside() {
+      void study?.start()
+      study?.openedBeside()
+    },
     /** The member has reached another page. The server hears of it, and a reload finds it. */
     turned(lessonLocation: number) {
       if (!section) return
