@@ -8,7 +8,7 @@ import { sentPlaces } from './asking'
 import { enteredOn, nextNumber, noteArrived } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
-import { meets, placeOfReference, valueAt } from './places'
+import { meets, reaches, valueAt } from './places'
 import { goesOutWith, isSentByTap, isTap, sendingsOf } from './sentByTaps'
 
 /**
@@ -78,10 +78,9 @@ interface Reading extends Answer {
 
 /** Whether an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
 export const bringsSent = (page: PageInterface, { outputParams, returnActions }: Answer) =>
-  [...rowsOf(outputParams), ...targetsOf(returnActions?.success)].some(target => {
-    const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
-    return place && isSentByTap(page, place)
-  })
+  reaches(page, [...rowsOf(outputParams), ...targetsOf(returnActions?.success)], place =>
+    isSentByTap(page, place),
+  )
 
 /** The ways into a reply that is read. */
 const readPaths = ({ outputParams, returnActions }: Answer): ValueRef[] => [
