@@ -72,6 +72,8 @@ export const rowsAlone: Doer = { by: 'again', number: 0, own: [], run: {} }
 export interface Claim {
   place: Place
   doer: Doer
+  /** A tap has sent it, perhaps without all that is to go out with it. */
+  isSent?: boolean
   /** Since when the platform has it. */
   arrived?: number
   /** What the page had read there, before the member wrote. */
@@ -223,11 +225,6 @@ export const isTouched = (page: PageInterface) => claimsAt(page, []).some(({ doe
 /** Whether the page has written something there by itself. */
 export const hasWritten = (page: PageInterface, around: Place = []) =>
   claimsAt(page, around).some(({ doer }) => doer.by !== 'member')
-
-/** What stands at these places has arrived. */
-export function noteArrived(claims: readonly Claim[]) {
-  for (const claim of claims) claim.arrived = ++acts
-}
 
 /** Follows an answer that may be written to these places. */
 export function follow<T>(

@@ -5,7 +5,7 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { follow, isEmpty, isSameValue } from '../values/paths'
 import { rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { sentPlaces } from './asking'
-import { enteredOn, nextNumber, noteArrived } from './claims'
+import { enteredOn, nextNumber, type Claim } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
 import { meets, reaches, valueAt } from './places'
@@ -32,20 +32,17 @@ export const isAsLeft = (page: PageInterface) => hasUnsent(page) && lastSending 
 function noteSent(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   const places = sentPlaces(manage, rows)
-  const isSent = ({ place }: { place: ValueRef }) => places.some(one => meets(one, place))
-  const unsent = unsentOn(page)
-  const rest = unsent.filter(claim => !isSent(claim))
+  const entered = enteredOn(page)
+  for (const claim of entered)
+    claim.isSent ||= claim.doer.number <= doer.number && places.some(one => meets(one, claim.place))
+  const rest = unsentOn(page).filter(({ isSent }) => !isSent)
   // A phone number that a code was asked for is still to go out with the form.
-  const isAwaited = (place: ValueRef) =>
+  const isAwaited = ({ place }: Claim) =>
     sendingsOf(page).some(
       sending =>
         goesOutWith(page, sending, place) && rest.some(other => goesOutWith(page, sending, other.place)),
     )
-  noteArrived(
-    enteredOn(page).filter(
-      claim => claim.doer.number <= doer.number && isSent(claim) && !isAwaited(claim.place),
-    ),
-  )
+  for (const claim of entered) if (claim.isSent && !isAwaited(claim)) claim.arrived = nextNumber()
 }
 
 /** Sends what a mapping takes from the page. */
