@@ -111,7 +111,7 @@ export function noteRefilled(page: PageInterface, place: Place) {
   const near = claims.get(holderOf(place))
   for (const [key, claim] of near ?? []) if (claim.place.length > place.length) near!.delete(key)
 }
-/** A list that still has its rows of before has those, too, which the page adds as it begins. */
+/** A list, or a total, that still is as before has that, too, which the page adds as it begins. */
 export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
   doer.by === 'again' && claimsOf(page).refilled?.has(holderOf(place)) === false
 
