@@ -76,6 +76,8 @@ export interface Claim {
   isSent?: boolean
   /** Since when the platform has it. */
   arrived?: number
+  /** It was set once something was sent, such as a state: the platform may have a newer one. */
+  isResult?: boolean
   /** What the page had read there, before the member wrote. */
   madeFrom?: unknown
 }
@@ -133,7 +135,7 @@ function comesFirst(one: Doer, other: Doer) {
   return one.run.event === other.run.event && isLaterRun
 }
 
-function claimsAt(page: PageInterface, place: Place) {
+export function claimsAt(page: PageInterface, place: Place) {
   const { claims } = claimsOf(page)
   const near = place.length ? [claims.get(holderOf(place))] : [...claims.values()]
   return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
@@ -158,10 +160,11 @@ export function claim(page: PageInterface, doer: Doer, place: Place, isFixed = f
   const key = JSON.stringify(place)
   const before = near.get(key)
   const { hasSent, isTold } = doer.run
-  // What a tap has read to send it is still to be sent, unlike what it sets once it has sent.
-  const hasArrived = isTold && ((hasSent && isFixed) || !isSentByTap(page, place))
+  const isResult = isTold && hasSent && isFixed
+  // What a tap has read to send it is still to be sent.
+  const hasArrived = isResult || (isTold && !isSentByTap(page, place))
   const madeFrom = before && isEntered(before) ? before.madeFrom : readAt(page, place)
-  near.set(key, { place, doer, madeFrom, ...(hasArrived && { arrived: ++acts }) })
+  near.set(key, { place, doer, madeFrom, isResult, ...(hasArrived && { arrived: ++acts }) })
   claims.set(holderOf(place), near)
   return true
 }

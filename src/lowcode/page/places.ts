@@ -63,15 +63,11 @@ export function placeOfReference(
   }
 }
 
-/** Whether something of what is written lies at such a place of the page. */
-export const reaches = (
-  page: PageInterface,
-  targets: readonly Target[],
-  isWanted: (place: Place) => boolean,
-): boolean =>
-  targets.some(target => {
+/** The values of the page among what is written. */
+export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): Place[] =>
+  targets.flatMap(target => {
     const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
-    return place && isWanted(place)
+    return place ? [place] : []
   })
 
 const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]

@@ -8,7 +8,7 @@ import { sentPlaces } from './asking'
 import { enteredOn, nextNumber, type Claim } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
-import { meets, reaches, valueAt } from './places'
+import { meets, valueAt, writtenPlaces } from './places'
 import { goesOutWith, isSentByTap, isTap, sendingsOf } from './sentByTaps'
 
 /**
@@ -68,14 +68,10 @@ interface Answer {
   outputParams?: readonly Assignment[]
   returnActions?: ReturnActions
 }
-interface Reading extends Answer {
-  /** What an action calls, or the settings of a component. */
-  asker: object
-}
 
-/** Whether an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
-export const bringsSent = (page: PageInterface, { outputParams, returnActions }: Answer) =>
-  reaches(page, [...rowsOf(outputParams), ...targetsOf(returnActions?.success)], place =>
+/** Where an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
+export const broughtToSend = (page: PageInterface, { outputParams, returnActions }: Answer) =>
+  writtenPlaces(page, [...rowsOf(outputParams), ...targetsOf(returnActions?.success)]).filter(place =>
     isSentByTap(page, place),
   )
 
@@ -96,21 +92,28 @@ function recordOn(reply: unknown, path: ValueRef): unknown {
   )
 }
 
-const recordsRead = new WeakMap<PageInterface, Map<object, string>>()
-/** The records that the page has read by itself to send something about them. */
-export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.values() ?? [])].filter(Boolean)
+/** By place: the record that the page has read there, and the one that a tap has put in its place. */
+const recordsRead = new WeakMap<PageInterface, Map<string, string[]>>()
+/** The records that the page has read to send something about them, with those that taps have put in their place. */
+export const recordsOn = (page: PageInterface) =>
+  [...(recordsRead.get(page)?.values() ?? [])].flat().filter(Boolean)
 
 /**
  * Whether an answer to the page is about another record than before, while somebody writes about that one: nothing of it is
  * news for them.
  */
-export function isOfOther({ page, doer, eventType }: EventManage, reading: Reading, reply: unknown): boolean {
+export function isOfOther({ page, doer, eventType }: EventManage, answer: Answer, reply: unknown): boolean {
+  const records = recordsRead.get(page) ?? new Map<string, string[]>()
+  recordsRead.set(page, records)
+  const places = broughtToSend(page, answer).map(place => JSON.stringify(place))
+  const ids = [...new Set(readPaths(answer).map(path => recordOn(reply, path)))].filter(Boolean).join()
   // Whoever asks for another one wants it.
-  if (doer.by === 'member' || isTap(eventType) || !bringsSent(page, reading)) return false
-  const records = recordsRead.get(page) ?? new Map<object, string>()
-  const ids = [...new Set(readPaths(reading).map(path => recordOn(reply, path)))].filter(Boolean).join()
-  const before = records.get(reading.asker)
-  if (before && before !== ids && hasUnsent(page)) return true
-  recordsRead.set(page, records.set(reading.asker, ids))
+  if (doer.by === 'member' || isTap(eventType)) {
+    for (const place of places) if (records.has(place)) records.set(place, [records.get(place)![0]!, ids])
+    return false
+  }
+  const isOther = (place: string) => (records.get(place)?.at(-1) || ids) !== ids
+  if (places.length && places.every(isOther) && hasUnsent(page)) return true
+  for (const place of places) records.set(place, [ids])
   return false
 }

@@ -4,7 +4,7 @@ import type { Callbacks } from '../actions/EventManage'
 import type { ActionOf } from '../records/actions'
 import { targetsOf } from '../values/written'
 import type { PageInterface } from './pageInterface'
-import { isField, reaches } from './places'
+import { isField, writtenPlaces } from './places'
 
 /** There is none yet: the member begins it. */
 const isMissing = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 404
@@ -18,7 +18,7 @@ export function useFirstReads(page: PageInterface) {
   const failure = shallowRef<unknown>()
 
   const fillsFields = (action: ActionOf<'setInterface'>) =>
-    reaches(page, targetsOf([action]), place => isField(page, place))
+    writtenPlaces(page, targetsOf([action])).some(place => isField(page, place))
 
   return {
     /** What stands in place of the page's components. */
