@@ -94,7 +94,7 @@ function recordOn(reply: unknown, path: ValueRef): unknown {
 
 /** By place: the record that the page has read there, and the one that a tap has put in its place. */
 const recordsRead = new WeakMap<PageInterface, Map<string, string[]>>()
-/** The records that the page has read to send something about them, with those that taps have put in their place. */
+/** All records that what is sent from the page may be about. */
 export const recordsOn = (page: PageInterface) =>
   [...(recordsRead.get(page)?.values() ?? [])].flat().filter(Boolean)
 
