@@ -14,17 +14,18 @@ import {
   variable,
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast } from './fixture'
+import { calm, field, lookAtHelp, pull, pageEvents, test, type Application } from './support/applications'
 import {
   asks,
   button,
   call,
   input,
   openPage,
+  own,
   pullDown,
   records,
   sends,
-  serve,
   system,
   tip,
   within,
@@ -33,77 +34,97 @@ import {
 
 /** A configured page that is seen again: who has only looked elsewhere finds it as it was, who has sent something what there is now. */
 
-const created = (...actions: object[]) => ({ pageEvents: [{ eventType: 'created', actions }] }) as object
 const show = (target: string, value: string) => ({ type: 'setView' as const, target, value })
-const help = words('help', '看说明', openPage('help'))
-/** What the page has asked for is there, and what it has asked for then: later round trips have ended. */
-const calm = (page: Page) =>
-  page.evaluate(async () => {
-    for (let turn = 0; turn < 5; turn++) await (await fetch(`${location.pathname}?${turn}`)).text()
-  })
-
-async function lookAtHelp(page: Page) {
-  await page.getByText('看说明').click()
-  await expect(page.getByText('先填再交')).toBeVisible()
-  await page.goBack()
-  await expect(page.getByText('看说明')).toBeVisible()
-  await calm(page)
-}
-async function pull(page: Page) {
-  await pullDown(page)
-  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
-  await calm(page)
-}
 const looks = { 'a look at another page': lookAtHelp, 'a pull': pull }
 
-/** An application as a company has it. */
-interface Application {
-  nodes: ComponentNode[]
-  created: object[]
-  variables?: string[]
-  caches?: string[]
-  more?: ReturnType<typeof pageOf>[]
+interface Use extends Application {
   /** What its services say, also once others have worked on. */
   answer: (name: string, isLater: boolean, sent: readonly string[]) => unknown
   use: (page: Page) => Promise<unknown>
+  /** What is sent, or shown, after another look. */
+  sent?: string
+  shown?: string
 }
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name })
 const readTask = call('get', 'task', {
   outputParams: ['id', 'name'].map(code => to([variable, code], ['data', code])),
 })
+const readNext = { ...readTask, interfaceInfo: own('get', 'next') }
 const task = (name: string, isLater: boolean) =>
   name === 'task' ? (isLater ? { id: 't2', name: '电梯' } : { id: 't1', name: '水泵' }) : { done: true }
+/** Sends values of the page by these names. */
+const save = (...codes: [string, ...(string | number)[]][]) =>
+  button('提交', call('post', 'save', sends(...codes.map(([code, ...reference]) => from(code, reference)))))
+const device = words('title', `设备${tag('名称', variable, 'name')}`)
+const report = {
+  nodes: [device, input('结果'), save(['id', variable, 'id'], ['result', component, '结果'])],
+  created: [readTask],
+  variables: ['id', 'name'],
+}
 const things = [
   { id: 'a', name: '甲' },
   { id: 'b', name: '乙' },
 ]
 
-/** What is sent, or shown, after a look, whatever has changed meanwhile. */
-const asItWas: Record<string, Application & { sent?: string; shown?: string }> = {
+const add = (price: number) => ({
+  type: 'setCalculate',
+  params: {
+    target: [variable, 'total'],
+    calculate: {
+      formula: `Add(total, ${price})`,
+      refrenceVars: [{ code: [variable, 'total'], dataName: 'total', dataType: 'INTEGER' }],
+    },
+  },
+})
+
+const bill = {
+  nodes: [words('total', `共${tag('合计', variable, 'total')}元`), words('more', '加三元', add(3))],
+  created: [add(5)],
+  variables: ['total'],
+  answer: () => ({}),
+}
+
+const count = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
+const counted = words('count', `待批${tag('数', variable, 'count')}件`)
+const list = cards(
+  'list',
+  [words('open', `行${tag('名称', loopItem, 'name')}`, openPage('one'))],
+  records('list'),
+)
+const one = pageOf('one', '一件', [button('批准', call('post', 'agree'), system('closePage'))])
+const approve = async (page: Page) => {
+  await page.getByText('行甲').click()
+  await page.getByRole('button', { name: '批准' }).click()
+  await calm(page)
+}
+
+/** Whatever has changed meanwhile. */
+const asItWas: Record<string, Use> = {
   'a remark goes out for the device that it was typed for': {
-    nodes: [
-      words('title', `设备${tag('名称', variable, 'name')}`),
-      input('结果'),
-      button(
-        '提交',
-        call('post', 'save', sends(from('id', [variable, 'id']), from('result', [component, '结果']))),
-      ),
-    ],
-    created: [readTask],
-    variables: ['id', 'name'],
+    ...report,
     answer: task,
     use: page => field(page, '结果').fill('漏水'),
     sent: 'save {"id":"t1","result":"漏水"}',
   },
+  'so it does for the one that a tap has opened, though a part was ordered since': {
+    ...report,
+    nodes: [...report.nodes, words('next', '下一台', readNext), words('order', '行甲', openPage('one'))],
+    more: [one],
+    answer: name => task('task', name === 'next'),
+    use: async page => {
+      await page.getByText('下一台').click()
+      await expect(page.getByText('设备电梯')).toBeVisible()
+      await field(page, '结果').fill('漏水')
+      await approve(page)
+    },
+    shown: '设备电梯',
+    sent: 'save {"id":"t2","result":"漏水"}',
+  },
   'so does what was only tapped': {
     nodes: [
-      words('title', `设备${tag('名称', variable, 'name')}`),
+      device,
       words('fine', '合格', set(fixed([variable, 'result'], '合格'))),
-      button(
-        '提交',
-        call('post', 'save', sends(from('id', [variable, 'id']), from('result', [variable, 'result']))),
-      ),
+      save(['id', variable, 'id'], ['result', variable, 'result']),
     ],
     created: [readTask],
     variables: ['id', 'name', 'result'],
@@ -121,15 +142,11 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
       pageOf(
         'device',
         '设备',
-        [
-          words('title', `设备${tag('名称', variable, 'name')}`),
-          button('提交', call('post', 'save', sends(from('id', [variable, 'id'])))),
-        ],
+        [device, save(['id', variable, 'id'])],
         { variableConfig: ['id', 'name'].map(id => pageVariable(id, '')) },
-        created(readTask),
+        pageEvents({ created: [readTask] }),
       ),
     ],
-    created: [],
     answer: task,
     use: async page => {
       await expect(page.getByText('设备水泵')).toBeVisible()
@@ -144,12 +161,8 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
         ...records('list'),
         returnActions: { success: [set(to([variable, 'id'], [reply, 'data', 0, 'id']))] },
       }),
-      button(
-        '提交',
-        call('post', 'save', sends(from('id', [variable, 'id']), from('note', [component, '备注']))),
-      ),
+      save(['id', variable, 'id'], ['note', component, '备注']),
     ],
-    created: [],
     variables: ['id'],
     answer: (_, isLater) => (isLater ? [things[1], things[0]] : things),
     use: async page => {
@@ -166,7 +179,7 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
         checkType: 'multiple',
         returnActions: { success: [] },
       }),
-      button('提交', call('post', 'save', sends(from('ids', [component, 'list', 'selectedRowKeys'])))),
+      save(['ids', component, 'list', 'selectedRowKeys']),
     ],
     created: [call('get', 'ready'), show('list', 'checkAll')],
     answer: name => (name === 'list' ? things : { done: true }),
@@ -199,6 +212,40 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
       await field(page, '备注').fill('尽快')
     },
     sent: 'save {"单价":"10","合计":"10元","备注":"尽快"}',
+  },
+  'a photo that a service has read is not sent yet': {
+    nodes: [
+      device,
+      {
+        type: 'form',
+        compName: 'uploadimg-comp',
+        client: 1,
+        compAttr: { uid: '照片', label: '照片', ruleType: 'customDetail' },
+        actionModel: {
+          actionData: [
+            {
+              eventType: 'afterUploadImg',
+              actions: [
+                call('post', 'read', {
+                  ...sends(from('photo', [component, '照片'])),
+                  outputParams: [to([component, '读数'], ['data', 'text'])],
+                }),
+              ],
+            },
+          ],
+        },
+      } as ComponentNode,
+      input('读数'),
+      save(['text', component, '读数']),
+    ],
+    created: [call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })],
+    variables: ['name'],
+    answer: (name, isLater) => (name === 'read' ? { text: '60' } : task(name, isLater)),
+    use: async page => {
+      await page.locator('input[type=file]').setInputFiles('public/covers/job.png')
+      await expect(field(page, '读数')).toHaveValue('60')
+    },
+    shown: '设备水泵',
   },
   'who is at the second part of a form stays there': {
     nodes: [
@@ -257,54 +304,23 @@ const asItWas: Record<string, Application & { sent?: string; shown?: string }> =
     },
     shown: '车里梯子',
   },
+  'what the page adds to a total counts once': {
+    ...bill,
+    use: page => expect(page.getByText('共5元')).toBeVisible(),
+    shown: '共5元',
+  },
+  'also beside what the member has added': {
+    ...bill,
+    use: async page => {
+      await page.getByText('加三元').click()
+      await expect(page.getByText('共8元')).toBeVisible()
+    },
+    shown: '共8元',
+  },
 }
 
-type Pages = Parameters<Parameters<typeof test>[2]>[0]['platform']['data']['pages']
-function build(pages: Pages, { nodes, variables = [], caches = [], more = [], ...rest }: Application) {
-  const settings = {
-    variableConfig: variables.map(id => pageVariable(id, '')),
-    cacheList: caches.map(id => ({ id, name: id, type: 'Storage' as const })),
-    pullRefresh: { openAutoRefresh: true },
-  }
-  for (const one of [pageOf('help', '说明', [words('tip', '先填再交')]), ...more]) pages.insert(one)
-  pages.insert(pageOf('app', '应用', [help, ...nodes], settings, created(...rest.created)))
-}
-
-for (const [way, look] of Object.entries(looks))
-  for (const [name, application] of Object.entries(asItWas))
-    test(`${name}, after ${way}`, async ({ page, open, signIn, platform: { data } }) => {
-      build(data.pages, application)
-      const { answer, use, sent, shown } = application
-      let isLater = false
-      const service = await serve(page, asked => answer(asked, isLater, service.sent))
-      await signIn()
-      await open('/paasrend/app')
-      await expect(page.getByText('看说明')).toBeVisible()
-      await calm(page)
-      await use(page)
-      isLater = true
-      await look(page)
-      if (shown) await expect(page.getByText(shown)).toBeVisible()
-      if (!sent) return
-      await page.getByRole('button', { name: '提交' }).click()
-      await expect.poll(() => service.sent.at(-1)).toBe(sent)
-    })
-
-const count = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
-const counted = words('count', `待批${tag('数', variable, 'count')}件`)
-const list = cards(
-  'list',
-  [words('open', `行${tag('名称', loopItem, 'name')}`, openPage('one'))],
-  records('list'),
-)
-const one = pageOf('one', '一件', [button('批准', call('post', 'agree'), system('closePage'))])
-const approve = async (page: Page) => {
-  await page.getByText('行甲').click()
-  await page.getByRole('button', { name: '批准' }).click()
-  await calm(page)
-}
 /** Whoever has sent something, here or elsewhere, sees what there is now. */
-const asItIs: Record<string, Application & { shown: string | RegExp; ways?: (keyof typeof looks)[] }> = {
+const asItIs: Record<string, Use> = {
   'a search word keeps no number old': {
     nodes: [
       input('搜索', call('get', 'list', asks('get', from('word', [component, '搜索'])))),
@@ -333,6 +349,29 @@ const asItIs: Record<string, Application & { shown: string | RegExp; ways?: (key
     use: async page => {
       await field(page, '备注').fill('下周再看')
       await approve(page)
+    },
+    shown: '待批1件',
+  },
+  'what a tap has sent in two parts is sent': {
+    nodes: [
+      counted,
+      input('姓名'),
+      input('电话'),
+      button(
+        '提交',
+        call('post', 'name', sends(from('name', [component, '姓名']))),
+        call('post', 'phone', sends(from('phone', [component, '电话']))),
+      ),
+    ],
+    created: [count],
+    variables: ['count'],
+    answer: (_, isLater) => ({ count: isLater ? 1 : 2 }),
+    use: async page => {
+      await field(page, '姓名').fill('林晓')
+      await field(page, '电话').fill('13800000000')
+      await page.getByRole('button', { name: '提交' }).click()
+      await calm(page)
+      await pull(page)
     },
     shown: '待批1件',
   },
@@ -386,59 +425,58 @@ const asItIs: Record<string, Application & { shown: string | RegExp; ways?: (key
 }
 
 for (const [way, look] of Object.entries(looks))
-  for (const [name, application] of Object.entries(asItIs))
-    test(`${name}, after ${way}`, async ({ page, open, signIn, platform: { data } }) => {
-      build(data.pages, application)
-      const { answer, use, shown } = application
+  for (const [name, application] of Object.entries({ ...asItWas, ...asItIs }))
+    test(`${name}, after ${way}`, async ({ page, open, install }) => {
+      const { answer, use, sent, shown } = application
       let isLater = false
-      const service = await serve(page, asked => answer(asked, isLater, service.sent))
-      await signIn()
+      const service = await install(application, asked => answer(asked, isLater, service.sent))
       await open('/paasrend/app')
       await expect(page.getByText('看说明')).toBeVisible()
       await calm(page)
       await use(page)
       isLater = true
       await look(page)
-      await expect(page.getByText(shown)).toBeVisible()
+      if (shown) await expect(page.getByText(shown)).toBeVisible()
+      if (!sent) return
+      await page.getByRole('button', { name: '提交' }).click()
+      await expect.poll(() => service.sent.at(-1)).toBe(sent)
     })
 
-test('who is told to refresh can save again', async ({ page, open, signIn, platform: { data } }) => {
-  build(data.pages, {
-    nodes: [
-      input('名称'),
-      button(
-        '保存',
-        call('post', 'save', {
-          ...sends(from('name', [component, '名称']), from('version', [variable, 'version'])),
-          returnActions: { success: [tip('已保存')] },
-        }),
-      ),
-    ],
-    created: [
-      call('get', 'mine', {
-        outputParams: [
-          to([component, '名称'], ['data', 'name']),
-          to([variable, 'version'], ['data', 'version']),
-        ],
-      }),
-    ],
-    variables: ['version'],
-    answer: () => undefined,
-    use: async () => undefined,
+test('a page that the home shows is seen again with it', async ({ page, open, install, platform }) => {
+  const application = { nodes: [counted], created: [count], variables: ['count'] }
+  const extraParam = JSON.stringify({ identity: ['student'] })
+  const pageRelation = [{ id: 'app', label: '应用', canvasPageConfigId: 'app', type: 2, extraParam }]
+  Object.assign(platform.data.layouts.pageSets.require('center-company'), { category: 2, pageRelation })
+  let waiting = 2
+  await install(application, () => ({ count: waiting }))
+  await open('/home/center')
+  await expect(page.getByText('待批2件')).toBeVisible()
+  waiting = 1
+  await lookAtHelp(page)
+  await expect(page.getByText('待批1件')).toBeVisible()
+})
+
+test('who is told to refresh can save again', async ({ page, open, install }) => {
+  const save = call('post', 'save', {
+    ...sends(from('name', [component, '名称']), from('version', [variable, 'version'])),
+    returnActions: { success: [tip('已保存')] },
   })
+  const read = call('get', 'mine', {
+    outputParams: [to([component, '名称'], ['data', 'name']), to([variable, 'version'], ['data', 'version'])],
+  })
+  const nodes = [input('名称'), button('保存', save)]
   let version = '1'
-  const service = await serve(page, name => {
+  const service = await install({ nodes, created: [read], variables: ['version'] }, name => {
     if (name === 'mine') return { id: 'm', name: '水泵', version }
     const isNew = service.sent.at(-1)!.includes(`"version":"${version}"`)
     return isNew ? { done: true } : { code: 51000, message: '已被修改，请刷新' }
   })
-  await signIn()
   await page.clock.install()
   await open('/paasrend/app')
   await field(page, '名称').fill('水泵一')
   version = '2'
-  const save = page.getByRole('button', { name: '保存' })
-  await save.click()
+  const toSave = page.getByRole('button', { name: '保存' })
+  await toSave.click()
   await expect.poll(() => service.sent.filter(one => one.startsWith('save'))).toHaveLength(1)
   await field(page, '名称').fill('水泵二')
   await calm(page)
@@ -446,34 +484,20 @@ test('who is told to refresh can save again', async ({ page, open, signIn, platf
   await expect(field(page, '名称')).toHaveValue('水泵二')
   // Of two taps close together only the first counts.
   await page.clock.runFor(2000)
-  await save.click()
+  await toSave.click()
   await expectToast(page, '已保存')
   expect(service.sent.at(-1)).toBe('save {"name":"水泵二","version":"2"}')
 })
 
 /** What comes back after the phone has discarded the page: only what was made from the same record. */
 test.describe('a reload', () => {
-  const save = (...codes: [string, ...(string | number)[]][]) =>
-    button('提交', call('post', 'save', sends(...codes.map(([code, ...reference]) => from(code, reference)))))
-  const report = {
-    nodes: [
-      words('title', `设备${tag('名称', variable, 'name')}`),
-      input('结果'),
-      save(['id', variable, 'id'], ['result', component, '结果']),
-    ],
-    created: [readTask],
-    variables: ['id', 'name'],
-  }
-
   for (const [name, isLater, text] of [
     ['finds what was typed for the same device', false, '漏水'],
     ['puts nothing that was typed for one device to the next one', true, ''],
   ] as const)
-    test(name, async ({ page, open, signIn, platform: { data } }) => {
-      build(data.pages, { ...report, answer: task, use: async () => undefined })
+    test(name, async ({ page, open, install }) => {
       let isNext = false
-      await serve(page, asked => task(asked, isNext))
-      await signIn()
+      await install(report, asked => task(asked, isNext))
       await open('/paasrend/app')
       await expect(page.getByText('设备水泵')).toBeVisible()
       await field(page, '结果').fill('漏水')
@@ -483,20 +507,11 @@ test.describe('a reload', () => {
       await expect(field(page, '结果')).toHaveValue(text)
     })
 
-  test('brings back what was typed, whatever else the page still reads', async ({
-    page,
-    open,
-    signIn,
-    platform: { data },
-  }) => {
-    build(data.pages, {
-      ...report,
-      nodes: [input('结果'), cards('list', [], records('list')), save(['result', component, '结果'])],
-      answer: task,
-      use: async () => undefined,
-    })
-    const service = await serve(page, name => (name === 'list' ? things : task(name, false)))
-    await signIn()
+  test('brings back what was typed, whatever else the page still reads', async ({ page, open, install }) => {
+    const nodes = [input('结果'), cards('list', [], records('list')), save(['result', component, '结果'])]
+    const service = await install({ ...report, nodes }, name =>
+      name === 'list' ? things : task(name, false),
+    )
     await open('/paasrend/app')
     await field(page, '结果').fill('漏水')
     await calm(page)
@@ -506,31 +521,47 @@ test.describe('a reload', () => {
     late()
   })
 
+  for (const [name, isLater] of [
+    ['still reads the one before', false],
+    ['reads that one by itself', true],
+  ] as const)
+    test(`leaves what was typed with the record that a tap has opened, where the page ${name}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      const nodes = [...report.nodes, button('下一台', readNext)]
+      let isNext = false
+      const service = await install({ ...report, nodes }, asked => task('task', asked === 'next' || isNext))
+      await open('/paasrend/app')
+      await expect(page.getByText('设备水泵')).toBeVisible()
+      await page.getByRole('button', { name: '下一台' }).click()
+      await expect(page.getByText('设备电梯')).toBeVisible()
+      await field(page, '结果').fill('漏水')
+      isNext = isLater
+      await page.reload()
+      await expect(field(page, '结果')).toHaveValue('漏水')
+      await expect(page.getByText('设备电梯')).toBeVisible()
+      await page.getByRole('button', { name: '提交' }).click()
+      await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t2","result":"漏水"}')
+    })
+
   test('keeps what others have saved meanwhile, and what is sent by the way', async ({
     page,
     open,
-    signIn,
-    platform: { data },
+    install,
   }) => {
-    build(data.pages, {
-      nodes: [
-        input('位置'),
-        input('姓名'),
-        input('手机号'),
-        button(
-          '获取验证码',
-          call('post', 'code', sends(from('phone', [component, '手机号']))),
-          tip('已发送'),
-        ),
-        save(['place', component, '位置'], ['name', component, '姓名'], ['phone', component, '手机号']),
-      ],
-      created: [call('get', 'mine', { outputParams: [to([component, '位置'], ['data', 'place'])] })],
-      answer: () => undefined,
-      use: async () => undefined,
-    })
+    const askCode = call('post', 'code', sends(from('phone', [component, '手机号'])))
+    const nodes = [
+      input('位置'),
+      input('姓名'),
+      input('手机号'),
+      button('获取验证码', askCode, tip('已发送')),
+      save(['place', component, '位置'], ['name', component, '姓名'], ['phone', component, '手机号']),
+    ]
+    const read = call('get', 'mine', { outputParams: [to([component, '位置'], ['data', 'place'])] })
     let place = '二楼'
-    await serve(page, () => ({ id: 'm', place }))
-    await signIn()
+    await install({ nodes, created: [read] }, () => ({ id: 'm', place }))
     await open('/paasrend/app')
     await expect(field(page, '位置')).toHaveValue('二楼')
     await field(page, '位置').fill('三楼')
@@ -548,18 +579,11 @@ test.describe('a reload', () => {
   test('takes nothing from whoever goes on writing while something else is still on its way', async ({
     page,
     open,
-    signIn,
-    platform: { data },
+    install,
   }) => {
-    build(data.pages, {
-      nodes: [input('故障'), save(['what', component, '故障'])],
-      created: [call('get', 'weather', { outputParams: [to([variable, 'weather'], ['data', 'now'])] })],
-      variables: ['weather'],
-      answer: () => undefined,
-      use: async () => undefined,
-    })
-    const service = await serve(page, () => ({ now: '晴' }))
-    await signIn()
+    const read = call('get', 'weather', { outputParams: [to([variable, 'weather'], ['data', 'now'])] })
+    const nodes = [input('故障'), save(['what', component, '故障'])]
+    const service = await install({ nodes, created: [read], variables: ['weather'] }, () => ({ now: '晴' }))
     await open('/paasrend/app')
     await field(page, '故障').fill('灯不亮')
     const answer = service.hold('weather')
@@ -572,26 +596,48 @@ test.describe('a reload', () => {
   })
 })
 
+/** How earlier clients kept what was entered. */
+const earlierRecords = {
+  place: {
+    entries: [
+      [['variableConfig', 'id'], 't1'],
+      [['component', '结果'], '漏水'],
+    ],
+  },
+  component: { variables: [['id', 't1']], values: { 结果: '漏水' } },
+}
+for (const [way, record] of Object.entries(earlierRecords))
+  test(`after an update a form finds what the earlier client kept by ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const service = await install({ ...report, created: [] }, () => ({ done: true }))
+    // No page of the client's own writes there.
+    await page.goto('/media/brand/logo.svg')
+    await page.evaluate(record => {
+      const texts = { 'configured/app/[]': { at: Date.now(), ...record } }
+      localStorage.setItem('member-01_texts', JSON.stringify(texts))
+    }, record)
+    await open('/paasrend/app')
+    await expect(field(page, '结果')).toHaveValue('漏水')
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t1","result":"漏水"}')
+  })
+
 test('a form shows its record though a later question for it has come to nothing', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const read = (name: string) =>
     call('get', name, { outputParams: [to([component, '名称'], ['data', 'name'])] })
-  data.pages.insert(
-    pageOf('mine', '我的申请', [input('名称')], {}, {
-      pageEvents: [
-        { eventType: 'created', actions: [read('mine')] },
-        { eventType: 'pageVisible', actions: [read('draft')] },
-      ],
-    } as object),
+  const service = await install(
+    { nodes: [input('名称')], created: [read('mine')], pageVisible: [read('draft')] },
+    name => (name === 'mine' ? { name: '水泵' } : 500),
   )
-  const service = await serve(page, name => (name === 'mine' ? { name: '水泵' } : 500))
-  await signIn()
   const late = service.hold('mine')
-  await open('/paasrend/mine')
+  await open('/paasrend/app')
   await expect.poll(() => service.sent).toEqual(['mine'])
   await page.evaluate(() => document.dispatchEvent(new Event('resume')))
   await expect.poll(() => service.sent).toContain('draft')
@@ -599,23 +645,15 @@ test('a form shows its record though a later question for it has come to nothing
   await expect(field(page, '名称')).toHaveValue('水泵')
 })
 
-test('a pop-up stays open when the pull of the page below it ends', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
+test('a pop-up stays open when the pull of the page below it ends', async ({ page, open, install }) => {
   const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
-  build(data.pages, {
+  const application = {
     nodes: [button('新增', popUp)],
     more: [pageOf('pop', '新增', [input('备注')])],
     created: [call('get', 'ready', { outputParams: [to([variable, 'a'], ['data', 'a'])] })],
     variables: ['a'],
-    answer: () => undefined,
-    use: async () => undefined,
-  })
-  await serve(page, () => ({ a: '1' }))
-  await signIn()
+  }
+  await install(application, () => ({ a: '1' }))
   await open('/paasrend/app')
   await expect(page.getByText('看说明')).toBeVisible()
   await calm(page)

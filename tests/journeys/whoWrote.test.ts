@@ -6,14 +6,15 @@ import {
   loopItem,
   page as pageOf,
   pageVariable,
+  set,
   tag,
   to,
   variable,
   when,
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
-import type { ParamRow } from '../../src/lowcode/records/params'
-import { expect, expectToast, signInByHand, test } from './fixture'
+import { expect, expectToast, signInByHand } from './fixture'
+import { field, lookAtHelp, pull, test } from './support/applications'
 import {
   asks,
   button,
@@ -24,7 +25,6 @@ import {
   pullDown,
   records,
   sends,
-  serve,
   system,
   tip,
   within,
@@ -33,37 +33,32 @@ import {
 
 /** Each value of a configured page knows who wrote it last: the member comes before the page, the later act before the earlier one. */
 
-const created = (...actions: object[]) => ({ pageEvents: [{ eventType: 'created', actions }] }) as object
-const set = (...setConfig: ParamRow[]) => ({ type: 'setVal' as const, setConfig })
+/** Chooses the record of a card. */
+const choose = set(to([variable, 'id'], [loopItem, 'id']), to([component, '设备'], [loopItem, 'name']))
 
 for (const method of ['get', 'post'] as const) {
   test(`what was typed while ${method} was under way is sent, beside what the answer brought`, async ({
     page,
     open,
-    signIn,
-    platform: { data },
+    install,
   }) => {
     const read = call(method, 'goods', {
       ...asks(method, from('name', [component, '商品'])),
       outputParams: ['单价', '送到'].map(uid => to([component, uid], ['data', uid])),
     })
     const fields = ['商品', '单价', '送到'].map(uid => from(uid, [component, uid]))
-    data.pages.insert(
-      pageOf('order', '订购', [
-        input('商品', read),
-        input('单价'),
-        input('送到'),
-        button('提交', call('post', 'order', sends(...fields))),
-      ]),
-    )
-    const service = await serve(page, () => ({ 单价: '100', 送到: '总部' }))
-    await signIn()
-    await open('/paasrend/order')
-    const field = (name: string) => page.getByRole('textbox', { name })
+    const nodes = [
+      input('商品', read),
+      input('单价'),
+      input('送到'),
+      button('提交', call('post', 'order', sends(...fields))),
+    ]
+    const service = await install({ nodes }, () => ({ 单价: '100', 送到: '总部' }))
+    await open('/paasrend/app')
     const answer = service.hold('goods')
-    await field('商品').fill('椅子')
+    await field(page, '商品').fill('椅子')
     await expect.poll(() => service.sent).toHaveLength(1)
-    await field('送到').fill('三楼会议室')
+    await field(page, '送到').fill('三楼会议室')
     await page.getByRole('button', { name: '提交' }).click()
     await expect(page.locator('.van-button--loading')).toBeVisible()
     expect(service.sent).toHaveLength(1)
@@ -76,8 +71,7 @@ for (const method of ['get', 'post'] as const) {
   test(`of records that ${method} reads one after the other the last one stays, and is saved`, async ({
     page,
     open,
-    signIn,
-    platform: { data },
+    install,
   }) => {
     const see = (id: string) =>
       button(
@@ -90,19 +84,13 @@ for (const method of ['get', 'post'] as const) {
       'save',
       sends(from('id', [variable, 'id']), from('keeper', [component, '保管人'])),
     )
-    data.pages.insert(
-      pageOf('devices', '设备', [see('a'), see('b'), input('保管人'), button('保存', save)], {
-        variableConfig: [pageVariable('id', '')],
-      }),
-    )
-    const service = await serve(page, name => ({ keeper: name }))
-    await signIn()
-    await open('/paasrend/devices')
+    const nodes = [see('a'), see('b'), input('保管人'), button('保存', save)]
+    const service = await install({ nodes, variables: ['id'] }, name => ({ keeper: name }))
+    await open('/paasrend/app')
     const first = service.hold('device-a')
     await page.getByRole('button', { name: '查看a' }).click()
     await page.getByRole('button', { name: '查看b' }).click()
-    const field = page.getByRole('textbox', { name: '保管人' })
-    await expect(field).toHaveValue('device-b')
+    await expect(field(page, '保管人')).toHaveValue('device-b')
     const answered = page.waitForResponse('**/own/device-a*')
     first()
     await (await answered).finished()
@@ -110,12 +98,7 @@ for (const method of ['get', 'post'] as const) {
     await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","keeper":"device-b"}')
   })
 
-  test(`a form that ${method} fills stands once its record is there`, async ({
-    page,
-    open,
-    signIn,
-    platform: { data },
-  }) => {
+  test(`a form that ${method} fills stands once its record is there`, async ({ page, open, install }) => {
     const read = call(method, 'room', {
       returnActions: {
         success: [
@@ -126,56 +109,39 @@ for (const method of ['get', 'post'] as const) {
         ],
       },
     })
-    data.pages.insert(pageOf('room', '房间', [input('位置')], {}, created(read)))
-    const service = await serve(page, () => ({ place: '三楼' }))
-    await signIn()
+    const service = await install({ nodes: [input('位置')], created: [read] }, () => ({ place: '三楼' }))
     const answer = service.hold('room')
-    await open('/paasrend/room')
+    await open('/paasrend/app')
     await expect.poll(() => service.sent).toHaveLength(1)
-    const field = page.getByRole('textbox', { name: '位置' })
-    await expect(field).toBeHidden()
+    await expect(field(page, '位置')).toBeHidden()
     answer()
-    await expect(field).toHaveValue('三楼')
+    await expect(field(page, '位置')).toHaveValue('三楼')
   })
 
   test(`of two cards tapped quickly each one is sent with what ${method} has read for it`, async ({
     page,
     open,
-    signIn,
-    platform: { data },
+    install,
   }) => {
     const price = call(method, 'price', {
       ...asks(method, from('id', [loopItem, 'id'])),
       outputParams: [to([variable, 'price'], ['data', 'price'])],
     })
     const cart = call('post', 'cart', sends(from('id', [variable, 'id']), from('price', [variable, 'price'])))
-    data.pages.insert(
-      pageOf(
-        'shop',
-        '商店',
-        [
-          cards(
-            'list',
-            [words('add', '加购', set(to([variable, 'id'], [loopItem, 'id'])), price, cart)],
-            records('list'),
-          ),
-        ],
-        {
-          variableConfig: ['id', 'price'].map(id => pageVariable(id, '')),
-        },
-      ),
-    )
+    const add = words('add', '加购', set(to([variable, 'id'], [loopItem, 'id'])), price, cart)
+    const nodes = [cards('list', [add], records('list'))]
     let release = () => {}
     const isReleased = new Promise<void>(resolve => (release = resolve))
-    const service = await serve(page, name => (name === 'list' ? [{ id: 'a' }, { id: 'b' }] : { done: true }))
+    const service = await install({ nodes, variables: ['id', 'price'] }, name =>
+      name === 'list' ? [{ id: 'a' }, { id: 'b' }] : { done: true },
+    )
     await page.route('**/own/price*', async route => {
       const request = route.request()
       const id = new URL(request.url()).searchParams.get('id') ?? request.postDataJSON()?.id
       await isReleased
       await route.fulfill({ json: { code: 0, data: { price: `价格${id}` } } })
     })
-    await signIn()
-    await open('/paasrend/shop')
+    await open('/paasrend/app')
     for (const index of [0, 1]) {
       const asked = page.waitForRequest('**/own/price*')
       await page.getByText('加购').nth(index).click()
@@ -188,43 +154,26 @@ for (const method of ['get', 'post'] as const) {
   })
 }
 
-test('neither the way back nor a pull chooses in place of the member', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
-  const choose = set(to([variable, 'id'], [loopItem, 'id']), to([component, '设备'], [loopItem, 'name']))
+test('neither the way back nor a pull chooses in place of the member', async ({ page, open, install }) => {
   const list = cards('list', [words('choose', '选这个', choose)], {
     ...records('devices'),
     returnActions: { success: [set(to([variable, 'id'], [9, 'data', 0, 'id']))] },
   })
   const save = call('post', 'save', sends(from('id', [variable, 'id']), from('name', [component, '设备'])))
   const read = call('get', 'mine', { outputParams: [to([component, '设备'], ['data', 'name'])] })
-  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
-  data.pages.insert(
-    pageOf(
-      'devices',
-      '设备',
-      [input('设备'), button('保存', save), words('更多', '更多', openPage('help')), list],
-      { variableConfig: [pageVariable('id', '')], pullRefresh: { openAutoRefresh: true } },
-      created(read),
-    ),
-  )
   const devices = [
     { id: 'a', name: '投影仪' },
     { id: 'b', name: '打印机' },
   ]
-  const service = await serve(page, name => (name === 'devices' ? devices : { name: '旧设备' }))
-  await signIn()
-  await open('/paasrend/devices')
-  const field = page.getByRole('textbox', { name: '设备' })
-  await expect(field).toHaveValue('旧设备')
+  const service = await install(
+    { nodes: [input('设备'), button('保存', save), list], created: [read], variables: ['id'] },
+    name => (name === 'devices' ? devices : { name: '旧设备' }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '设备')).toHaveValue('旧设备')
   await page.getByText('选这个').nth(1).click()
-  await expect(field).toHaveValue('打印机')
-  await page.getByText('更多').click()
-  await expect(page.getByText('先填再交')).toBeVisible()
-  await page.goBack()
+  await expect(field(page, '设备')).toHaveValue('打印机')
+  await lookAtHelp(page)
   const asked = (count: number) =>
     expect
       .poll(() => ['devices', 'mine'].map(name => service.sent.filter(one => one === name).length))
@@ -236,49 +185,36 @@ test('neither the way back nor a pull chooses in place of the member', async ({
   await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","name":"打印机"}')
 })
 
-test('a pull only reads: a field that saves by itself keeps its text', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
+test('a pull only reads: a field that saves by itself keeps its text', async ({ page, open, install }) => {
   const read = call('get', 'sign', { outputParams: [to([component, '签名'], ['data', 'sign'])] })
   const save = call('post', 'save', sends(from('sign', [component, '签名'])))
-  data.pages.insert(pageOf('inner', '内页', [input('说明')]))
-  data.pages.insert(
-    pageOf(
-      'sign',
-      '签名',
-      [input('签名', save), within('in', { id: 'inner', type: 1 })],
-      { pullRefresh: { openAutoRefresh: true } },
-      created(read),
-    ),
-  )
-  const service = await serve(page, () => ({ sign: '天天向上' }))
-  await signIn()
-  await open('/paasrend/sign')
-  const [sign, note] = ['签名', '说明'].map(name => page.getByRole('textbox', { name }))
-  await expect(sign!).toHaveValue('天天向上')
+  const application = {
+    nodes: [input('签名', save), within('in', { id: 'inner', type: 1 })],
+    created: [read],
+    more: [pageOf('inner', '内页', [input('说明')])],
+  }
+  const service = await install(application, () => ({ sign: '天天向上' }))
+  await open('/paasrend/app')
+  await expect(field(page, '签名')).toHaveValue('天天向上')
   const reads = () => service.sent.filter(one => one === 'sign').length
   await pullDown(page)
   await expect.poll(reads).toBe(2)
-  await note!.fill('写在里面')
+  await field(page, '说明').fill('写在里面')
   const late = service.hold('sign')
   await pullDown(page)
   await expect.poll(reads).toBe(3)
-  await sign!.fill('三楼漏水')
+  await field(page, '签名').fill('三楼漏水')
   late()
   await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
-  await expect(sign!).toHaveValue('三楼漏水')
-  await expect(note!).toHaveValue('写在里面')
+  await expect(field(page, '签名')).toHaveValue('三楼漏水')
+  await expect(field(page, '说明')).toHaveValue('写在里面')
   expect(service.sent.filter(one => one.includes('null'))).toEqual([])
 })
 
 test('a service that fills nothing of a form holds it up neither as it hangs nor as it fails', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const weather = call('get', 'weather', { outputParams: [to([variable, 'weather'], ['data', 'now'])] })
   const send = call('post', 'send', {
@@ -287,70 +223,45 @@ test('a service that fills nothing of a form holds it up neither as it hangs nor
       success: [set({ code: [component, '故障'], assignType: 3 })],
     },
   })
-  data.pages.insert(
-    pageOf(
-      'repair',
-      '报修',
-      [input('故障'), button('提交', send, tip('已报修'))],
-      { variableConfig: [pageVariable('weather', '')] },
-      created(weather),
-    ),
-  )
-  const service = await serve(page, () => ({ now: '晴' }))
-  await signIn()
+  const nodes = [input('故障'), button('提交', send, tip('已报修'))]
+  const service = await install({ nodes, created: [weather], variables: ['weather'] }, () => ({ now: '晴' }))
   service.hold('weather')
-  await open('/paasrend/repair')
-  const field = page.getByRole('textbox', { name: '故障' })
-  await field.fill('灯不亮')
+  await open('/paasrend/app')
+  await field(page, '故障').fill('灯不亮')
   const answer = service.hold('send')
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('send {"what":"灯不亮"}')
-  await field.fill('灯不亮，水也漏')
+  await field(page, '故障').fill('灯不亮，水也漏')
   answer()
   await expectToast(page, '已报修')
-  await expect(field).toHaveValue('灯不亮，水也漏')
+  await expect(field(page, '故障')).toHaveValue('灯不亮，水也漏')
 })
 
-test('what a tap has filled in survives the end of the sign-in', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
-  const choose = set(to([variable, 'id'], [loopItem, 'id']), to([component, '设备'], [loopItem, 'name']))
+test('what a tap has filled in survives the end of the sign-in', async ({ page, open, install }) => {
   const rows = [
     from('id', [variable, 'id']),
     from('what', [component, '设备']),
     from('why', [component, '事由']),
   ]
-  data.pages.insert(
-    pageOf(
-      'borrow',
-      '借用',
-      [
-        input('设备'),
-        input('事由', set(fixed([component, '设备'], '另一个'))),
-        button('提交', call('post', 'save', sends(...rows))),
-        cards('list', [words('choose', '选它', choose)], records('devices')),
-      ],
-      { variableConfig: [pageVariable('id', '')] },
-    ),
-  )
+  const nodes = [
+    input('设备'),
+    input('事由', set(fixed([component, '设备'], '另一个'))),
+    button('提交', call('post', 'save', sends(...rows))),
+    cards('list', [words('choose', '选它', choose)], records('devices')),
+  ]
   let isSignedIn = false
-  const service = await serve(page, name =>
+  const service = await install({ nodes, variables: ['id'] }, name =>
     name === 'devices' ? [{ id: 'b', name: '打印机' }] : isSignedIn ? { done: true } : 401,
   )
-  await signIn()
-  await open('/paasrend/borrow')
-  const [what, why] = ['设备', '事由'].map(name => page.getByRole('textbox', { name }))
-  await why!.fill('开会用')
-  await expect(what!).toHaveValue('另一个')
+  await open('/paasrend/app')
+  await field(page, '事由').fill('开会用')
+  await expect(field(page, '设备')).toHaveValue('另一个')
   await page.getByText('选它').click()
-  await expect(what!).toHaveValue('打印机')
+  await expect(field(page, '设备')).toHaveValue('打印机')
   await page.getByRole('button', { name: '提交' }).click()
   await signInByHand(page)
   isSignedIn = true
-  await expect(why!).toHaveValue('开会用')
+  await expect(field(page, '事由')).toHaveValue('开会用')
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"b","what":"打印机","why":"开会用"}')
 })
@@ -358,43 +269,38 @@ test('what a tap has filled in survives the end of the sign-in', async ({
 test('a record that is refused is no empty form; one that does not exist yet is begun', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
-  data.pages.insert(pageOf('mine', '我的申请', [input('名称')], {}, created(read)))
   let answer: unknown = { code: 51000, message: '系统繁忙' }
-  await serve(page, () => answer)
-  await signIn()
-  await open('/paasrend/mine')
-  const name = page.getByRole('textbox', { name: '名称' })
+  await install({ nodes: [input('名称')], created: [read] }, () => answer)
+  await open('/paasrend/app')
   await expect(page.getByText('加载失败，请稍后重试')).toBeVisible()
-  await expect(name).toHaveCount(0)
+  await expect(field(page, '名称')).toHaveCount(0)
   answer = 404
   await page.getByRole('button', { name: '重新加载' }).click()
-  await expect(name).toBeVisible()
+  await expect(field(page, '名称')).toBeVisible()
 })
 
 test('what was entered is there again after the phone has discarded the page, or maintenance has begun', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
-  data.pages.insert(pageOf('start', '开始', [button('上报', openPage('report'))]))
   const save = button('提交', call('post', 'save', sends(from('place', [component, '位置']))), tip('已提交'))
-  data.pages.insert(pageOf('report', '上报隐患', [input('名称'), input('位置'), save], {}, created(read)))
-  await serve(page, () => ({ name: '隐患' }))
-  await signIn()
+  const more = [pageOf('start', '开始', [button('上报', openPage('app'))])]
+  await install({ nodes: [input('名称'), input('位置'), save], created: [read], more }, () => ({
+    name: '隐患',
+  }))
   await open('/paasrend/start')
   const report = page.getByRole('button', { name: '上报' })
   await report.click()
-  const place = page.getByRole('textbox', { name: '位置' })
+  const place = field(page, '位置')
   await place.fill('三楼')
   await page.reload()
   await expect(place).toHaveValue('三楼')
-  await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
+  await expect(field(page, '名称')).toHaveValue('隐患')
 
   await place.fill('三楼东侧')
   await page.evaluate(() => {
@@ -414,50 +320,18 @@ test('what was entered is there again after the phone has discarded the page, or
   await expectToast(page, '已提交')
   for (const open of [() => page.reload(), () => page.goBack().then(() => report.click())]) {
     await open()
-    await expect(page.getByRole('textbox', { name: '名称' })).toHaveValue('隐患')
+    await expect(field(page, '名称')).toHaveValue('隐患')
     await expect(place).toHaveValue('')
   }
 })
 
-/** How earlier clients kept what was entered in a form. */
-const earlierRecords = [
-  { entries: [[['component', '位置'], '三楼']] },
-  { values: { 位置: '三楼' }, variables: [] },
-]
-for (const record of earlierRecords)
-  test(`after an update a form finds what the earlier client kept as ${Object.keys(record)[0]}`, async ({
-    page,
-    open,
-    signIn,
-    platform: { data },
-  }) => {
-    data.pages.insert(pageOf('report', '上报隐患', [input('位置')]))
-    await signIn()
-    // No page of the client's own writes there.
-    await page.goto('/media/brand/logo.svg')
-    await page.evaluate(record => {
-      const texts = { 'configured/report/[]': { at: Date.now(), ...record } }
-      localStorage.setItem('member-01_texts', JSON.stringify(texts))
-    }, record)
-    await open('/paasrend/report')
-    await expect(page.getByRole('textbox', { name: '位置' })).toHaveValue('三楼')
-  })
-
-test('the late answer of a closed pop-up leads nowhere', async ({
-  page,
-  open,
-  signIn,
-  platform: { data },
-}) => {
-  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
-  data.pages.insert(
-    pageOf('pop', '补充', [button('提交', call('post', 'send'), tip('已提交'), openPage('help'))]),
-  )
+test('the late answer of a closed pop-up leads nowhere', async ({ page, open, install }) => {
+  const pop = pageOf('pop', '补充', [button('提交', call('post', 'send'), tip('已提交'), openPage('help'))])
   const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
-  data.pages.insert(pageOf('form', '申请', [input('备注'), button('补充说明', popUp)]))
-  const service = await serve(page, () => ({ done: true }))
-  await signIn()
-  await open('/paasrend/form')
+  const service = await install({ nodes: [input('备注'), button('补充说明', popUp)], more: [pop] }, () => ({
+    done: true,
+  }))
+  await open('/paasrend/app')
   await page.getByRole('button', { name: '补充说明' }).click()
   const answer = service.hold('send')
   const send = page.getByRole('button', { name: '提交' })
@@ -467,15 +341,14 @@ test('the late answer of a closed pop-up leads nowhere', async ({
   await expect(send).toHaveCount(0)
   answer()
   await expectToast(page, '已提交')
-  await page.getByRole('textbox', { name: '备注' }).fill('还在写')
+  await field(page, '备注').fill('还在写')
   await expect(page.getByText('先填再交')).toHaveCount(0)
 })
 
 test('a tree whose entries open pages shows all of them after the way back', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const tree = {
     type: 'list',
@@ -491,18 +364,12 @@ test('a tree whose entries open pages shows all of them after the way back', asy
     },
     actionModel: { actionData: [{ eventType: 'change', actions: [openPage('help')] }] },
   }
-  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
-  data.pages.insert(pageOf('kinds', '类别', [tree as ComponentNode]))
-  const service = await serve(
-    page,
-    name =>
-      name === 'kinds/tree' && [
-        { id: 'k1', title: '安全' },
-        { id: 'k2', title: '质量' },
-      ],
-  )
-  await signIn()
-  await open('/paasrend/kinds')
+  const kinds = [
+    { id: 'k1', title: '安全' },
+    { id: 'k2', title: '质量' },
+  ]
+  const service = await install({ nodes: [tree as ComponentNode] }, name => name === 'kinds/tree' && kinds)
+  await open('/paasrend/app')
   await page.getByText('质量').click()
   await expect(page.getByText('先填再交')).toBeVisible()
   await page.goBack()
@@ -514,22 +381,19 @@ test('a tree whose entries open pages shows all of them after the way back', asy
 test('a number that the member only passes through gets its answer, and sends it', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const read = call('get', 'price', { outputParams: [to([component, '单价'], ['data', '单价'])] })
   const price = { ...input('单价'), compName: 'number' }
   const send = call('post', 'order', sends(from('单价', [component, '单价'])))
-  data.pages.insert(pageOf('order', '订购', [input('商品', read), price, button('提交', send)]))
-  const service = await serve(page, () => ({ 单价: 100 }))
-  await signIn()
-  await open('/paasrend/order')
-  const goods = page.getByRole('textbox', { name: '商品' })
+  const nodes = [input('商品', read), price, button('提交', send)]
+  const service = await install({ nodes }, () => ({ 单价: 100 }))
+  await open('/paasrend/app')
   const answer = service.hold('price')
-  await goods.fill('椅子')
+  await field(page, '商品').fill('椅子')
   await expect.poll(() => service.sent).toHaveLength(1)
-  await page.getByRole('textbox', { name: '单价' }).focus()
-  await goods.focus()
+  await field(page, '单价').focus()
+  await field(page, '商品').focus()
   answer()
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('order {"单价":"100"}')
@@ -538,8 +402,7 @@ test('a number that the member only passes through gets its answer, and sends it
 test('the way back shows news where a pull has, and once what the page itself adds', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const read = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
   // It would write the number, but finds none.
@@ -559,40 +422,29 @@ test('the way back shows news where a pull has, and once what the page itself ad
     assignType: 6,
     children: [{ code: 'item', dataType: 'OBJECT', assignType: 2, children: [fixed('name', '全部')] }],
   })
-  data.pages.insert(pageOf('help', '说明', [words('help', '先填再交')]))
-  data.pages.insert(
-    pageOf(
-      'stock',
-      '库存',
-      [
-        words('count', `共${tag('件数', variable, 'count')}件`),
-        words('更多', '更多', openPage('help')),
-        words('新到', '新到', look),
-        cards('list', [words('name', `物品${tag('名称', loopItem, 'name')}`)], records('things')),
-      ],
-      {
-        variableConfig: [pageVariable('count', '')],
-        pullRefresh: { event: { eventType: 'pullRefresh', eventName: '下拉', actions: [read] } },
-      },
-      created(read, addFirst),
-    ),
-  )
+  const application = {
+    nodes: [
+      words('count', `共${tag('件数', variable, 'count')}件`),
+      words('新到', '新到', look),
+      cards('list', [words('name', `物品${tag('名称', loopItem, 'name')}`)], records('things')),
+    ],
+    created: [read, addFirst],
+    variables: ['count'],
+    pullRefresh: { event: { eventType: 'pullRefresh', eventName: '下拉', actions: [read] } },
+  }
   let count = 0
-  const service = await serve(page, name => {
+  const service = await install(application, name => {
     if (name === 'things') return [{ id: '1', name: '椅子' }]
     return name === 'new' ? {} : { count: ++count }
   })
-  await signIn()
-  await open('/paasrend/stock')
+  await open('/paasrend/app')
   const names = page.getByText(/^物品/)
   await expect(names).toHaveText(['物品全部', '物品椅子'])
   await pullDown(page)
   await expect(page.getByText('共2件')).toBeVisible()
   await page.getByText('新到').click()
   await expect.poll(() => service.sent).toContain('new')
-  await page.getByText('更多').click()
-  await expect(page.getByText('先填再交')).toBeVisible()
-  await page.goBack()
+  await lookAtHelp(page)
   await expect(page.getByText('共3件')).toBeVisible()
   await expect.poll(() => service.sent.filter(one => one === 'things')).toHaveLength(2)
   await expect(names).toHaveText(['物品全部', '物品椅子'])
@@ -601,81 +453,65 @@ test('the way back shows news where a pull has, and once what the page itself ad
 test('a sum follows the part that came last, whoever has asked for it first', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
   const price = call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] })
   const sum = call('get', 'sum', {
     ...asks('get', from('id', [component, '单价'])),
     outputParams: [to([component, '合计'], ['data', 'sum'])],
   })
-  data.pages.insert(
-    pageOf('order', '订购', [input('商品', price), input('数量', sum), input('单价', sum), input('合计')]),
-  )
-  const service = await serve(page, name => ({ price: '5', sum: name }))
-  await signIn()
-  await open('/paasrend/order')
-  const field = (name: string) => page.getByRole('textbox', { name })
+  const nodes = [input('商品', price), input('数量', sum), input('单价', sum), input('合计')]
+  const service = await install({ nodes }, name => ({ price: '5', sum: name }))
+  await open('/paasrend/app')
   const answer = service.hold('price')
-  await field('商品').fill('椅子')
+  await field(page, '商品').fill('椅子')
   await expect.poll(() => service.sent).toEqual(['price'])
-  await field('数量').fill('3')
-  await expect(field('合计')).toHaveValue('sum')
+  await field(page, '数量').fill('3')
+  await expect(field(page, '合计')).toHaveValue('sum')
   answer()
-  await expect(field('合计')).toHaveValue('sum5')
+  await expect(field(page, '合计')).toHaveValue('sum5')
 })
 
 test('a pull shows the page within that its answer chooses now, unless something was entered in the one before', async ({
   page,
   open,
-  signIn,
-  platform: { data },
+  install,
 }) => {
-  const choices = ['申请', '进度'].map((name, index) => {
-    data.pages.insert(
-      pageOf(
-        `step-${index}`,
-        name,
-        [
-          words(`shown-${index}`, `现在${name}`),
-          input(name),
-          button(
-            '提交',
-            call('post', 'send', sends(from('text', [component, name]))),
-            set(to([variable, 'sent'], [component, name])),
-            tip('已提交'),
-          ),
-        ],
-        { variableConfig: [pageVariable('sent', '')] },
-      ),
-    )
-    const targetPage = { id: `step-${index}`, type: 1 }
-    return {
-      conditionGroup: when([[9, 'data', 'step'], 'eq', name]),
-      actions: [
-        { type: 'setView' as const, target: 'in', value: 'switchPage', data: { params: { targetPage } } },
+  const more = ['申请', '进度'].map((name, index) =>
+    pageOf(
+      `step-${index}`,
+      name,
+      [
+        words(`shown-${index}`, `现在${name}`),
+        input(name),
+        button(
+          '提交',
+          call('post', 'send', sends(from('text', [component, name]))),
+          set(to([variable, 'sent'], [component, name])),
+          tip('已提交'),
+        ),
       ],
-    }
+      { variableConfig: [pageVariable('sent', '')] },
+    ),
+  )
+  const choices = more.map(({ id, name }) => {
+    const params = { targetPage: { id, type: 1 } }
+    const show = { type: 'setView' as const, target: 'in', value: 'switchPage', data: { params } }
+    return { conditionGroup: when([[9, 'data', 'step'], 'eq', name]), actions: [show] }
   })
   const read = call('get', 'step', { returnActions: { success: choices } })
-  data.pages.insert(
-    pageOf('steps', '办理', [within('in', {})], { pullRefresh: { openAutoRefresh: true } }, created(read)),
-  )
   let step = '申请'
-  await serve(page, () => ({ step }))
-  await signIn()
-  await open('/paasrend/steps')
+  await install({ nodes: [within('in', {})], created: [read], more }, () => ({ step }))
+  await open('/paasrend/app')
   await expect(page.getByText('现在申请')).toBeVisible()
   step = '进度'
   await pullDown(page)
   await expect(page.getByText('现在进度')).toBeVisible()
   await expect(page.getByText('现在申请')).toBeHidden()
-  await page.getByRole('textbox', { name: '进度' }).fill('已送审')
+  await field(page, '进度').fill('已送审')
   step = '申请'
-  await pullDown(page)
-  await expect(page.locator('.van-pull-refresh__head > *')).toHaveCount(0)
-  await page.waitForLoadState('networkidle')
-  await expect(page.getByRole('textbox', { name: '进度' })).toHaveValue('已送审')
+  await pull(page)
+  await expect(field(page, '进度')).toHaveValue('已送审')
   await page.getByRole('button', { name: '提交' }).click()
   await expectToast(page, '已提交')
   await pullDown(page)

@@ -1,5 +1,5 @@
 import { isSame } from '@/commons/utils/copyOf'
-import { claim, lookUp } from '../page/claims'
+import { claim, hasAdded, lookUp } from '../page/claims'
 import { put, valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
@@ -55,5 +55,6 @@ export default (async (manage, { params: { target, calculate } }) => {
     if (code === 0) manage._setObjVal(target, data, currentCompUid)
   }
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
+  if (isOwnPart && hasAdded(page, doer, place)) return
   await lookUp(page, [place], isOwnPart ? change : replace, doer)
 }) satisfies Operation<'setCalculate'>

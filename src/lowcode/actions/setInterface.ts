@@ -30,7 +30,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const reply = namedReply(interfaceInfo!, answer)
   // A new action has an empty record in its place.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
-  if (isOfOther(manage, { asker: interfaceInfo!, outputParams: assignConfig, returnActions }, reply))
+  if (isOfOther(manage, { outputParams: assignConfig, returnActions }, reply))
     return { reply, isOfOther: true }
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   return { reply }

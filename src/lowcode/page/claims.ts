@@ -72,8 +72,12 @@ export const rowsAlone: Doer = { by: 'again', number: 0, own: [], run: {} }
 export interface Claim {
   place: Place
   doer: Doer
+  /** A tap has sent it, perhaps without all that is to go out with it. */
+  isSent?: boolean
   /** Since when the platform has it. */
   arrived?: number
+  /** It was set once something was sent, such as a state: the platform may have a newer one. */
+  isResult?: boolean
   /** What the page had read there, before the member wrote. */
   madeFrom?: unknown
 }
@@ -109,7 +113,7 @@ export function noteRefilled(page: PageInterface, place: Place) {
   const near = claims.get(holderOf(place))
   for (const [key, claim] of near ?? []) if (claim.place.length > place.length) near!.delete(key)
 }
-/** A list that still has its rows of before has those, too, which the page adds as it begins. */
+/** A list, or a total, that still is as before has that, too, which the page adds as it begins. */
 export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
   doer.by === 'again' && claimsOf(page).refilled?.has(holderOf(place)) === false
 
@@ -131,7 +135,7 @@ function comesFirst(one: Doer, other: Doer) {
   return one.run.event === other.run.event && isLaterRun
 }
 
-function claimsAt(page: PageInterface, place: Place) {
+export function claimsAt(page: PageInterface, place: Place) {
   const { claims } = claimsOf(page)
   const near = place.length ? [claims.get(holderOf(place))] : [...claims.values()]
   return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
@@ -156,10 +160,11 @@ export function claim(page: PageInterface, doer: Doer, place: Place, isFixed = f
   const key = JSON.stringify(place)
   const before = near.get(key)
   const { hasSent, isTold } = doer.run
-  // What a tap has read to send it is still to be sent, unlike what it sets once it has sent.
-  const hasArrived = isTold && ((hasSent && isFixed) || !isSentByTap(page, place))
+  const isResult = isTold && hasSent && isFixed
+  // What a tap has read to send it is still to be sent.
+  const hasArrived = isResult || (isTold && !isSentByTap(page, place))
   const madeFrom = before && isEntered(before) ? before.madeFrom : readAt(page, place)
-  near.set(key, { place, doer, madeFrom, ...(hasArrived && { arrived: ++acts }) })
+  near.set(key, { place, doer, madeFrom, isResult, ...(hasArrived && { arrived: ++acts }) })
   claims.set(holderOf(place), near)
   return true
 }
@@ -223,11 +228,6 @@ export const isTouched = (page: PageInterface) => claimsAt(page, []).some(({ doe
 /** Whether the page has written something there by itself. */
 export const hasWritten = (page: PageInterface, around: Place = []) =>
   claimsAt(page, around).some(({ doer }) => doer.by !== 'member')
-
-/** What stands at these places has arrived. */
-export function noteArrived(claims: readonly Claim[]) {
-  for (const claim of claims) claim.arrived = ++acts
-}
 
 /** Follows an answer that may be written to these places. */
 export function follow<T>(

@@ -11,11 +11,21 @@ import { hasBegunAnew } from '../actions/page/refresh'
 import type { InterfaceBinding } from '../records/lists'
 import { nodesByUid } from '../values/nodes'
 import { isSameValue } from '../values/paths'
-import { answered, claim, enteredOn, hasWritten, nextAct, readAt, type Doer, type Place } from './claims'
+import {
+  answered,
+  claim,
+  claimsAt,
+  enteredOn,
+  hasWritten,
+  nextAct,
+  readAt,
+  type Doer,
+  type Place,
+} from './claims'
 import type { PageInterface } from './pageInterface'
 import { meets, placeOfReference, put, valueAt, valuePlace } from './places'
 import { isSentByTap, sendingsOf } from './sentByTaps'
-import { bringsSent, recordsOn, unsentOn } from './unsent'
+import { broughtToSend, recordsOn, unsentOn } from './unsent'
 
 interface Entry {
   place: Place
@@ -24,8 +34,8 @@ interface Entry {
   madeFrom?: unknown
   /** The record of the card that it stands in. */
   owner?: unknown
-  /** It holds what the page had read beside what was entered. */
-  isWhole?: boolean
+  /** A tap has put it there. It says what the rest is about, whatever the page has read there. */
+  isPut?: boolean
 }
 interface Entered {
   at: number
@@ -60,7 +70,7 @@ const readToSend = (page: PageInterface) =>
 function isOfSentList(page: PageInterface, [, uid, part]: Place) {
   const { responseConfig: outputParams, returnActions } = (nodesByUid(page.pageInfor).get(String(uid))
     ?.compAttr ?? {}) as InterfaceBinding
-  return part === 'data' && bringsSent(page, { outputParams, returnActions })
+  return part === 'data' && broughtToSend(page, { outputParams, returnActions }).length > 0
 }
 
 const longest = 24 * 3600_000
@@ -93,13 +103,15 @@ export function useEnteredValues(page: PageInterface) {
   function keep(here?: string) {
     if (memberId() !== writer) return
     if (!unsentOn(page).length) return forgetHere()
-    const entries = enteredOn(page).flatMap(({ place, madeFrom, doer }): Entry[] => {
+    const entries = claimsAt(page, []).flatMap(({ place, madeFrom, doer, arrived, isResult }): Entry[] => {
+      const isPut = Boolean(doer.run.event)
       const value = valueAt(page, place)
+      if (doer.by !== 'member' || isResult || (arrived && !isPut)) return []
       // Stages come back together. What follows from a change will follow again.
       if (place[2] === 'code')
-        return [{ place: place.slice(0, 2), value: page.saasData[place[1]!], isWhole: true }]
+        return [{ place: place.slice(0, 2), value: page.saasData[place[1]!], isPut: true }]
       if (value === undefined || doer.isFollowing) return []
-      return [{ place, value, madeFrom, owner: ownerOf(page, place) }]
+      return [{ place, value, madeFrom, owner: ownerOf(page, place), isPut }]
     })
     const records = recordsOn(page)
     const read = records.length ? [] : readToSend(page)
@@ -125,27 +137,27 @@ export function useEnteredValues(page: PageInterface) {
     const isOld = Date.now() - entered.at > longest
     if (isOld) onDevice.write(writer, shelfPlace)
     if (isOld || (entered.opening ?? opening) !== opening) return undefined
-    const entries = (entered.entries ?? []).map((entry): Entry =>
+    const { values = {}, variables = [] } = entered
+    const earlier = [
+      ...Object.entries(values).map(([uid, value]): [Place, unknown] => [valuePlace(uid), value]),
+      ...variables.map(([id, value]): [Place, unknown] => [['variableConfig', id], value]),
+    ]
+    const entries = (entered.entries ?? earlier).map((entry): Entry =>
       Array.isArray(entry) ? { place: entry[0], value: entry[1] } : entry,
     )
     return { ...entered, entries }
   }
 
   /** What is to be put back: only over what it was made from. */
-  function fitting({ entries, records, read = [], values, variables = [] }: Found): Entry[] {
-    if (values)
-      return [
-        ...Object.entries(values).map(([uid, value]) => ({ place: valuePlace(uid), value })),
-        ...variables.map(([id, value]) => ({ place: ['variableConfig', id], value })),
-      ].filter(({ value }) => value !== undefined)
+  function fitting({ entries, records, read = [] }: Found): Entry[] {
     if (!records) return entries
     const now = recordsOn(page)
     const isSameRecord =
       now.every(id => records.includes(id)) && Boolean(now.length) === Boolean(records.length)
     if (!isSameRecord || !read.every(([place, value]) => isSameValue(readAt(page, place), value))) return []
     return entries.filter(
-      ({ place, madeFrom, owner, isWhole }) =>
-        isWhole || (isSameValue(readAt(page, place), madeFrom) && isSameValue(ownerOf(page, place), owner)),
+      ({ place, madeFrom, owner, isPut }) =>
+        (isPut || isSameValue(readAt(page, place), madeFrom)) && isSameValue(ownerOf(page, place), owner),
     )
   }
 
@@ -159,8 +171,9 @@ export function useEnteredValues(page: PageInterface) {
     if (!(await within(answered(page, isWanted), longestWait))) return false
     // It is older than all that happens on the page from now on.
     const before: Doer = { ...nextAct(), number: 0 }
-    for (const { place, value } of fitting(entered)) {
-      claim(page, before, place)
+    const tap: Doer = { ...before, run: { event: entered, isTold: true } }
+    for (const { place, value, isPut } of fitting(entered)) {
+      claim(page, isPut ? tap : before, place)
       put(page, place, value, true)
     }
     return true

@@ -13,7 +13,7 @@ const joined = new WeakMap<PageInterface, Joined>()
 export const wholeOf = (page: PageInterface) => joined.get(page)?.whole() ?? [page]
 export const pagesWithin = (page: PageInterface) => joined.get(page)?.pages() ?? [page]
 
-/** Joins the page around this one. The answer shows the page again, and those within it. */
+/** Joins the page around this one, if there is one. `showAll` shows the page, and those within it. */
 export function useJoined(page: PageInterface, isNested: boolean, show: Joined['showAgain']) {
   const around = isNested
     ? inject<{ own: Joined; within: Set<Joined> } | undefined>(key, undefined)
@@ -28,5 +28,5 @@ export function useJoined(page: PageInterface, isNested: boolean, show: Joined['
   provide(key, { own, within })
   around?.within.add(own)
   onUnmounted(() => around?.within.delete(own))
-  return own.showAgain
+  return { showAll: own.showAgain, isWithin: Boolean(around) }
 }

@@ -3,6 +3,7 @@ import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/
 import { nodesByUid } from '../values/nodes'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
 import { entryOf, valueOf } from '../values/references'
+import type { Target } from '../values/written'
 import type { OwnValue, Place } from './claims'
 import type { PageInterface } from './pageInterface'
 
@@ -61,6 +62,13 @@ export function placeOfReference(
       return undefined
   }
 }
+
+/** The values of the page among what is written. */
+export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): Place[] =>
+  targets.flatMap(target => {
+    const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
+    return place ? [place] : []
+  })
 
 const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
 /** A value that the member fills in. */

@@ -5,10 +5,10 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { follow, isEmpty, isSameValue } from '../values/paths'
 import { rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { sentPlaces } from './asking'
-import { enteredOn, nextNumber, noteArrived } from './claims'
+import { enteredOn, nextNumber, type Claim } from './claims'
 import type { PageInterface } from './pageInterface'
 import { wholeOf } from './pagesWithin'
-import { meets, placeOfReference, valueAt } from './places'
+import { meets, valueAt, writtenPlaces } from './places'
 import { goesOutWith, isSentByTap, isTap, sendingsOf } from './sentByTaps'
 
 /**
@@ -32,20 +32,17 @@ export const isAsLeft = (page: PageInterface) => hasUnsent(page) && lastSending 
 function noteSent(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   const places = sentPlaces(manage, rows)
-  const isSent = ({ place }: { place: ValueRef }) => places.some(one => meets(one, place))
-  const unsent = unsentOn(page)
-  const rest = unsent.filter(claim => !isSent(claim))
+  const entered = enteredOn(page)
+  for (const claim of entered)
+    claim.isSent ||= claim.doer.number <= doer.number && places.some(one => meets(one, claim.place))
+  const rest = unsentOn(page).filter(({ isSent }) => !isSent)
   // A phone number that a code was asked for is still to go out with the form.
-  const isAwaited = (place: ValueRef) =>
+  const isAwaited = ({ place }: Claim) =>
     sendingsOf(page).some(
       sending =>
         goesOutWith(page, sending, place) && rest.some(other => goesOutWith(page, sending, other.place)),
     )
-  noteArrived(
-    enteredOn(page).filter(
-      claim => claim.doer.number <= doer.number && isSent(claim) && !isAwaited(claim.place),
-    ),
-  )
+  for (const claim of entered) if (claim.isSent && !isAwaited(claim)) claim.arrived = nextNumber()
 }
 
 /** Sends what a mapping takes from the page. */
@@ -71,17 +68,12 @@ interface Answer {
   outputParams?: readonly Assignment[]
   returnActions?: ReturnActions
 }
-interface Reading extends Answer {
-  /** What an action calls, or the settings of a component. */
-  asker: object
-}
 
-/** Whether an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
-export const bringsSent = (page: PageInterface, { outputParams, returnActions }: Answer) =>
-  [...rowsOf(outputParams), ...targetsOf(returnActions?.success)].some(target => {
-    const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
-    return place && isSentByTap(page, place)
-  })
+/** Where an answer brings what goes out with a tap, such as the id of the record that somebody writes about. */
+export const broughtToSend = (page: PageInterface, { outputParams, returnActions }: Answer) =>
+  writtenPlaces(page, [...rowsOf(outputParams), ...targetsOf(returnActions?.success)]).filter(place =>
+    isSentByTap(page, place),
+  )
 
 /** The ways into a reply that is read. */
 const readPaths = ({ outputParams, returnActions }: Answer): ValueRef[] => [
@@ -100,21 +92,28 @@ function recordOn(reply: unknown, path: ValueRef): unknown {
   )
 }
 
-const recordsRead = new WeakMap<PageInterface, Map<object, string>>()
-/** The records that the page has read by itself to send something about them. */
-export const recordsOn = (page: PageInterface) => [...(recordsRead.get(page)?.values() ?? [])].filter(Boolean)
+/** By place: the record that the page has read there, and the one that a tap has put in its place. */
+const recordsRead = new WeakMap<PageInterface, Map<string, string[]>>()
+/** All records that what is sent from the page may be about. */
+export const recordsOn = (page: PageInterface) =>
+  [...(recordsRead.get(page)?.values() ?? [])].flat().filter(Boolean)
 
 /**
  * Whether an answer to the page is about another record than before, while somebody writes about that one: nothing of it is
  * news for them.
  */
-export function isOfOther({ page, doer, eventType }: EventManage, reading: Reading, reply: unknown): boolean {
+export function isOfOther({ page, doer, eventType }: EventManage, answer: Answer, reply: unknown): boolean {
+  const records = recordsRead.get(page) ?? new Map<string, string[]>()
+  recordsRead.set(page, records)
+  const places = broughtToSend(page, answer).map(place => JSON.stringify(place))
+  const ids = [...new Set(readPaths(answer).map(path => recordOn(reply, path)))].filter(Boolean).join()
   // Whoever asks for another one wants it.
-  if (doer.by === 'member' || isTap(eventType) || !bringsSent(page, reading)) return false
-  const records = recordsRead.get(page) ?? new Map<object, string>()
-  const ids = [...new Set(readPaths(reading).map(path => recordOn(reply, path)))].filter(Boolean).join()
-  const before = records.get(reading.asker)
-  if (before && before !== ids && hasUnsent(page)) return true
-  recordsRead.set(page, records.set(reading.asker, ids))
+  if (doer.by === 'member' || isTap(eventType)) {
+    for (const place of places) if (records.has(place)) records.set(place, [records.get(place)![0]!, ids])
+    return false
+  }
+  const isOther = (place: string) => (records.get(place)?.at(-1) || ids) !== ids
+  if (places.length && places.every(isOther) && hasUnsent(page)) return true
+  for (const place of places) records.set(place, [ids])
   return false
 }

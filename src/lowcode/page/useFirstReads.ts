@@ -2,10 +2,9 @@ import { computed, ref, shallowRef } from 'vue'
 import { statusOfFailure, type StatusWord } from '@/components/statusWords'
 import type { Callbacks } from '../actions/EventManage'
 import type { ActionOf } from '../records/actions'
-import type { ValueRef } from '../records/references'
 import { targetsOf } from '../values/written'
 import type { PageInterface } from './pageInterface'
-import { isField, placeOfReference } from './places'
+import { isField, writtenPlaces } from './places'
 
 /** There is none yet: the member begins it. */
 const isMissing = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 404
@@ -19,10 +18,7 @@ export function useFirstReads(page: PageInterface) {
   const failure = shallowRef<unknown>()
 
   const fillsFields = (action: ActionOf<'setInterface'>) =>
-    targetsOf([action]).some(target => {
-      const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
-      return place && isField(page, place)
-    })
+    writtenPlaces(page, targetsOf([action])).some(place => isField(page, place))
 
   return {
     /** What stands in place of the page's components. */

@@ -82,9 +82,9 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     },
     /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
     async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
-      const reading = { asker: props.compData.compAttr, outputParams: responseConfig, returnActions }
       if (doer === rowsAlone) return
-      if (asker.by !== 'member' && isOfOther(manageFor(doer), reading, reply)) return
+      const answer = { outputParams: responseConfig, returnActions }
+      if (asker.by !== 'member' && isOfOther(manageFor(doer), answer, reply)) return
       manageFor(doer)._setData({ assignConfig: responseConfig, data: reply })
       await manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)
     },
