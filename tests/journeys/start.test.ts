@@ -64,6 +64,12 @@ for (const file of [/\/index-[^/]*\.js$/, /\/zh_cn-[^/]*\.js$/])
     page,
     open,
   }) => {
+    // As sites with a strict policy do.
+    await page.route('**/app/wechat/', async route => {
+      const response = await route.fetch()
+      const headers = { ...response.headers(), 'content-security-policy': "script-src-attr 'none'" }
+      await route.fulfill({ response, headers })
+    })
     await page.route(file, route => route.abort())
     await open('/login')
     const retry = page.getByRole('button', { name: '重新加载' })
