@@ -264,3 +264,14 @@ test('a jump keeps the names of what comes back, though its page has renamed it 
   addNews(bound, page)
   expect(bound.returnParams).toEqual([old, added])
 })
+
+test('a jump has what its page got since, also under the old name of another parameter', () => {
+  const set = { id: 'one', code: '编号', assignType: 1, rightValue: '7' }
+  const bound = { id: 'page', name: '详情', paramConfig: [set] }
+  const paramList = [
+    { id: 'one', code: '旧编号' },
+    { id: 'two', code: '编号' },
+  ]
+  addNews(bound, { id: 'page', name: '维修单', paramList })
+  expect(bound).toMatchObject({ name: '维修单', paramConfig: [{ ...set, code: '旧编号' }, paramList[1]] })
+})
