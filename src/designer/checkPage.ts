@@ -8,7 +8,7 @@ import { tellDesigner } from '@/lowcode/panel/words'
 import { tellOdd } from '@/lowcode/page/guarded'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { getLabelText } from '@/lowcode/texts'
-import { collectComponents, collectContainers, repeatedAround } from '@/lowcode/values/nodes'
+import { collectComponents, collectContainers } from '@/lowcode/values/nodes'
 import type { ActionEvent } from '@/lowcode/records/actions'
 import { modelOf } from '@/lowcode/page/actionModel'
 import type { Workshop } from './createDesignedPage'
@@ -47,13 +47,11 @@ function checked<T>(name: string, node: ComponentNode | undefined, check: () => 
 /** The first thing that keeps the page from being saved, whether somebody has opened its panel or not. */
 export function findFault({ designed, checks }: Workshop): Fault | undefined {
   const { page } = designed
-  const outside = pageParts(page, 'outside')
-  const inside = pageParts(page)
+  const parts = pageParts(page)
   const nodes = [...collectContainers(page.pageInfor), ...collectComponents(page.pageInfor)]
   for (const node of nodes) {
     const { uid } = node.compAttr
     const title = getLabelText(node.compAttr, node.title ?? node.compName)
-    const parts = repeatedAround(uid, page.pageInfor) ? inside : outside
     const fault = checked(title, node, () => {
       const message =
         definitionFor(node)?.check?.(node, page) ??
@@ -63,6 +61,6 @@ export function findFault({ designed, checks }: Workshop): Fault | undefined {
     })
     if (fault) return fault
   }
-  const message = checked('页面', undefined, () => eventsFault(allPageEvents(page), '页面', outside))
+  const message = checked('页面', undefined, () => eventsFault(allPageEvents(page), '页面', parts))
   return message ? { message } : undefined
 }

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, toRaw } from 'vue'
+import { computed, reactive, ref, toRaw, watchEffect } from 'vue'
 import type { Check, DesignedPage, PageSection, Place } from '@/lowcode/panel/designedPage'
 import type { PageInterface } from '@/lowcode/page/pageInterface'
 import type { CopyBuffer } from '@/lowcode/page/pageModule'
@@ -9,6 +9,7 @@ import { readNode } from '@/lowcode/stored/readStored'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 import { keepDataDescribed, unbindInnerList } from './describeData'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
+import { referByPlace } from './referByPlace'
 import { renewUids } from './renewUids'
 import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { tellDesigner } from '@/lowcode/panel/words'
@@ -41,6 +42,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     if (wasSaved) savedText = textNow()
   }
   keepDataDescribed(page, quietly)
+  watchEffect(() => quietly(() => referByPlace(page.pageInfor)))
 
   function select(uid?: string) {
     selectedUid.value = uid

@@ -3,10 +3,7 @@ import type { ComponentNode } from '@/lowcode/records/nodes'
 import { dataKinds } from '@/lowcode/records/references'
 import { ensureDefaultLabel, genUniqueId } from '@/lowcode/values/baseUtils'
 import { collectComponents, collectContainers } from '@/lowcode/values/nodes'
-
-/** Keys whose text is the uid of a component. */
-const uidKeys = new Set(['uid', 'target', 'bindCompUid', 'currentCompUid'])
-const uidLists = new Set(['validComps'])
+import { withReferences } from './withReferences'
 
 type Uids = ReadonlyMap<string, string>
 
@@ -18,35 +15,6 @@ function renewReference([kind, id, ...path]: unknown[], uids: Uids, fields: Uids
   if (kind === dataKinds.loopItem)
     return [kind, ...[id, ...path].map(step => fields.get(String(step)) ?? step)]
   return [kind, (kind === dataKinds.component && uids.get(String(id))) || id, ...path]
-}
-
-/** Texts hold references as tags and in braces. */
-const renewText = (text: string, uids: Uids, fields: Uids) =>
-  text.replace(
-    /(data-params="|\{)([25]),([^"}]+)/g,
-    (_, start: string, kind: string, path: string) =>
-      start + renewReference([Number(kind), ...path.split(',')], uids, fields).join(),
-  )
-
-/** A fixed value is no reference, even if it is a list that looks like one. */
-const isFixed = (owner: Record<string, unknown>) => owner.rightValueType === 0 || owner.assignType === 1
-
-function renew(value: unknown, uids: Uids, fields: Uids): unknown {
-  if (typeof value === 'string') return renewText(value, uids, fields)
-  if (Array.isArray(value)) {
-    const isReference = typeof value[0] === 'number' && typeof value[1] === 'string'
-    return isReference ? renewReference(value, uids, fields) : value.map(item => renew(item, uids, fields))
-  }
-  if (!value || typeof value !== 'object') return value
-  const owner = value as Record<string, unknown>
-  return Object.fromEntries(
-    Object.entries(owner).map(([key, item]) => {
-      if (uidKeys.has(key) && typeof item === 'string') return [key, uids.get(item) ?? item]
-      if (uidLists.has(key) && Array.isArray(item)) return [key, item.map(uid => uids.get(uid) ?? uid)]
-      if (key === 'rightValue' && isFixed(owner) && Array.isArray(item)) return [key, item]
-      return [key, renew(item, uids, fields)]
-    }),
-  )
 }
 
 /** Who points at a component that nobody has named knows it by the digits behind its kind. */
@@ -67,7 +35,7 @@ export function renewUids(node: ComponentNode): ComponentNode {
   const fields = new Map(
     all.filter(holdsValue).map(({ compAttr }) => [compAttr.uid, uids.get(compAttr.uid)!]),
   )
-  const copy = renew(node, uids, fields) as ComponentNode
+  const copy = withReferences(node, reference => renewReference(reference, uids, fields), uids)
   withInner(copy).forEach(renewName)
   return copy
 }

@@ -10,6 +10,7 @@ import { freshCopy } from './canvas/freshCopy'
 import { findFault } from './checkPage'
 import type { Workshop } from './createDesignedPage'
 import type { DesignStore } from './designStores'
+import { undescribedIn } from './undescribed'
 
 /** Work that the platform does not have yet, as text: a reactive tree would be walked at each change. */
 interface Draft {
@@ -120,6 +121,7 @@ export function useSaving(
       if (fault.message) tellDesigner(fault.message, 'error')
       return
     }
+    for (const word of undescribedIn(designed.page.pageInfor)) tellDesigner(word, 'warning')
     isSaving.value = true
     try {
       await prepare?.().catch(error => console.log('before saving:', error))

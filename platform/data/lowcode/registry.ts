@@ -298,7 +298,12 @@ const table: Record<string, Entry> = {
     category: 'hazards',
     query: paging,
     reply: answer(
-      list('records', '设备列表', [row('id', '设备id'), row('name', '名称'), row('place', '位置')]),
+      list('records', '设备列表', [
+        row('id', '设备id'),
+        row('name', '名称'),
+        row('place', '位置'),
+        row('code', '编号'),
+      ]),
       row('total', '总数', 'INTEGER'),
     ),
   },

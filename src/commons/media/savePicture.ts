@@ -3,6 +3,7 @@ import { toast } from '../feedback/toast'
 import { startPlugin } from '../plugin/plugins'
 import { hasShell } from '../shell/host'
 import { t } from '../texts/i18n'
+import { saveAsFile } from './saveAsFile'
 
 function toAlbum(picture: HTMLCanvasElement) {
   return new Promise<void>((resolve, reject) => {
@@ -20,11 +21,7 @@ function toAlbum(picture: HTMLCanvasElement) {
 async function asFile(picture: HTMLCanvasElement, name: string) {
   const blob = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'))
   if (!blob) throw new Error(`${name} cannot be saved`)
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(blob)
-  link.download = `${name}.png`
-  link.click()
-  setTimeout(URL.revokeObjectURL, 60_000, link.href)
+  saveAsFile(blob, `${name}.png`)
 }
 
 /** Saves a drawn picture: in the phone's album, or as a file where there is no phone app. Says how it went. */

@@ -11,6 +11,7 @@ import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { request } from '@/commons/http/client'
 import { isRefusal } from '@/commons/keeping/sendOnce'
+import { saveAsFile } from '@/commons/media/saveAsFile'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { dl } from '@/commons/settings/settings'
@@ -66,15 +67,14 @@ async function sourceOf({ id, resourceId, type }: KnowledgeItem) {
  */
 async function saveInBrowser(name: string, url: string) {
   const [extension = ''] = url.match(/\.\w+(?=\?|$)/) ?? []
+  const download = `${name}${extension}`
   const follow = (href: string, target = '') =>
-    Object.assign(document.createElement('a'), { href, target, download: `${name}${extension}` }).click()
+    Object.assign(document.createElement('a'), { href, target, download }).click()
   if (new URL(url, location.href).origin === location.origin) return follow(url)
   try {
     const file = await whileBusy(() => fetch(url))
     if (!file.ok) throw file
-    const copy = URL.createObjectURL(await file.blob())
-    follow(copy)
-    URL.revokeObjectURL(copy)
+    saveAsFile(await file.blob(), download)
   } catch (error) {
     console.log('download:', error)
     follow(url, '_blank')

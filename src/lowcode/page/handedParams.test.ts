@@ -6,5 +6,10 @@ test('a value reaches its parameter, and comes back, though the other page has r
   const handed = knownValues([row], {})
   expect(withValues([{ id: 'one', name: '编号' }], handed)).toMatchObject([{ value: '7' }])
   expect(withValues([{ id: 'other', name: '预订编号' }], handed)).toMatchObject([{ value: '7' }])
+  const swapped = [
+    { id: 'one', name: '甲' },
+    { id: 'two', name: '乙' },
+  ]
+  expect(withValues(swapped, { one: 1, 乙: 1, two: 2, 甲: 2 })).toMatchObject([{ value: 1 }, { value: 2 }])
   expect(underOldNames([{ id: 'one', code: '编号' }], handed)).toMatchObject({ 编号: '7' })
 })

@@ -61,7 +61,7 @@ export const underOldNames = (rows: readonly ParamRow[] = [], values: Values): V
 /** Page parameters with the values that the address or the page before has for them. */
 export const withValues = (parameters: readonly PageValue[], values: Values): PageValue[] =>
   parameters.map(parameter => {
-    const name = [parameter.name, parameter.code ?? '', parameter.id].find(name => name in values)
+    const name = [parameter.id, parameter.name, parameter.code ?? ''].find(name => name in values)
     return name === undefined ? { ...parameter } : { ...parameter, value: values[name] }
   })
 

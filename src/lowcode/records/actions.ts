@@ -37,6 +37,7 @@ export interface ReturnActions {
 
 export interface TargetPage {
   id: string
+  name?: string
   /** 0 to 6. */
   type?: number
   appId?: string

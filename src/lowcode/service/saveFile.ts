@@ -1,4 +1,5 @@
 import { toast } from '@/commons/feedback/toast'
+import { saveAsFile } from '@/commons/media/saveAsFile'
 import { t } from '@/commons/texts/i18n'
 import { downloadFileBlob } from './fileApi'
 import { whileShown } from './loader'
@@ -9,10 +10,7 @@ const nameIn = (disposition = '') => decodeURIComponent(disposition.match(/filen
 async function save(id: string, fileName?: string) {
   try {
     const { data, headers } = await whileShown(true, () => downloadFileBlob({ query: { id } }))
-    const href = URL.createObjectURL(data)
-    const download = fileName || nameIn(headers['content-disposition'])
-    Object.assign(document.createElement('a'), { href, download }).click()
-    URL.revokeObjectURL(href)
+    saveAsFile(data, fileName || nameIn(headers['content-disposition']))
   } catch (error) {
     console.log('download:', error)
     toast(t('lkh.client.lowcode.downloadFailed'))

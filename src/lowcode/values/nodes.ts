@@ -17,6 +17,14 @@ const dataContainers: ReadonlySet<string> = new Set([
 /** These show their children besides holding data. */
 const openContainers: ReadonlySet<string> = new Set(['tabs', 'card-multiple'])
 
+/** Its items have records of their own, with what is filled in there. */
+export const hasItems = ({ compName }: ComponentNode) =>
+  dataContainers.has(compName) && !openContainers.has(compName)
+
+/** Others, such as tables and buttons, hold theirs in the page's data wherever they stand. */
+export const isFilledIn = ({ type, compName }: ComponentNode) =>
+  type === 'form' || compName === compNames.formTable
+
 const isContainer = ({ compAttr }: ComponentNode) => Boolean(compAttr.childList || compAttr.tabs)
 
 /** The lists of components inside a container: one per column or tab. */

@@ -31,7 +31,12 @@ export function useDateLimits(props: Readonly<NodeProps>) {
   const resolve = (rightValue: unknown) =>
     getAssignValue(
       { assignType: 2, rightValue },
-      { ...page.varMap, saasData: page.saasData, systemList: page.systemList },
+      {
+        ...page.varMap,
+        saasData: page.saasData,
+        systemList: page.systemList,
+        partVariable: props.value,
+      },
       key => nodesByUid(page.pageInfor).has(key),
     )
   return (): DateLimits => {

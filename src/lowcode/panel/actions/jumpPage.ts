@@ -1,6 +1,6 @@
 import { jumpWay, type JumpParams } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 import { newPopConfig } from './jumps/popConfigs'
 
 /** Opens another configured page. */
@@ -23,7 +23,7 @@ export default {
     const { targetPage } = (params ?? {}) as Partial<JumpParams>
     if (!targetPage?.id) return '请选择要跳转的页面'
     const row = findMissingSource(targetPage.paramConfig, parts) ?? parts.findMissing(targetPage.returnConfig)
-    return row && `${row.leftName || String(row.code)}引用的数据已被删除`
+    return row && `${row.leftName || String(row.code)}${notFound}`
   },
   texts({ params }) {
     const { jumpWay: way, jumpPopConfig, targetPage } = (params ?? {}) as Partial<JumpParams>

@@ -1,6 +1,6 @@
 import type { InterfaceInfo } from '../../records/params'
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 
 const schemes = [
   { value: 'import', label: '导入方案' },
@@ -28,6 +28,6 @@ export default {
     const { bindInfo, inputParams } = params ?? {}
     if (!bindInfo || Array.isArray(bindInfo) || !bindInfo.reqUri) return '请选择方案'
     const row = findMissingSource(Object.values(inputParams ?? {}).flat(), parts)
-    return row && `参数${String(row.code)}引用的数据已被删除`
+    return row && `参数${String(row.code)}${notFound}`
   },
 } satisfies ActionEditor<'setImExport'>

@@ -1,5 +1,5 @@
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 
 /** Calls the platform, and goes on with what follows its answer. */
 export default {
@@ -16,7 +16,7 @@ export default {
   check({ interfaceInfo, inputParams }, parts) {
     if (!interfaceInfo?.reqUri) return '请选择接口'
     const row = findMissingSource(Object.values(inputParams ?? {}).flat(), parts)
-    return row && `参数${String(row.code)}引用的数据已被删除`
+    return row && `参数${String(row.code)}${notFound}`
   },
   texts: ({ returnActions }) => (returnActions ? [{ path: '-回调事件', returnActions }] : []),
 } satisfies ActionEditor<'setInterface'>

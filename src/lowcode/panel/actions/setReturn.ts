@@ -1,5 +1,5 @@
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 
 /** Hands the page's values back to the one that opened it, and closes the page. */
 export default {
@@ -10,6 +10,6 @@ export default {
   row: () => import('./jumps/ReturnRow.vue'),
   check(_, parts) {
     const row = findMissingSource(parts.returnParams, parts)
-    return row && `${String(row.code)}引用的数据已被删除`
+    return row && `${String(row.code)}${notFound}`
   },
 } satisfies ActionEditor<'setSystemAction'>

@@ -1,5 +1,5 @@
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 
 /** Gives values to the page's data. */
 export default {
@@ -12,6 +12,6 @@ export default {
   check({ setConfig }, parts) {
     if (!setConfig?.length) return '请添加赋值项'
     const row = parts.findMissing(setConfig) ?? findMissingSource(setConfig, parts)
-    return row && `${row.leftName || row.label || '赋值项'}引用的数据已被删除`
+    return row && `${row.leftName || row.label || '赋值项'}${notFound}`
   },
 } satisfies ActionEditor<'setVal'>

@@ -1,5 +1,5 @@
 import type { ActionEditor } from '../bindings/actionEditors'
-import { findMissingSource } from '../bindings/pageParts'
+import { findMissingSource, notFound } from '../bindings/pageParts'
 import { offersWorkflow } from './calls/offersWorkflow'
 
 /** Starts a workflow at once, with values of the page in its form. */
@@ -14,6 +14,6 @@ export default {
   check({ params }, parts) {
     if (!params?.id) return '请选择流程'
     const row = findMissingSource(params.inputParams, parts)
-    return row && `参数${String(row.code)}引用的数据已被删除`
+    return row && `参数${String(row.code)}${notFound}`
   },
 } satisfies ActionEditor<'setWorkfSubmit'>

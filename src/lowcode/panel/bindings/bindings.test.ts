@@ -164,17 +164,16 @@ test('a field of its own settings is offered with its options, also within cards
   expect(itemFields([use])).toMatchObject([{ code: 'use', dataType: 'RADIO', attrVals: { options } }])
 })
 
-test('a field in a stage is found within it alone; what the page holds for a button there is found everywhere', () => {
+test('a field in a stage lies in its record; what the page holds for a button there is found everywhere', () => {
   const stage = node('layout', 'stage', {
     childList: [[node('form', 'count', {}), node('base', 'button', {})]],
     definedSaaSData: [{ code: 'list' }],
   })
   stage.compName = compNames.stage
   const inStage = { ...page, pageInfor: [stage] } as unknown as PageConfig
-  expect(pageParts(inStage).isMissing([2, 'count'])).toBe(false)
-  expect(pageParts(inStage, 'outside').isMissing([2, 'count'])).toBe(true)
+  expect(pageParts(inStage).isMissing([2, 'count'])).toBe(true)
   for (const found of [['stage', 'list'], ['button'], ['count', 'attr:options']])
-    expect(pageParts(inStage, 'outside').isMissing([2, ...found])).toBe(false)
+    expect(pageParts(inStage).isMissing([2, ...found])).toBe(false)
 })
 
 test('conditions that read something missing are named while they count', () => {
@@ -183,8 +182,8 @@ test('conditions that read something missing are named while they count', () => 
     items: [{ id: '', operator: 'and', items: [{ id: '', leftField: [2, 'gone'] }] }],
   }
   const fault = (compAttr: object) => conditionsFault({ uid: 'one', ...compAttr }, '说明', pageParts(page))
-  expect(fault({ operator: 'dynamicShow', dynamicShowRules: rules })).toBe(
-    '【说明】显示条件引用的数据已被删除',
+  expect(fault({ operator: 'dynamicShow', dynamicShowRules: rules })).toMatch(
+    /^【说明】显示条件引用的数据已被删除/,
   )
   expect(fault({ operator: 'show', dynamicShowRules: rules })).toBeUndefined()
   expect(fault({ required: 0, customDetail: { required: 2 }, conditions: rules })).toContain('必填条件')
@@ -263,4 +262,15 @@ test('a jump keeps the names of what comes back, though its page has renamed it 
   expect(bound.returnParams).toEqual([old, added])
   addNews(bound, page)
   expect(bound.returnParams).toEqual([old, added])
+})
+
+test('a jump has what its page got since, also under the old name of another parameter', () => {
+  const set = { id: 'one', code: '编号', assignType: 1, rightValue: '7' }
+  const bound = { id: 'page', name: '详情', paramConfig: [set] }
+  const paramList = [
+    { id: 'one', code: '旧编号' },
+    { id: 'two', code: '编号' },
+  ]
+  addNews(bound, { id: 'page', name: '维修单', paramList })
+  expect(bound).toMatchObject({ name: '维修单', paramConfig: [{ ...set, code: '旧编号' }, paramList[1]] })
 })

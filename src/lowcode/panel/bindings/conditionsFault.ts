@@ -4,7 +4,7 @@ import type { ParamsConfig } from '../../records/params'
 import { settingsOf } from '../../components/form/settings'
 import { getLabelText } from '../../texts'
 import type { DateRange } from '../../values/dateLimits'
-import { findMissingSource, hasMissing, type PageParts } from './pageParts'
+import { findMissingSource, hasMissing, notFound, type PageParts } from './pageParts'
 
 type Owner = Record<string, any>
 type Found = [name: string, rules: Partial<ConditionRules> | null | undefined]
@@ -59,12 +59,12 @@ export function conditionsFault(compAttr: CompAttr, title: string, parts: PagePa
       (owner === compAttr.customDetail ? [] : valuesOf(owner)).find(([, from]) => parts.isMissing(from))
     if (!wrong) continue
     const part = owner === compAttr ? '' : nameOf(owner)
-    return `【${title}】${part}${wrong[0]}引用的数据已被删除`
+    return `【${title}】${part}${wrong[0]}${notFound}`
   }
   const bound: (ParamsConfig | undefined)[] = [compAttr.paramsConfig, compAttr.dragParamsConfig]
   const row = findMissingSource(
     bound.flatMap(params => Object.values(params ?? {}).flat()),
     parts,
   )
-  return row && `【${title}】参数${String(row.code)}引用的数据已被删除`
+  return row && `【${title}】参数${String(row.code)}${notFound}`
 }

@@ -1,10 +1,10 @@
 import type { ConditionRules } from '../../records/conditions'
-import { compNames, type ComponentNode } from '../../records/nodes'
+import type { ComponentNode } from '../../records/nodes'
 import type { PageConfig } from '../../records/pages'
 import { assignTypes, type Assignment, type ParamRow } from '../../records/params'
 import { attributeMark, dataKinds } from '../../records/references'
 import { conditionsIn } from '../../values/conditions'
-import { collectComponents, collectContainers } from '../../values/nodes'
+import { collectComponents, collectContainers, isFilledIn } from '../../values/nodes'
 import { getFunctionName } from './scriptFunctions'
 
 /** What actions of a page can point at. */
@@ -19,17 +19,17 @@ export interface PageParts {
   findMissing(rows: readonly Assignment[] | undefined): ParamRow | undefined
 }
 
+/** Why a component cannot read or write what it points at. */
+export const notFound = '引用的数据已被删除，或不在同一阶段或列表中'
+
 const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
   new Set(entries.map(({ id, code }) => String(id ?? code)))
 
-/** Others, such as tables and buttons, hold theirs in the page's data wherever they stand. */
-const isFilledIn = ({ type, compName }: ComponentNode) => type === 'form' || compName === compNames.formTable
-
-/** From `outside` of stages and lists nobody finds what is filled in there: it lies in their records. */
-export function pageParts({ pageInfor, settings, pageActions }: PageConfig, from?: 'outside'): PageParts {
+export function pageParts({ pageInfor, settings, pageActions }: PageConfig): PageParts {
   const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
   const uids = new Set(components.map(({ compAttr }) => compAttr.uid))
-  const reached = new Set(from ? collectComponents(pageInfor, undefined, 2) : components)
+  // What is filled in within stages and lists lies in their records.
+  const reached = new Set(collectComponents(pageInfor, undefined, 2))
   const found = components.filter(node => reached.has(node) || !isFilledIn(node))
   const {
     paramList = [],

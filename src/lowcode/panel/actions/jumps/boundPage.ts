@@ -7,6 +7,10 @@ import type { BoundItem } from '../../bindings/lists/bindKinds'
 const underKnownNames = (rows: readonly ParamRow[] = [], known: readonly ParamRow[] = []): ParamRow[] =>
   rows.map(row => ({ ...row, code: known.find(({ id }) => id && id === row.id)?.code ?? row.code }))
 
+/** What the page calls a parameter now. */
+const presentName = (row: ParamRow, fresh: readonly ParamRow[]) =>
+  fresh.find(({ id }) => id === row.id)?.code ?? row.code
+
 /** A page that was chosen, with what was set for the same one before. */
 export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): TargetPage {
   const { paramList = [], ...page } = record
@@ -15,20 +19,20 @@ export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): 
     const { returnActions = [], userReturnActions = [] } = before
     return { ...page, paramConfig: fresh, returnConfig: [], returnActions, userReturnActions } as TargetPage
   }
-  const renamed = before.paramConfig?.map(row => ({
-    ...row,
-    code: fresh.find(({ id }) => id === row.id)?.code ?? row.code,
-  }))
-  const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: renamed })
+  const known = before.paramConfig?.map(row => ({ ...row, code: presentName(row, fresh) }))
+  const { query: paramConfig = [] } = mergeParamTrees({ query: fresh }, { query: known })
   const returnParams = underKnownNames(page.returnParams, before.returnParams)
   return { ...before, ...page, paramConfig, returnParams } as TargetPage
 }
 
-/** A page may have got more since it was chosen. What is set for it stays as it is. */
-export function addNews(bound: TargetPage, { paramList = [], returnParams }: BoundItem) {
+/** A page may have got more since it was chosen, and other names. What is set for it stays as it is. */
+export function addNews(bound: TargetPage, { name, paramList = [], returnParams }: BoundItem) {
+  const fresh = preparedRows(paramList as ParamRow[])
   const known = bound.paramConfig!
+  for (const row of known) row.code = presentName(row, fresh)
   const isKnown = (row: ParamRow) =>
     known.some(({ id, code }) => id === row.id || String(code) === String(row.code))
-  known.push(...preparedRows(paramList as ParamRow[]).filter(row => !isKnown(row)))
+  known.push(...fresh.filter(row => !isKnown(row)))
+  bound.name = name
   bound.returnParams = underKnownNames(returnParams, bound.returnParams)
 }

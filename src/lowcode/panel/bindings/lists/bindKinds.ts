@@ -148,8 +148,8 @@ const pages: BindKind = {
   rows: ({ appId, isPortal }, wish) =>
     dataOf((isPortal ? portalApi.getPagePortalPages : pageObjectApi.getPageInfoPage)({ ...wish, appId })),
   complete: row => toPageRecord(row as never),
-  async again({ id, name }) {
-    const { records } = await dataOf(pageObjectApi.getPageInfoPage({ id, name, current: 1, size: 10 }))
+  async again({ id }) {
+    const { records } = await dataOf(pageObjectApi.getPageInfoPage({ id, current: 1, size: 1000 }))
     const row = records.find((one: BoundItem) => String(one.id) === String(id))
     return row && toPageRecord(row)
   },

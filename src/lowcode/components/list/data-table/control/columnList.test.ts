@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TableColumn } from '../../../../records/tables'
-import { columnFields, withoutColumn, withoutFields } from './columnList'
+import { columnFields, withoutColumn } from './columnList'
 
 const column = (id: string, children?: TableColumn[]): TableColumn => ({
   id,
@@ -24,12 +24,4 @@ test('fields of records inside a row are offered, lists are not', () => {
     ['title', '书名'],
     ['reader.name', 'name'],
   ])
-})
-
-test('columns of fields that are gone go, with a heading that has no others; what is computed beside them stays', () => {
-  const titled = { id: 'a', code: 'title' }
-  const named = { id: 'b', code: 'name', parent: ['reader'] }
-  const days = { id: 'c', code: 'overdueDays', colComputed: [{}] }
-  const columns: TableColumn[] = [titled, column('group', [named]), days]
-  expect(withoutFields(columns, ['reader.name', 'place'])).toEqual([titled, days])
 })

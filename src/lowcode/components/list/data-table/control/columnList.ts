@@ -15,15 +15,6 @@ export const withColumn = (columns: readonly TableColumn[], changed: TableColumn
     return column.children ? { ...column, children: withColumn(column.children, changed) } : column
   })
 
-/** The columns but those that show one of these fields. */
-export const withoutFields = (columns: readonly TableColumn[], gone: readonly string[]): TableColumn[] =>
-  columns.flatMap((column): TableColumn[] => {
-    const { type, parent = [], code } = column
-    if (type !== 'merge') return gone.includes([...parent, code].join('.')) ? [] : [column]
-    const children = withoutFields(column.children ?? [], gone)
-    return children.length ? [{ ...column, children }] : []
-  })
-
 /** The fields that a column can show, with those of records inside each row. */
 export const columnFields = (
   fields: readonly ParamRow[],

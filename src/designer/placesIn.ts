@@ -1,0 +1,11 @@
+import type { ComponentNode } from '@/lowcode/records/nodes'
+import { columnsOf, hasItems } from '@/lowcode/values/nodes'
+
+type Place = [node: ComponentNode, around?: ComponentNode]
+
+/** All components, each with the list or stage whose records hold what is filled in there. */
+export const placesIn = (nodes: readonly ComponentNode[], around?: ComponentNode): Place[] =>
+  nodes.flatMap((node): Place[] => [
+    [node, around],
+    ...columnsOf(node).flatMap(column => placesIn(column, hasItems(node) ? node : around)),
+  ])
