@@ -1,4 +1,4 @@
-import { computed, reactive, ref, toRaw, watchEffect } from 'vue'
+import { computed, reactive, ref, toRaw } from 'vue'
 import type { Check, DesignedPage, PageSection, Place } from '@/lowcode/panel/designedPage'
 import type { PageInterface } from '@/lowcode/page/pageInterface'
 import type { CopyBuffer } from '@/lowcode/page/pageModule'
@@ -8,8 +8,8 @@ import type { PageConfig } from '@/lowcode/records/pages'
 import { readNode } from '@/lowcode/stored/readStored'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 import { keepDataDescribed, unbindInnerList } from './describeData'
+import { keepReferences } from './keepReferences'
 import { findNode, insertInto, isWithin, listAt, whereIs } from './nodeTree'
-import { referByPlace } from './referByPlace'
 import { renewUids } from './renewUids'
 import { releaseEntries } from '@/lowcode/panel/texts/dictionary'
 import { tellDesigner } from '@/lowcode/panel/words'
@@ -42,7 +42,6 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     if (wasSaved) savedText = textNow()
   }
   keepDataDescribed(page, quietly)
-  watchEffect(() => quietly(() => referByPlace(page.pageInfor)))
 
   function select(uid?: string) {
     selectedUid.value = uid
@@ -72,7 +71,9 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     if (!list) return
     // What is inserted may be a copy that is used more than once.
     const own = renewUids(copyOf(readNode(node)))
+    const renewReferences = keepReferences(page.pageInfor)
     insertInto(list, own, place.before)
+    renewReferences()
     settle(own.compAttr.uid)
   }
 
@@ -93,8 +94,10 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
       const from = whereIs(page.pageInfor, uid)
       const list = listAt(page.pageInfor, place)
       if (!from || !list || isWithin(page.pageInfor, uid, place)) return
+      const renewReferences = keepReferences(page.pageInfor)
       const [node] = from.list.splice(from.index, 1)
       insertInto(list, node!, place.before)
+      renewReferences()
       settle(uid)
     },
     remove(uid) {

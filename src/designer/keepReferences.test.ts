@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
-import { referByPlace } from './referByPlace'
+import { keepReferences } from './keepReferences'
 
 const node = (type: ComponentNode['type'], uid: string, more: object = {}): ComponentNode => ({
   type,
@@ -24,16 +24,34 @@ test('a field is found in the record of its stage by what stands there with it, 
   const inside = stage.compAttr.childList![0]!
 
   // One comes after the other, and leaves before it.
-  referByPlace([way, stage])
+  const page = [way, stage]
+  let renew = keepReferences(page)
+  renew()
   expect(read()).toEqual(onPage)
-  inside.push(way)
-  referByPlace([stage])
+  inside.push(...page.splice(0, 1))
+  renew()
   expect(read()).toEqual([[5, 'way'], '{5,way,方式} {3,way,变量}'])
   expect(room.compAttr).toMatchObject({
     rule: { rightValue: [2, 'way'] },
     target: [2, 'way', 'attr:options'],
   })
-  inside.pop()
-  referByPlace([way, stage])
+  renew = keepReferences(page)
+  page.push(inside.pop()!)
+  renew()
   expect(read()).toEqual(onPage)
+})
+
+test('what nobody moves stays: records of a list may have a field that is called like a component', () => {
+  const title = node('form', 'title')
+  const list: ComponentNode = {
+    ...node('layout', 'list', { childList: [[node('base', 'text', { text: '{5,title,标题}' })]] }),
+    compName: compNames.cardList,
+  }
+  const other = node('form', 'other')
+  const page = [title, list, other]
+  const before = JSON.stringify(list)
+  const renew = keepReferences(page)
+  page.reverse()
+  renew()
+  expect(JSON.stringify(list)).toBe(before)
 })
