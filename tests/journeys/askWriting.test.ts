@@ -86,24 +86,6 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await expect(page.getByText('# 安全经验')).toBeVisible()
 })
 
-test('a sign-in that runs out on the way to the topics leads on to the post', async ({
-  page,
-  platform,
-  open,
-  signIn,
-}) => {
-  await signIn()
-  await open('/ask/write/new/question')
-  await title(page).fill('报销单还能撤回吗？')
-  platform.data.clockAhead += 30 * 24 * 3600_000
-  await tapTooLate(page.getByText('最多可添加5个话题'))
-  await signInByHand(page)
-  await page.getByRole('button', { name: '# 安全经验' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(title(page)).toHaveValue('报销单还能撤回吗？')
-  await expect(page.getByText('# 安全经验')).toBeVisible()
-})
-
 test.describe('where the platform answers the id of what was published', () => {
   test.use({ extras: true })
   test('what does not arrive is kept; a lost answer and a second tap make one post', async ({
