@@ -159,3 +159,25 @@ test('a saved package is found again and exists once; the next one starts empty'
   await expect(page.getByText('读书会二期')).toBeVisible()
   expect([named('读书会'), named('读书会二期')]).toEqual([0, 1])
 })
+
+test('after an update a package goes on with what the earlier client kept', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn('chensiyuan')
+  await open('/center/director/send-learning-package?id=package-1')
+  const name = page.getByRole('textbox', { name: '名称' })
+  await expect(name).toHaveValue(/./)
+  await name.fill('读懂数据')
+  await page.evaluate(() => {
+    const place = 'member-02_learning-package'
+    const { learningPackageOrigin: _, ...kept } = JSON.parse(sessionStorage.getItem(place)!)
+    sessionStorage.setItem(place, JSON.stringify(kept))
+    history.replaceState({ ...history.state, handedOver: JSON.stringify({ isFilled: true }) }, '')
+  })
+  for (const turn of ['the first', 'another']) {
+    await page.reload()
+    await expect(name, `after ${turn} reload`).toHaveValue('读懂数据')
+  }
+})

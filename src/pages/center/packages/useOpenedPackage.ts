@@ -47,7 +47,7 @@ export function useOpenedPackage() {
   const { study } = useStore().state
   const inStore = useEditedPackage()
   const { edited, audience, change, commit } = inStore
-  const { opening = newMark() } = handedOver<{ opening: string }>()
+  const { opening = newMark(), isFilled } = handedOver<{ opening: string; isFilled: boolean }>()
   changeHandedOver({ opening })
 
   const now = (): EditedPackage => ({ ...edited.value, members: [...audience.value] })
@@ -71,18 +71,24 @@ export function useOpenedPackage() {
 
   /** What was changed before a reload, over what the platform has. */
   async function goOn(id: string) {
-    const { madeFrom } = study.learningPackageOrigin
     const newest = await readStored(id).catch(failure => {
       // Without a network the package goes on as it is.
       if (isRefusal(failure)) throw failure
     })
     if (!newest) return
-    const { changes, overtaken } = changesOver({ ...newest }, { ...now() }, madeFrom as unknown as Fields[])
+    const { madeFrom } = study.learningPackageOrigin
+    const origins = (madeFrom.length ? madeFrom : [newest]) as unknown as Fields[]
+    const { changes, overtaken } = changesOver({ ...newest }, { ...now() }, origins)
     show({ ...newest, ...changes })
     noteOrigins(newest)
     openHere.add(opening)
     if (Object.keys(overtaken).length && (await wantsToGoOn())) show({ ...now(), ...overtaken })
   }
+
+  // Earlier clients kept it without what it was made from.
+  const isKept =
+    isFilled && !study.learningPackageOrigin.opening && (edited.value.id ?? '') === (query.id ?? '')
+  if (isKept) noteOrigins()
 
   const opened = useRecord(async () => {
     const id = query.id && String(query.id)
