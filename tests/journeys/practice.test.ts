@@ -140,6 +140,7 @@ for (const had of ['nothing', 'the first answer'] as const)
     }
 
     await begin({ page, open })
+    if (had === 'nothing') await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
     await page.getByRole('button', { name: '收藏' }).click()
     await expect.poll(() => [progress()?.wrongNum, progress()?.correctNum]).toEqual([1, 1])
@@ -185,6 +186,35 @@ test('what a phone could not save lies over nothing that came later on another d
   await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
   await answer(page, '折线图')
   await expect(page.getByText('回答正确')).toBeVisible()
+})
+
+test('answers of an attempt that the platform never heard of come into the next one only if they are wanted', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn()
+  await withoutLine(page, async () => {
+    await begin({ page, open })
+    await passHint(page)
+    await answer(page, '饼图')
+  })
+  const computer = await colleague('linxiao')
+  await begin(computer)
+  await passHint(computer.page)
+  await answer(computer.page, '折线图')
+  await handIn(computer.page)
+  await expect(computer.page.getByText('练习结果')).toBeVisible()
+
+  await begin({ page, open })
+  await page.getByRole('button', { name: '放弃草稿' }).click()
+  await expect.poll(() => lastAttempt(platform.data)?.progress).toMatchObject({ wrongNum: 0, correctNum: 0 })
+  await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
+  await page.reload()
+  await expect(page.getByRole('radio', { name: '折线图' })).toBeVisible()
+  await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
 })
 
 test('a book of wrong answers that has become shorter opens on one of its questions', async ({

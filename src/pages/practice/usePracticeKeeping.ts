@@ -7,6 +7,7 @@ import { failureText, showFailure } from '@/commons/feedback/failure'
 import { changesOver, type Fields } from '@/commons/keeping/changes'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { onDevice } from '@/commons/keeping/useKeptText'
+import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
@@ -84,7 +85,9 @@ export function usePracticeKeeping(
   const writer = memberId()
   const place = `practice/${from}/${practice.practiceId}`
   const isNew = () => practice.currentIndex === undefined
+  let isAsking = false
   function keep() {
+    if (isAsking) return
     const here = answered(practice)
     const own = practice.paper.questions.filter(question => isOwn(question, here))
     const answers = Object.fromEntries(own.map(({ originalQuestionId: id }) => [id, here[id]!]))
@@ -112,8 +115,6 @@ export function usePracticeKeeping(
     stopwatch.setTime(Math.max(unsaved.time, seconds()) * 1000)
     stopwatch.start()
   }
-  const unsaved: Unsaved | undefined = onDevice.read(writer, place)
-  if (unsaved?.attempt === practice.id || (unsaved?.isNew && isNew())) goOnWith(unsaved)
 
   /** Whether the practice went on at another device, from where it goes on here, too. */
   async function catchUp(withinAttempt = false) {
@@ -161,8 +162,19 @@ export function usePracticeKeeping(
     return quietly(save)
   }
 
+  const unsaved: Unsaved | undefined = onDevice.read(writer, place)
+  if (unsaved?.attempt === practice.id) goOnWith(unsaved)
+  else if (unsaved?.isNew && isNew())
+    // The platform never heard of that attempt: the member may have handed in another one since.
+    void inTurn(async () => {
+      isAsking = true
+      const isWanted = await wantsToGoOn()
+      isAsking = false
+      if (isWanted) goOnWith(unsaved)
+      keep()
+    })
   // An attempt that the platform knows is told from the next one, whatever gets lost later.
-  if (isNew()) void saveQuietly()
+  if (isNew()) void quietly(save)
   followApp({
     pause() {
       stopwatch.pause()
