@@ -176,8 +176,10 @@ test('after an update a package goes on with what the earlier client kept', asyn
     sessionStorage.setItem(place, JSON.stringify(kept))
     history.replaceState({ ...history.state, handedOver: JSON.stringify({ isFilled: true }) }, '')
   })
-  for (const turn of ['the first', 'another']) {
-    await page.reload()
-    await expect(name, `after ${turn} reload`).toHaveValue('读懂数据')
-  }
+  // Nobody knows what it was made from.
+  await page.reload()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(name).toHaveValue('读懂数据')
+  await page.reload()
+  await expect(name).toHaveValue('读懂数据')
 })

@@ -77,15 +77,17 @@ export function useOpenedPackage() {
     })
     if (!newest) return
     const { madeFrom } = study.learningPackageOrigin
-    const origins = (madeFrom.length ? madeFrom : [newest]) as unknown as Fields[]
-    const { changes, overtaken } = changesOver({ ...newest }, { ...now() }, origins)
+    const mine: Fields = { ...now() }
+    // Earlier clients kept it without what it was made from: then all of it is asked about.
+    const { changes, overtaken } = madeFrom.length
+      ? changesOver({ ...newest }, mine, madeFrom as (EditedPackage & Fields)[])
+      : { changes: {}, overtaken: mine }
     show({ ...newest, ...changes })
     noteOrigins(newest)
     openHere.add(opening)
     if (Object.keys(overtaken).length && (await wantsToGoOn())) show({ ...now(), ...overtaken })
   }
 
-  // Earlier clients kept it without what it was made from.
   const isKept =
     isFilled && !study.learningPackageOrigin.opening && (edited.value.id ?? '') === (query.id ?? '')
   if (isKept) noteOrigins()
