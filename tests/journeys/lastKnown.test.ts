@@ -66,8 +66,11 @@ test('a company has its own class pages, and a closed community, however late it
   letCode()
   await expect(own).toBeVisible()
 
+  // The first visit of all, where nothing is known of it yet.
+  release = await holdRule(context, 'KNOWLEDGE_OPERATION_CONFIG')
   await go('/knowledge-operation')
   await expect(page.locator('article').first()).toBeVisible()
+  release()
   rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
   release = await holdRule(context, 'KNOWLEDGE_OPERATION_CONFIG')
   await open('/knowledge-operation')

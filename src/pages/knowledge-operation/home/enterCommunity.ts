@@ -1,12 +1,15 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import { lastKnown } from '@/commons/keeping/lastKnown'
 import { rootVm } from '@/commons/rootView'
+import { within } from '@/commons/utils/calls'
 import { shareAcountsHotApi } from '@/store/knowledgeOperation/requests'
 
 const closed = { name: 'not-permission' }
 
 /** One that the company never set, or that cannot be read, closes nothing. */
 const openRule = { isOpen: true }
+/** Milliseconds. */
+const longestWait = 5000
 async function readRule(): Promise<{ isOpen: boolean; hasCircles?: boolean }> {
   const rule = await shareAcountsHotApi()
   if (!rule) return openRule
@@ -26,8 +29,8 @@ export async function askForCommunity(corrected: (isOpen: boolean) => unknown = 
   const rule = lastKnown(
     `community/${rootVm.global.currentUser?.rootOrganization.id}`,
     asked,
-    // Nobody sees a closed one before its answer has come.
-    () => asked.catch(() => openRule),
+    // Who has never been here sees a closed one only where its answer takes very long.
+    async () => (await within(asked, longestWait).catch(() => undefined)) ?? openRule,
     now => corrected(use(now)),
   )
   return use(await rule)
