@@ -341,13 +341,15 @@ test('who wakes the client stays signed in for another month; only a phone’s s
   await isOf(page, '林晓舟')
   const cookie = async () => (await context.cookies()).find(({ name }) => name === 'authorization')!
   const day = 24 * 3600
+  // Cookies go by the machine's clock, also where the journeys are played on another date.
+  const now = () => (performance.timeOrigin + performance.now()) / 1000
   const { value } = await cookie()
-  const expires = Date.now() / 1000 + 7 * day
+  const expires = now() + 7 * day
   await context.addCookies([{ name: 'authorization', value, url: origin, expires }])
   // The client hears the shell once it has started.
   const lifetime = async () => {
     await wake()
-    return (await cookie()).expires - Date.now() / 1000
+    return (await cookie()).expires - now()
   }
   await expect.poll(lifetime).toBeGreaterThan(29 * day)
 
