@@ -257,7 +257,8 @@ export class EventManage {
     if (value === undefined && isOfComponent(place)) return
     const isFree = this.takes(place, Boolean(row && isFixed(row)))
     const isListChange = row && changesList(row)
-    if (row && addsToList(row) && !isSameValue(value, valueAt(page, place))) noteAdded(page, doer, place, row)
+    if (row && addsToList(row) && !isSameValue(value, valueAt(page, place) ?? []))
+      noteAdded(page, doer, place, row)
     if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
     if (isFree && !isListChange) noteRefilled(page, doer, place)
     if (!isListChange) noteOwn(doer, { place, value, isKept: !isFree })
