@@ -84,6 +84,12 @@ const bill = {
   answer: () => ({}),
 }
 
+const addRows = call('get', 'rows', {
+  outputParams: [
+    { code: [component, 'list', 'data'], dataType: 'ARRAY', assignType: 5, rightValue: ['data'] },
+  ],
+})
+
 const count = call('get', 'count', { outputParams: [to([variable, 'count'], ['data', 'count'])] })
 const counted = words('count', `待批${tag('数', variable, 'count')}件`)
 const list = cards(
@@ -387,13 +393,7 @@ const asItIs: Record<string, Use> = {
   },
   'a list gets what there was none of at first': {
     nodes: [cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {})],
-    created: [
-      call('get', 'rows', {
-        outputParams: [
-          { code: [component, 'list', 'data'], dataType: 'ARRAY', assignType: 5, rightValue: ['data'] },
-        ],
-      }),
-    ],
+    created: [addRows],
     answer: (_, isLater) => (isLater ? things : []),
     use: async () => undefined,
     shown: '行甲',
@@ -464,6 +464,34 @@ for (const [way, look] of Object.entries(looks))
       await page.getByRole('button', { name: '提交' }).click()
       await expect.poll(() => service.sent.at(-1)).toBe(sent)
     })
+
+test('what a page adds as it begins counts once, whichever of its answers comes first', async ({
+  page,
+  open,
+  install,
+}) => {
+  const rows = cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {})
+  const created = [addRows, add(5)]
+  const service = await install({ ...bill, nodes: [...bill.nodes, rows], created }, () => things)
+  const late = service.hold('rows')
+  let compute = () => {}
+  const isHeld = new Promise<void>(resolve => (compute = resolve))
+  await page.route('**/formula/exe**', async route => {
+    await isHeld
+    await route.fallback()
+  })
+  await open('/paasrend/app')
+  await expect.poll(() => service.sent).toEqual(['rows'])
+  // The next answer does not wait.
+  service.hold('rows')()
+  await lookAtHelp(page)
+  late()
+  await calm(page)
+  compute()
+  await calm(page)
+  await expect(page.getByText('共5元')).toBeVisible()
+  await expect(page.getByText('行甲')).toHaveCount(1)
+})
 
 test('a page that the home shows is seen again with it', async ({ page, open, install, platform }) => {
   const application = { nodes: [counted], created: [count], variables: ['count'] }

@@ -43,6 +43,7 @@ export default (async (manage, { params: { target, calculate } }) => {
 
   /** What is added to a total counts, whoever has added to it meanwhile. */
   async function change() {
+    if (hasAdded(page, doer, place!, calculate!)) return
     const before = valueAt(page, place!)
     const { code, data } = await compute()
     if (code !== 0) return
@@ -56,6 +57,5 @@ export default (async (manage, { params: { target, calculate } }) => {
     if (code === 0) manage._setObjVal(target, data, currentCompUid)
   }
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
-  if (isOwnPart && hasAdded(page, doer, place, calculate)) return
   await lookUp(page, [place], isOwnPart ? change : replace, doer)
 }) satisfies Operation<'setCalculate'>

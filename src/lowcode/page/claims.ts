@@ -82,7 +82,7 @@ export interface Claim {
   madeFrom?: unknown
 }
 type Claims = Map<string, Claim>
-/** What an action has added to a list or total. */
+/** What an action of the page has added to a list or total. */
 interface Addition {
   place: Place
   action: object
@@ -119,11 +119,12 @@ export function noteRefilled(page: PageInterface, { by }: Doer, place: Place) {
   if (by === 'member') return
   own.added = own.added.filter(one => one.place.length < place.length || !meets(one.place, place))
 }
-export const noteAdded = (page: PageInterface, { number }: Doer, place: Place, action: object) =>
-  void claimsOf(page).added.push({ place, action, number })
-/** Whether a list or total still has what the page has added to it by the same action as it began before. */
+export function noteAdded(page: PageInterface, { by, number }: Doer, place: Place, action: object) {
+  if (by !== 'member') claimsOf(page).added.push({ place, action, number })
+}
+/** Whether an action of the page has added its part already, another time that the page has begun. */
 export const hasAdded = (page: PageInterface, { by, number }: Doer, place: Place, action: object) =>
-  by === 'again' &&
+  (by === 'page' || by === 'again') &&
   claimsOf(page).added.some(one => one.action === action && one.number !== number && meets(one.place, place))
 
 const newestTurns = new WeakMap<object, number>()
