@@ -709,6 +709,29 @@ test.describe('a reload', () => {
     await expect(page.getByText('结论不合格')).toBeVisible()
   })
 
+  test('leaves what a tap has chosen, also once it was sent, where the page reads nothing else', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const nodes = [
+      words('kind', `报${tag('类型', variable, 'kind')}`),
+      words('repair', '选维修', set(fixed([variable, 'kind'], '维修'))),
+      button('下一步', call('post', 'draft', sends(from('kind', [variable, 'kind']))), tip('已存')),
+      input('经过'),
+      save(['what', component, '经过']),
+    ]
+    await install({ nodes, variables: ['kind'] }, () => ({ done: true }))
+    await open('/paasrend/app')
+    await page.getByText('选维修').click()
+    await page.getByRole('button', { name: '下一步' }).click()
+    await expectToast(page, '已存')
+    await field(page, '经过').fill('漏水')
+    await page.reload()
+    await expect(field(page, '经过')).toHaveValue('漏水')
+    await expect(page.getByText('报维修')).toBeVisible()
+  })
+
   test('takes nothing from whoever goes on writing while something else is still on its way', async ({
     page,
     open,

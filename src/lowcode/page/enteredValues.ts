@@ -36,7 +36,7 @@ interface Entry {
   madeFrom?: unknown
   /** The record of the card that it stands in. */
   owner?: unknown
-  /** A tap has put it there. It says what the rest is about, whatever the page has read there. */
+  /** A tap has put it there, still to be sent. It says what the rest is about, whatever the page has read there. */
   isPut?: boolean
   /** The record that the tap has opened there. */
   opened?: string
@@ -111,14 +111,15 @@ export function useEnteredValues(page: PageInterface) {
     const isAwaited = awaitedOn(page)
     // What a tap has put belongs together, such as the id of a record and its title.
     const isDone = ({ run }: Doer) => {
-      const together = claims.filter(({ doer }) => doer.run === run)
+      const together = claims.filter(({ doer, place }) => doer.run === run && isSentByTap(page, place))
       const isOver = (one: Claim) => one.arrived && !isAwaited(one) && !openedAt(page, one.place)
-      return together.some(({ isSent }) => isSent) && together.every(isOver)
+      return together.length > 0 && together.every(isOver)
     }
     const entries = claims.flatMap(({ place, madeFrom, doer, isResult }): Entry[] => {
-      const isPut = Boolean(doer.run.event)
+      const isTapped = Boolean(doer.run.event)
+      const isPut = isTapped && !isDone(doer)
       const value = valueAt(page, place)
-      if (doer.by !== 'member' || isResult || isDone(doer)) return []
+      if (doer.by !== 'member' || isResult || (!isTapped && isDone(doer))) return []
       // Stages come back together. What follows from a change will follow again.
       if (place[2] === 'code')
         return [{ place: place.slice(0, 2), value: page.saasData[place[1]!], isPut: true }]
