@@ -12,6 +12,7 @@ import {
   tag,
   to,
   variable,
+  when,
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
@@ -567,6 +568,31 @@ test('of two services that fill the same place neither loses its answer', async 
   ;[name, address] = ['林小晓', '北京路']
   await approve(page)
   await expect(page.getByText('林小晓住北京路')).toBeVisible()
+})
+
+test('a remark stays with its device, though the page reads a more urgent one since', async ({
+  page,
+  open,
+  install,
+}) => {
+  const isThere = when([[reply, 'data', 'id'], 'notNull'])
+  const taken = set(...['id', 'name'].map(code => to([variable, code], [reply, 'data', code])))
+  const readUrgent = call('get', 'urgent', {
+    returnActions: { success: [{ conditionGroup: isThere, actions: [taken] }] },
+  })
+  const nodes = [...report.nodes, words('order', '行甲', openPage('one'))]
+  let urgent = {}
+  const service = await install({ ...report, nodes, more: [one], created: [readTask, readUrgent] }, asked =>
+    asked === 'urgent' ? urgent : task(asked, false),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('设备水泵')).toBeVisible()
+  await field(page, '结果').fill('漏水')
+  urgent = { id: 't2', name: '电梯' }
+  await approve(page)
+  await expect(page.getByText('设备水泵')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t1","result":"漏水"}')
 })
 
 /** What comes back after the phone has discarded the page: only what was made from the same record. */

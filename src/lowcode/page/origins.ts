@@ -42,8 +42,10 @@ function recordOn(reply: unknown, path: ValueRef): unknown {
 
 /** Where a place that is sent has its value from. */
 interface Origin {
-  /** By service: the record that it has brought last, and the number of whoever it was for. */
-  read: Map<object, { id: string; number: number }>
+  /** By service: the record that it has brought last. */
+  read: Map<object, string>
+  /** The number of whoever has read something there first. */
+  reader?: number
   /** The record that a tap has put in place of those. */
   opened?: string
 }
@@ -56,14 +58,14 @@ function originOf(page: PageInterface, place: Place): Origin {
   all.set(key, origin)
   return origin
 }
-const idsIn = ({ read }: Origin) => [...read.values()].map(({ id }) => id)
 /** The records that the page has read to send something about them. */
-export const recordsOn = (page: PageInterface) => [...(origins.get(page)?.values() ?? [])].flatMap(idsIn)
+export const recordsOn = (page: PageInterface) =>
+  [...(origins.get(page)?.values() ?? [])].flatMap(({ read }) => [...read.values()])
 
 export const openedAt = (page: PageInterface, place: Place) => originOf(page, place).opened
 export function noteOpened(page: PageInterface, place: Place, id: string) {
   const origin = originOf(page, place)
-  origin.opened = idsIn(origin).includes(id) ? undefined : id
+  origin.opened = [...origin.read.values()].includes(id) ? undefined : id
 }
 
 /**
@@ -83,18 +85,20 @@ export function isOfOther(
     if (id) for (const place of places) noteOpened(page, place, id)
     return false
   }
-  const isOther = (origin: Origin) => {
-    const { read, opened } = origin
-    // Several services may fill one place as the page begins.
-    const isBeside = !read.has(service) && [...read.values()].some(({ number }) => number === doer.number)
-    const before = [opened ?? read.get(service)?.id ?? idsIn(origin)].flat()
+  const isOther = ({ read, reader, opened }: Origin) => {
+    // Several services may fill one place as the page opens.
+    const isBeside = !read.has(service) && reader === doer.number
+    const before = [opened ?? read.get(service) ?? [...read.values()]].flat()
     return read.size > 0 && !isBeside && !before.includes(id)
   }
   const near = places.map(place => originOf(page, place))
   const isWrittenAbout = hasUnsent(page)
   if (isWrittenAbout && near.length && near.every(isOther)) return true
   for (const origin of near) {
-    if (id) origin.read.set(service, { id, number: doer.number })
+    if (id) {
+      origin.read.set(service, id)
+      origin.reader ??= doer.number
+    }
     if (!isWrittenAbout) origin.opened = undefined
   }
   return false
