@@ -140,3 +140,12 @@ test('what a page adds as it begins counts once, until it is gone', () => {
   noteAdded(page, pageItself(page), name, action)
   expect(begins()).toBe(false)
 })
+
+test('what a page adds late does not count beside what it has added since', () => {
+  const page = newPage()
+  const action = {}
+  const late = [pageItself(page), newsNow()]
+  noteAdded(page, renew(page), name, action)
+  expect(late.map(doer => hasAdded(page, doer, name, action))).toEqual([true, true])
+  expect(hasAdded(page, newsNow(), name, action)).toBe(false)
+})

@@ -82,12 +82,11 @@ export interface Claim {
   madeFrom?: unknown
 }
 type Claims = Map<string, Claim>
-/** What an action of the page has added to a list or total. */
+/** What an action has added to a list or total. */
 interface Addition {
   place: Place
   action: object
-  /** That of whoever it was done for. */
-  number: number
+  doer: Doer
 }
 interface PageClaims {
   own: Doer
@@ -119,13 +118,16 @@ export function noteRefilled(page: PageInterface, { by }: Doer, place: Place) {
   if (by === 'member') return
   own.added = own.added.filter(one => one.place.length < place.length || !meets(one.place, place))
 }
-export function noteAdded(page: PageInterface, { by, number }: Doer, place: Place, action: object) {
-  if (by !== 'member') claimsOf(page).added.push({ place, action, number })
-}
-/** Whether an action of the page has added its part already, another time that the page has begun. */
+export const noteAdded = (page: PageInterface, doer: Doer, place: Place, action: object) =>
+  void claimsOf(page).added.push({ place, action, doer })
+/** Whether an action has added its part before the page began again, or, where it comes late, since. */
 export const hasAdded = (page: PageInterface, { by, number }: Doer, place: Place, action: object) =>
-  (by === 'page' || by === 'again') &&
-  claimsOf(page).added.some(one => one.action === action && one.number !== number && meets(one.place, place))
+  claimsOf(page).added.some(
+    one =>
+      one.action === action &&
+      (by === 'again' ? one.doer.number !== number : one.doer.by === 'again' && one.doer.number > number) &&
+      meets(one.place, place),
+  )
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
