@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pageProfile } from '../profile'
 import type { ActionEntry } from '../records/actions'
+import { compNames } from '../records/nodes'
 import { formulaApi } from '../service/formulaApi'
 import { EventManage } from './EventManage'
 
@@ -108,4 +109,20 @@ test('of two factors the one that changed last leads to the product, whichever a
   answers[0]!(0)
   await Promise.all(changes)
   expect(page.saasData.sum).toBe(2400)
+})
+
+test('a formula in a stage has its result there', async () => {
+  vi.spyOn(formulaApi, 'executeFormula').mockResolvedValue({ code: 0, data: 6 })
+  page.saasData = { stage: { code: [{ formData: { price: 3 } }] } }
+  const calculate = {
+    type: 'setCalculate',
+    params: { target: [5, 'sum'], calculate: { formula: 'price * 2' } },
+  }
+  const layoutInfo = { belongto: compNames.stage, parentUid: 'stage', stageIndex: 0 }
+  await new EventManage(page as never).execute(
+    'click',
+    [{ eventType: 'click', actions: [calculate as ActionEntry] }],
+    { layoutInfo },
+  )
+  expect(page.saasData).toEqual({ stage: { code: [{ formData: { price: 3, sum: 6 } }] } })
 })

@@ -230,12 +230,12 @@ export class EventManage {
   }
 
   /** Writes where a reference points. Loop items, system values and replies are only read. */
-  _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
+  _setObjVal(reference: ValueRef, value: unknown) {
     if (Number(reference[0]) === dataKinds.cache) {
       const cache = entryOf(this.page.varMap.cacheList, reference[1])
       return cache && takesCache(this.doer, cache) && writeCache(cache, value)
     }
-    const place = placeOfReference(this.page, reference, currentCompUid)
+    const place = placeOfReference(this.page, reference)
     if (place) this.write(place, value)
   }
 
@@ -252,7 +252,7 @@ export class EventManage {
   }
 
   /** Writes where nobody comes first. What changes a list leaves theirs in it. */
-  private write(place: Place, value: unknown, row?: ParamRow) {
+  write(place: Place, value: unknown, row?: ParamRow) {
     const { page, doer } = this
     if (value === undefined && isOfComponent(place)) return
     const isFree = this.takes(place, Boolean(row && isFixed(row)))

@@ -25,8 +25,8 @@ const converted: Record<string, (value: unknown) => unknown> = {
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
   const { page, doer } = manage
-  const currentCompUid = String(target[1])
-  const place = manage.placeOf({ code: target, currentCompUid })
+  const row = { code: target, currentCompUid: String(target[1]) }
+  const place = manage.placeOf(row)
   if (!place) return
   const parts = calculate.refrenceVars ?? []
 
@@ -53,7 +53,7 @@ export default (async (manage, { params: { target, calculate } }) => {
   }
   async function replace() {
     const { code, data } = await compute()
-    if (code === 0) manage._setObjVal(target, data, currentCompUid)
+    if (code === 0) manage.write(place!, data, row)
   }
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
   if (isOwnPart && hasAdded(page, doer, place, calculate)) return
