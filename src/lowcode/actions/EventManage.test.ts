@@ -3,6 +3,7 @@ import { pageProfile } from '../profile'
 import type { ActionEntry } from '../records/actions'
 import { compNames } from '../records/nodes'
 import { formulaApi } from '../service/formulaApi'
+import { readCache } from '../values/caches'
 import { EventManage } from './EventManage'
 
 const page = {
@@ -125,4 +126,15 @@ test('a formula in a stage has its result there', async () => {
     { layoutInfo },
   )
   expect(page.saasData).toEqual({ stage: { code: [{ formData: { price: 3, sum: 6 } }] } })
+})
+
+test('a formula may have its result in a cache', async () => {
+  vi.spyOn(formulaApi, 'executeFormula').mockResolvedValue({ code: 0, data: 6 })
+  const sum = { id: 'sum', name: 'sum', type: 'session' } as const
+  const params = { target: [4, 'sum'], calculate: { formula: '2 * 3', refrenceVars: [] } }
+  const calculate = { type: 'setCalculate', params } as ActionEntry
+  await new EventManage({ ...page, varMap: { cacheList: [sum] } } as never).execute('click', [
+    { eventType: 'click', actions: [calculate] },
+  ])
+  expect(readCache(sum)).toBe('6')
 })

@@ -230,12 +230,12 @@ export class EventManage {
   }
 
   /** Writes where a reference points. Loop items, system values and replies are only read. */
-  _setObjVal(reference: ValueRef, value: unknown) {
+  _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
     if (Number(reference[0]) === dataKinds.cache) {
       const cache = entryOf(this.page.varMap.cacheList, reference[1])
       return cache && takesCache(this.doer, cache) && writeCache(cache, value)
     }
-    const place = placeOfReference(this.page, reference)
+    const place = placeOfReference(this.page, reference, currentCompUid)
     if (place) this.write(place, value)
   }
 

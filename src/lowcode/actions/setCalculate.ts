@@ -25,9 +25,9 @@ const converted: Record<string, (value: unknown) => unknown> = {
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
   const { page, doer } = manage
-  const row = { code: target, currentCompUid: String(target[1]) }
+  const currentCompUid = String(target[1])
+  const row = { code: target, currentCompUid }
   const place = manage.placeOf(row)
-  if (!place) return
   const parts = calculate.refrenceVars ?? []
 
   function compute() {
@@ -53,8 +53,12 @@ export default (async (manage, { params: { target, calculate } }) => {
   }
   async function replace() {
     const { code, data } = await compute()
-    if (code === 0) manage.write(place!, data, row)
+    if (code !== 0) return
+    if (place) manage.write(place, data, row)
+    else manage._setObjVal(target, data, currentCompUid)
   }
+  // Such as a cache, which no page waits for.
+  if (!place) return replace()
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
   if (isOwnPart && hasAdded(page, doer, place, calculate)) return
   await lookUp(page, [place], isOwnPart ? change : replace, doer)
