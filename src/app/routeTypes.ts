@@ -17,6 +17,8 @@ declare module 'vue-router' {
     record?: readonly string[] | 'address'
     /** The component name under which the application keeps the page when it is left. */
     keptAs?: string
+    /** The page chooses for the form below it. Who has to sign in here goes on there. */
+    isChoice?: boolean
     /** Asks ahead for what the page is sure to read, while the client still starts. */
     asksAhead?: (to: RouteLocation) => void
     /** "pdf" on document pages, which may be zoomed after a rotation. */

@@ -86,6 +86,18 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await expect(page.getByText('# 安全经验')).toBeVisible()
 })
 
+test('a sign-in that runs out among the topics leads back to the post', async ({ page, open, signIn }) => {
+  await signIn()
+  await open('/ask/write/new/question')
+  await title(page).fill('报销单还能撤回吗？')
+  await openTopics(page)
+  await page.getByRole('button', { name: '# 安全经验' }).click()
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
+  await signInByHand(page)
+  await expect(title(page)).toHaveValue('报销单还能撤回吗？')
+  await expect(page.getByText('# 安全经验')).toBeVisible()
+})
+
 test.describe('where the platform answers the id of what was published', () => {
   test.use({ extras: true })
   test('what does not arrive is kept; a lost answer and a second tap make one post', async ({

@@ -375,6 +375,29 @@ const asItIs: Record<string, Use> = {
     },
     shown: '待批1件',
   },
+  'a total gets what could not be added to it at first': {
+    ...bill,
+    created: [call('get', 'price', { returnActions: { success: [add(5)] } })],
+    answer: (_, isLater) => (isLater ? {} : 500),
+    use: async page => {
+      await page.getByText('加三元').click()
+      await expect(page.getByText('共3元')).toBeVisible()
+    },
+    shown: '共8元',
+  },
+  'a list gets what there was none of at first': {
+    nodes: [cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {})],
+    created: [
+      call('get', 'rows', {
+        outputParams: [
+          { code: [component, 'list', 'data'], dataType: 'ARRAY', assignType: 5, rightValue: ['data'] },
+        ],
+      }),
+    ],
+    answer: (_, isLater) => (isLater ? things : []),
+    use: async () => undefined,
+    shown: '行甲',
+  },
   'what was booked can be cancelled elsewhere': {
     nodes: [
       words('state', `现在${tag('状态', variable, 'state')}`),
@@ -489,6 +512,35 @@ test('who is told to refresh can save again', async ({ page, open, install }) =>
   expect(service.sent.at(-1)).toBe('save {"name":"水泵二","version":"2"}')
 })
 
+test('of two services that fill the same place neither loses its answer', async ({ page, open, install }) => {
+  const read = (name: string, ...codes: string[]) =>
+    call('get', name, { outputParams: codes.map(code => to([variable, code], ['data', code])) })
+  const facts = words('facts', `${tag('姓名', variable, 'name')}住${tag('地址', variable, 'address')}`)
+  const application = {
+    nodes: [
+      facts,
+      input('备注'),
+      save(['phone', variable, 'phone'], ['note', component, '备注']),
+      words('order', '行甲', openPage('one')),
+    ],
+    more: [one],
+    created: [read('member', 'phone', 'name'), read('order', 'phone', 'address')],
+    variables: ['phone', 'name', 'address'],
+  }
+  let [name, order, address] = ['林晓', 'o1', '南京路']
+  const service = await install(application, asked =>
+    asked === 'member' ? { id: 'u1', phone: '138', name } : { id: order, phone: '138', address },
+  )
+  const answer = service.hold('order')
+  await open('/paasrend/app')
+  await field(page, '备注').fill('尽快')
+  answer()
+  await expect(page.getByText('林晓住南京路')).toBeVisible()
+  ;[name, address] = ['林小晓', '北京路']
+  await approve(page)
+  await expect(page.getByText('林小晓住北京路')).toBeVisible()
+})
+
 /** What comes back after the phone has discarded the page: only what was made from the same record. */
 test.describe('a reload', () => {
   for (const [name, isLater, text] of [
@@ -530,9 +582,11 @@ test.describe('a reload', () => {
       open,
       install,
     }) => {
-      const nodes = [...report.nodes, button('下一台', readNext)]
+      const nodes = [...report.nodes, button('下一台', readNext), words('order', '行甲', openPage('one'))]
       let isNext = false
-      const service = await install({ ...report, nodes }, asked => task('task', asked === 'next' || isNext))
+      const service = await install({ ...report, nodes, more: [one] }, asked =>
+        task('task', asked === 'next' || isNext),
+      )
       await open('/paasrend/app')
       await expect(page.getByText('设备水泵')).toBeVisible()
       await page.getByRole('button', { name: '下一台' }).click()
@@ -541,6 +595,7 @@ test.describe('a reload', () => {
       isNext = isLater
       await page.reload()
       await expect(field(page, '结果')).toHaveValue('漏水')
+      await approve(page)
       await expect(page.getByText('设备电梯')).toBeVisible()
       await page.getByRole('button', { name: '提交' }).click()
       await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t2","result":"漏水"}')
@@ -574,6 +629,56 @@ test.describe('a reload', () => {
     await expect(field(page, '手机号')).toHaveValue('13800000000')
     await expect(field(page, '姓名')).toHaveValue('林晓')
     await expect(field(page, '位置')).toHaveValue('三楼东侧配电间')
+  })
+
+  test('finds a phone number that a code was asked for before anything else was written', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const askCode = call('post', 'code', sends(from('phone', [component, '手机号'])))
+    const nodes = [
+      input('手机号'),
+      button('获取验证码', askCode, tip('已发送')),
+      input('姓名'),
+      save(['name', component, '姓名'], ['phone', component, '手机号']),
+    ]
+    await install({ nodes }, () => ({ done: true }))
+    await open('/paasrend/app')
+    await field(page, '手机号').fill('13800000000')
+    await page.getByRole('button', { name: '获取验证码' }).click()
+    await expectToast(page, '已发送')
+    await field(page, '姓名').fill('林晓')
+    await page.reload()
+    await expect(field(page, '姓名')).toHaveValue('林晓')
+    await expect(field(page, '手机号')).toHaveValue('13800000000')
+  })
+
+  test('puts nothing that a tap has sent over what others have decided since', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const nodes = [
+      words('result', `结论${tag('结论', variable, 'result')}`),
+      words('fine', '算合格', set(fixed([variable, 'result'], '合格'))),
+      button('定级', call('post', 'rate', sends(from('result', [variable, 'result']))), tip('已定级')),
+      input('备注'),
+      save(['note', component, '备注']),
+    ]
+    const read = call('get', 'mine', { outputParams: [to([variable, 'result'], ['data', 'result'])] })
+    let result = '待定'
+    await install({ nodes, created: [read], variables: ['result'] }, () => ({ id: 'm', result }))
+    await open('/paasrend/app')
+    await expect(page.getByText('结论待定')).toBeVisible()
+    await page.getByText('算合格').click()
+    await page.getByRole('button', { name: '定级' }).click()
+    await expectToast(page, '已定级')
+    await field(page, '备注').fill('复查')
+    result = '不合格'
+    await page.reload()
+    await expect(field(page, '备注')).toHaveValue('复查')
+    await expect(page.getByText('结论不合格')).toBeVisible()
   })
 
   test('takes nothing from whoever goes on writing while something else is still on its way', async ({

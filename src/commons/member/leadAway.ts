@@ -20,7 +20,9 @@ export function leadAway(name: Target['name']) {
   const open = current.matched.length ? current : $router.resolve(location.hash.slice(1) || '/')
   // Who is there already, or waits for the end of maintenance, has it in the address.
   const isNoted = open.name === name || open.name === 'servicing'
-  const noted = isStartPage(open.path) ? {} : { redirect: open.fullPath }
+  // After a sign-in only the home lies below the page, and no form that waits for a choice.
+  const form: string | undefined = name === 'login' && open.meta.isChoice && history.state.back
+  const noted = isStartPage(open.path) ? {} : { redirect: form || open.fullPath }
   target = { name, query: isNoted ? open.query : noted, state: keptHandOver(), replace: true }
   const to = target
   return async () => {

@@ -11,6 +11,7 @@ import {
   hasAdded,
   isNewestRun,
   nextAct,
+  noteAdded,
   noteOwn,
   noteRefilled,
   ownValues,
@@ -23,14 +24,14 @@ import {
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
-import { isOfComponent, placeOfReference, put, valuePlace, withValues } from '../page/places'
+import { isOfComponent, placeOfReference, put, valueAt, valuePlace, withValues } from '../page/places'
 import { forgetRefusal } from '../service/words'
 import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow } from '../values/paths'
+import { follow, isSameValue } from '../values/paths'
 import { entryOf, getDataObjectValue, type ReadingMode } from '../values/references'
 import { addsToList, changesList, isFixed } from '../values/written'
 import { operationFor } from './operations'
@@ -256,8 +257,10 @@ export class EventManage {
     if (value === undefined && isOfComponent(place)) return
     const isFree = this.takes(place, Boolean(row && isFixed(row)))
     const isListChange = row && changesList(row)
+    if (row && addsToList(row) && !isSameValue(value, valueAt(page, place) ?? []))
+      noteAdded(page, doer, place, row)
     if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
-    if (isFree && !isListChange) noteRefilled(page, place)
+    if (isFree && !isListChange) noteRefilled(page, doer, place)
     if (!isListChange) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
@@ -296,7 +299,7 @@ export class EventManage {
         if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
       } else if (entry.code) {
         const place = this.placeOf(entry, layoutInfo)
-        if (place && addsToList(entry) && hasAdded(this.page, this.doer, place)) continue
+        if (place && addsToList(entry) && hasAdded(this.page, this.doer, place, entry)) continue
         if (!place) this._setObjVal(entry.code as ValueRef, assignmentValue(context, entry, mode))
         else if (!isStageItem(entry)) this.write(place, assignmentValue(context, entry, mode), entry)
         else this.write(place, this.stageValue(place, entry, context, mode), entry)

@@ -1,5 +1,5 @@
 import { isSame } from '@/commons/utils/copyOf'
-import { claim, hasAdded, lookUp } from '../page/claims'
+import { claim, hasAdded, lookUp, noteAdded } from '../page/claims'
 import { put, valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
@@ -49,12 +49,13 @@ export default (async (manage, { params: { target, calculate } }) => {
     if (!isSame(valueAt(page, place!), before)) return change()
     claim(page, doer, place!)
     put(page, place!, data)
+    noteAdded(page, doer, place!, calculate!)
   }
   async function replace() {
     const { code, data } = await compute()
     if (code === 0) manage._setObjVal(target, data, currentCompUid)
   }
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
-  if (isOwnPart && hasAdded(page, doer, place)) return
+  if (isOwnPart && hasAdded(page, doer, place, calculate)) return
   await lookUp(page, [place], isOwnPart ? change : replace, doer)
 }) satisfies Operation<'setCalculate'>

@@ -1,7 +1,8 @@
 import { awaitedPlaces, readyToSend } from '../page/asking'
 import { follow } from '../page/claims'
+import { isOfOther } from '../page/origins'
 import { onlyReads } from '../page/sentByTaps'
-import { hasUnsent, isOfOther, whileSent } from '../page/unsent'
+import { hasUnsent, whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
@@ -30,7 +31,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const reply = namedReply(interfaceInfo!, answer)
   // A new action has an empty record in its place.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
-  if (isOfOther(manage, { outputParams: assignConfig, returnActions }, reply))
+  if (isOfOther(manage, { service: interfaceInfo!, outputParams: assignConfig, returnActions }, reply))
     return { reply, isOfOther: true }
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   return { reply }

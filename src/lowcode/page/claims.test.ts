@@ -5,10 +5,13 @@ import {
   claimantOf,
   enteredOn,
   follow,
+  hasAdded,
   lookUp,
   mayWrite,
   newsNow,
   nextAct,
+  noteAdded,
+  noteRefilled,
   pageItself,
   renew,
   runOf,
@@ -120,4 +123,20 @@ test('what appears on a page is there by whoever has done something last', () =>
   expect(claimantOf(page, name)).toBe(tap)
   renew(page)
   expect(claimantOf(page, name)).toBe(pageItself(page))
+})
+
+test('what a page adds as it begins counts once, until it is gone', () => {
+  const page = newPage()
+  const action = {}
+  const begins = () => hasAdded(page, pageItself(page), name, action)
+  expect(begins()).toBe(false)
+  noteAdded(page, pageItself(page), name, action)
+  renew(page)
+  expect(begins()).toBe(true)
+  noteRefilled(page, nextAct(), name)
+  expect(begins()).toBe(true)
+  noteRefilled(page, pageItself(page), name)
+  // Each card may add its own.
+  noteAdded(page, pageItself(page), name, action)
+  expect(begins()).toBe(false)
 })

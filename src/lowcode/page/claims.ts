@@ -82,17 +82,24 @@ export interface Claim {
   madeFrom?: unknown
 }
 type Claims = Map<string, Claim>
+/** What an action has added to a list or total. */
+interface Addition {
+  place: Place
+  action: object
+  /** That of whoever it was done for. */
+  number: number
+}
 interface PageClaims {
   own: Doer
   /** By the value, or component, that they lie in. */
   claims: Map<string, Claims>
   questions: Set<Question>
-  /** What has been filled anew since the page has begun once more where it stood. */
-  refilled?: Set<string>
+  added: Addition[]
 }
 const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
-  if (!pages.has(page)) pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set() })
+  if (!pages.has(page))
+    pages.set(page, { own: pageDoer(), claims: new Map(), questions: new Set(), added: [] })
   return pages.get(page)!
 }
 const holderOf = ([kind, id]: Place) => `${kind}/${id}`
@@ -102,20 +109,22 @@ export const pageItself = (page: PageInterface) => claimsOf(page).own
 /** The page was opened anew in place of the same one, which has led and asked already. */
 export const noteReopened = (page: PageInterface) => void (claimsOf(page).own = onceMore())
 /** The page begins once more where it stands. */
-export function renew(page: PageInterface): Doer {
-  claimsOf(page).refilled = new Set()
-  return (claimsOf(page).own = onceMore())
-}
-/** Rows have come in place of those that somebody may have written in. */
-export function noteRefilled(page: PageInterface, place: Place) {
-  const { claims, refilled } = claimsOf(page)
-  refilled?.add(holderOf(place))
-  const near = claims.get(holderOf(place))
+export const renew = (page: PageInterface): Doer => (claimsOf(page).own = onceMore())
+/** Rows have come in place of those that somebody may have written in, or added to. */
+export function noteRefilled(page: PageInterface, { by }: Doer, place: Place) {
+  const own = claimsOf(page)
+  const near = own.claims.get(holderOf(place))
   for (const [key, claim] of near ?? []) if (claim.place.length > place.length) near!.delete(key)
+  // What the member has replaced is not to be added to it again.
+  if (by === 'member') return
+  own.added = own.added.filter(one => one.place.length < place.length || !meets(one.place, place))
 }
-/** A list, or a total, that still is as before has that, too, which the page adds as it begins. */
-export const hasAdded = (page: PageInterface, doer: Doer, place: Place) =>
-  doer.by === 'again' && claimsOf(page).refilled?.has(holderOf(place)) === false
+export const noteAdded = (page: PageInterface, { number }: Doer, place: Place, action: object) =>
+  void claimsOf(page).added.push({ place, action, number })
+/** Whether a list or total still has what the page has added to it by the same action as it began before. */
+export const hasAdded = (page: PageInterface, { by, number }: Doer, place: Place, action: object) =>
+  by === 'again' &&
+  claimsOf(page).added.some(one => one.action === action && one.number !== number && meets(one.place, place))
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0

@@ -19,13 +19,15 @@ import {
   hasWritten,
   nextAct,
   readAt,
+  type Claim,
   type Doer,
   type Place,
 } from './claims'
+import { broughtToSend, noteOpened, openedAt, recordsOn } from './origins'
 import type { PageInterface } from './pageInterface'
 import { meets, placeOfReference, put, valueAt, valuePlace } from './places'
 import { isSentByTap, sendingsOf } from './sentByTaps'
-import { broughtToSend, recordsOn, unsentOn } from './unsent'
+import { awaitedOn, unsentOn } from './unsent'
 
 interface Entry {
   place: Place
@@ -36,6 +38,8 @@ interface Entry {
   owner?: unknown
   /** A tap has put it there. It says what the rest is about, whatever the page has read there. */
   isPut?: boolean
+  /** The record that the tap has opened there. */
+  opened?: string
 }
 interface Entered {
   at: number
@@ -103,15 +107,23 @@ export function useEnteredValues(page: PageInterface) {
   function keep(here?: string) {
     if (memberId() !== writer) return
     if (!unsentOn(page).length) return forgetHere()
-    const entries = claimsAt(page, []).flatMap(({ place, madeFrom, doer, arrived, isResult }): Entry[] => {
+    const claims = claimsAt(page, [])
+    const isAwaited = awaitedOn(page)
+    // What a tap has put belongs together, such as the id of a record and its title.
+    const isDone = ({ run }: Doer) => {
+      const together = claims.filter(({ doer }) => doer.run === run)
+      const isOver = (one: Claim) => one.arrived && !isAwaited(one) && !openedAt(page, one.place)
+      return together.some(({ isSent }) => isSent) && together.every(isOver)
+    }
+    const entries = claims.flatMap(({ place, madeFrom, doer, isResult }): Entry[] => {
       const isPut = Boolean(doer.run.event)
       const value = valueAt(page, place)
-      if (doer.by !== 'member' || isResult || (arrived && !isPut)) return []
+      if (doer.by !== 'member' || isResult || isDone(doer)) return []
       // Stages come back together. What follows from a change will follow again.
       if (place[2] === 'code')
         return [{ place: place.slice(0, 2), value: page.saasData[place[1]!], isPut: true }]
       if (value === undefined || doer.isFollowing) return []
-      return [{ place, value, madeFrom, owner: ownerOf(page, place), isPut }]
+      return [{ place, value, madeFrom, owner: ownerOf(page, place), isPut, opened: openedAt(page, place) }]
     })
     const records = recordsOn(page)
     const read = records.length ? [] : readToSend(page)
@@ -153,7 +165,8 @@ export function useEnteredValues(page: PageInterface) {
     if (!records) return entries
     const now = recordsOn(page)
     const isSameRecord =
-      now.every(id => records.includes(id)) && Boolean(now.length) === Boolean(records.length)
+      now.every(id => records.includes(id) || entries.some(({ opened }) => opened === id)) &&
+      Boolean(now.length) === Boolean(records.length)
     if (!isSameRecord || !read.every(([place, value]) => isSameValue(readAt(page, place), value))) return []
     return entries.filter(
       ({ place, madeFrom, owner, isPut }) =>
@@ -172,9 +185,10 @@ export function useEnteredValues(page: PageInterface) {
     // It is older than all that happens on the page from now on.
     const before: Doer = { ...nextAct(), number: 0 }
     const tap: Doer = { ...before, run: { event: entered, isTold: true } }
-    for (const { place, value, isPut } of fitting(entered)) {
+    for (const { place, value, isPut, opened } of fitting(entered)) {
       claim(page, isPut ? tap : before, place)
       put(page, place, value, true)
+      if (opened) noteOpened(page, place, opened)
     }
     return true
   }

@@ -65,6 +65,7 @@ export const askRoutes: RouteRecordRaw[] = [
     name: 'tabelManage',
     path: '/tabelManage',
     component: () => import('./write/TopicPicker.vue'),
+    meta: { isChoice: true },
   },
   {
     name: 'ask-add-topic',

@@ -106,6 +106,11 @@ export const communityRoutes: RouteRecordRaw[] = [
     beforeEnter: askForCircles,
     meta: { keptAs: 'WriteArticle' },
   },
-  { name: 'choose-circles', path: '/choose-circles', component: () => import('./circles/CirclePicker.vue') },
+  {
+    name: 'choose-circles',
+    path: '/choose-circles',
+    component: () => import('./circles/CirclePicker.vue'),
+    meta: { isChoice: true },
+  },
   { name: 'video-cover', path: '/video-cover', component: () => import('./write/FramePage.vue') },
 ]

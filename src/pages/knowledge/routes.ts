@@ -40,16 +40,19 @@ export const knowledgeRouter = (): RouteRecordRaw[] => [
     name: 'select-knowledge-category',
     path: '/knowledge/select-knowledge-category',
     component: () => import('./upload/SelectCategory.vue'),
+    meta: { isChoice: true },
   },
   {
     name: 'select-knowledge-tags',
     path: '/knowledge/select-knowledge-tags',
     component: () => import('./upload/SelectTags.vue'),
+    meta: { isChoice: true },
   },
   {
     name: 'select-knowledge-description',
     path: '/knowledge/select-knowledge-description',
     component: () => import('./upload/DescriptionPage.vue'),
+    meta: { isChoice: true },
   },
   {
     name: 'knowledgeCustomTag',

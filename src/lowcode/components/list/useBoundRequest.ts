@@ -9,9 +9,9 @@ import {
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
 import { claim, claimantOf, rowsAlone, type Doer } from '../../page/claims'
+import { isOfOther } from '../../page/origins'
 import { pageData, usePage } from '../../page/pageInterface'
 import { rowsPlace } from '../../page/places'
-import { isOfOther } from '../../page/unsent'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
 
@@ -81,9 +81,13 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       return reply
     },
     /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
-    async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
+    async succeed(
+      { interfaceInfo, responseConfig, returnActions }: BoundInterface,
+      reply: unknown,
+      doer: Doer,
+    ) {
       if (doer === rowsAlone) return
-      const answer = { outputParams: responseConfig, returnActions }
+      const answer = { service: interfaceInfo!, outputParams: responseConfig, returnActions }
       if (asker.by !== 'member' && isOfOther(manageFor(doer), answer, reply)) return
       manageFor(doer)._setData({ assignConfig: responseConfig, data: reply })
       await manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)

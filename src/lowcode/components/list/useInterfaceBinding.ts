@@ -205,7 +205,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) noteRefilled(page, place)
+      if (shownFor !== asked) noteRefilled(page, doer, place)
       shownFor = asked
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
