@@ -21,6 +21,13 @@ function commitsOf(page: Page) {
   return sent
 }
 
+// iPhones show a document as one column, unless the member has chosen.
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    localStorage['member-01_setting_allow_document_preview'] ??= '2'
+  }),
+)
+
 test('each kind of section opens, counts and is finished, also after a reload in the middle', async ({
   page,
   open,

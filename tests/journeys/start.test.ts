@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test'
 import { systemAPI } from '../../src/api/system'
 import { startPages } from '../../src/app/startPages'
 import { expect, expectToast, test } from './fixture'
+import { underPolicy } from './support/policy'
 import { expectToastGone } from './support/toasts'
 
 const scripts = /\/assets\/.*\.js$/
@@ -64,12 +65,7 @@ for (const file of [/\/index-[^/]*\.js$/, /\/zh_cn-[^/]*\.js$/])
     page,
     open,
   }) => {
-    // As sites with a strict policy do.
-    await page.route('**/app/wechat/', async route => {
-      const response = await route.fetch()
-      const headers = { ...response.headers(), 'content-security-policy': "script-src-attr 'none'" }
-      await route.fulfill({ response, headers })
-    })
+    await underPolicy(page)
     await page.route(file, route => route.abort())
     await open('/login')
     const retry = page.getByRole('button', { name: '重新加载' })

@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
 import { expect, expectToast, stopClock, test } from './fixture'
 import { serveLargeDocument } from './support/largeDocument'
+import { underPolicy } from './support/policy'
 import { openBeyond, openSection, row } from './support/sections'
 
 const book = (page: Page) => page.frameLocator('#epub-wp iframe')
@@ -185,10 +186,12 @@ test('a book turns by swipes, its contents lead to the chapters, and nothing in 
   open,
   signIn,
 }) => {
+  await underPolicy(page)
   await signIn()
   await open('/study/epub?attachmentId=file-epub&name=安全员口袋书')
   const frame = page.locator('#epub-wp iframe')
   await expect(book(page).getByText('安全工作手册').first()).toBeVisible()
+  await expect(book(page).getByRole('heading').first()).toHaveCSS('color', 'rgb(42, 92, 192)')
   await expect(frame).not.toHaveAttribute('sandbox', /allow-scripts/)
   // Until the book stands, something lies over it.
   await expect(page.getByRole('button', { name: '目录' })).toBeVisible()

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pageProfile } from '../profile'
 import type { ActionEntry } from '../records/actions'
+import { compNames } from '../records/nodes'
 import { formulaApi } from '../service/formulaApi'
+import { readCache } from '../values/caches'
 import { EventManage } from './EventManage'
 
 const page = {
@@ -108,4 +110,31 @@ test('of two factors the one that changed last leads to the product, whichever a
   answers[0]!(0)
   await Promise.all(changes)
   expect(page.saasData.sum).toBe(2400)
+})
+
+test('a formula in a stage has its result there', async () => {
+  vi.spyOn(formulaApi, 'executeFormula').mockResolvedValue({ code: 0, data: 6 })
+  page.saasData = { stage: { code: [{ formData: { price: 3 } }] } }
+  const calculate = {
+    type: 'setCalculate',
+    params: { target: [5, 'sum'], calculate: { formula: 'price * 2' } },
+  }
+  const layoutInfo = { belongto: compNames.stage, parentUid: 'stage', stageIndex: 0 }
+  await new EventManage(page as never).execute(
+    'click',
+    [{ eventType: 'click', actions: [calculate as ActionEntry] }],
+    { layoutInfo },
+  )
+  expect(page.saasData).toEqual({ stage: { code: [{ formData: { price: 3, sum: 6 } }] } })
+})
+
+test('a formula may have its result in a cache', async () => {
+  vi.spyOn(formulaApi, 'executeFormula').mockResolvedValue({ code: 0, data: 6 })
+  const sum = { id: 'sum', name: 'sum', type: 'session' } as const
+  const params = { target: [4, 'sum'], calculate: { formula: '2 * 3', refrenceVars: [] } }
+  const calculate = { type: 'setCalculate', params } as ActionEntry
+  await new EventManage({ ...page, varMap: { cacheList: [sum] } } as never).execute('click', [
+    { eventType: 'click', actions: [calculate] },
+  ])
+  expect(readCache(sum)).toBe('6')
 })

@@ -252,7 +252,7 @@ export class EventManage {
   }
 
   /** Writes where nobody comes first. What changes a list leaves theirs in it. */
-  private write(place: Place, value: unknown, row?: ParamRow) {
+  write(place: Place, value: unknown, row?: ParamRow) {
     const { page, doer } = this
     if (value === undefined && isOfComponent(place)) return
     const isFree = this.takes(place, Boolean(row && isFixed(row)))

@@ -26,8 +26,8 @@ export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
   const { page, doer } = manage
   const currentCompUid = String(target[1])
-  const place = manage.placeOf({ code: target, currentCompUid })
-  if (!place) return
+  const row = { code: target, currentCompUid }
+  const place = manage.placeOf(row)
   const parts = calculate.refrenceVars ?? []
 
   function compute() {
@@ -54,8 +54,12 @@ export default (async (manage, { params: { target, calculate } }) => {
   }
   async function replace() {
     const { code, data } = await compute()
-    if (code === 0) manage._setObjVal(target, data, currentCompUid)
+    if (code !== 0) return
+    if (place) manage.write(place, data, row)
+    else manage._setObjVal(target, data, currentCompUid)
   }
+  // Such as a cache, which no page waits for.
+  if (!place) return replace()
   const isOwnPart = parts.some(({ code }) => String(code) === String(target))
   await lookUp(page, [place], isOwnPart ? change : replace, doer)
 }) satisfies Operation<'setCalculate'>
