@@ -168,17 +168,26 @@ test('after an update a package goes on with what the earlier client kept', asyn
   await signIn('chensiyuan')
   await open('/center/director/send-learning-package?id=package-1')
   const name = page.getByRole('textbox', { name: '名称' })
+  /** Nobody knows any more what the package was made from. */
+  const update = async () => {
+    await page.evaluate(() => {
+      const place = 'member-02_learning-package'
+      const { learningPackageOrigin: _, ...kept } = JSON.parse(sessionStorage.getItem(place)!)
+      sessionStorage.setItem(place, JSON.stringify(kept))
+      history.replaceState({ ...history.state, handedOver: JSON.stringify({ isFilled: true }) }, '')
+    })
+    await page.reload()
+  }
   await expect(name).toHaveValue(/./)
+  // Nothing was changed: there is nothing to ask.
+  await update()
   await name.fill('读懂数据')
-  await page.evaluate(() => {
-    const place = 'member-02_learning-package'
-    const { learningPackageOrigin: _, ...kept } = JSON.parse(sessionStorage.getItem(place)!)
-    sessionStorage.setItem(place, JSON.stringify(kept))
-    history.replaceState({ ...history.state, handedOver: JSON.stringify({ isFilled: true }) }, '')
-  })
-  // Nobody knows what it was made from.
+  await update()
+  const goOn = page.getByRole('button', { name: '确定' })
+  await expect(goOn).toBeVisible()
+  // Who closes the client over the question is asked again.
   await page.reload()
-  await page.getByRole('button', { name: '确定' }).click()
+  await goOn.click()
   await expect(name).toHaveValue('读懂数据')
   await page.reload()
   await expect(name).toHaveValue('读懂数据')

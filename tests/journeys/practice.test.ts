@@ -29,6 +29,10 @@ async function withoutLine(page: Page, work: () => Promise<unknown>) {
   const route = `**/${practiceSubmitAnswer}`
   await page.context().route(route, request => request.abort())
   await work()
+  // Nobody can keep back what a page sends as it goes.
+  await page.evaluate(() =>
+    addEventListener('visibilitychange', event => event.stopImmediatePropagation(), true),
+  )
   await page.goto('about:blank')
   await page.context().unroute(route)
 }

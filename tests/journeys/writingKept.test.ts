@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { tasks } from '../../platform/data/messages/homework'
-import { expect, expectToast, test } from './fixture'
+import { expect, expectToast, signInByHand, test } from './fixture'
 import { fillStorage, loseLargerStore } from './support/kept'
 
 const body = (page: Page) => page.locator('.tiptap')
@@ -148,6 +148,15 @@ test('a film that is up stays with its post, and so does the cover that was chos
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('换型')
   await expect(page.getByText('# 安全经验')).toBeVisible()
+  await expectOwnCover()
+
+  // Who has to sign in again among the pictures of the film is back at the post.
+  await ownCover.click()
+  await page.getByRole('button', { name: '从视频中选择' }).click()
+  await expect(page).toHaveURL(/video-cover/)
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
+  await signInByHand(page, 'chensiyuan')
+  await expect(page.getByRole('textbox', { name: '请输入标题' })).toHaveValue('换型')
   await expectOwnCover()
 
   // Another film, from the community's home: the cover was that of the first one.

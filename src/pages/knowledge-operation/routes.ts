@@ -112,5 +112,10 @@ export const communityRoutes: RouteRecordRaw[] = [
     component: () => import('./circles/CirclePicker.vue'),
     meta: { isChoice: true },
   },
-  { name: 'video-cover', path: '/video-cover', component: () => import('./write/FramePage.vue') },
+  {
+    name: 'video-cover',
+    path: '/video-cover',
+    component: () => import('./write/FramePage.vue'),
+    meta: { isChoice: true },
+  },
 ]

@@ -78,14 +78,14 @@ export function useOpenedPackage() {
     if (!newest) return
     const { madeFrom } = study.learningPackageOrigin
     const mine: Fields = { ...now() }
-    // Earlier clients kept it without what it was made from: then all of it is asked about.
+    // Earlier clients kept it without what it was made from: then every difference is asked about.
     const { changes, overtaken } = madeFrom.length
       ? changesOver({ ...newest }, mine, madeFrom as (EditedPackage & Fields)[])
-      : { changes: {}, overtaken: mine }
-    show({ ...newest, ...changes })
+      : { changes: {}, overtaken: changesOver({ ...newest }, mine).changes }
+    const isWanted = Object.keys(overtaken).length > 0 && (await wantsToGoOn())
+    show({ ...newest, ...changes, ...(isWanted && overtaken) })
     noteOrigins(newest)
     openHere.add(opening)
-    if (Object.keys(overtaken).length && (await wantsToGoOn())) show({ ...now(), ...overtaken })
   }
 
   const isKept =
