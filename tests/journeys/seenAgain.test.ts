@@ -708,6 +708,24 @@ test.describe('a reload', () => {
     await expect(field(page, '手机号')).toHaveValue('13800000000')
   })
 
+  test('finds what was written once more after the same field had been sent', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const approveIt = call('post', 'approve', sends(from('opinion', [component, '意见'])))
+    await install({ nodes: [input('意见'), button('通过', approveIt, tip('已通过'))] }, () => ({
+      done: true,
+    }))
+    await open('/paasrend/app')
+    await field(page, '意见').fill('同意')
+    await page.getByRole('button', { name: '通过' }).click()
+    await expectToast(page, '已通过')
+    await field(page, '意见').fill('同意，请尽快')
+    await page.reload()
+    await expect(field(page, '意见')).toHaveValue('同意，请尽快')
+  })
+
   test('puts nothing that a tap has sent over what others have decided since', async ({
     page,
     open,

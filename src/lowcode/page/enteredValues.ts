@@ -60,6 +60,9 @@ type Found = Omit<Entered, 'entries'> & { entries: Entry[] }
 const ownerOf = (page: PageInterface, place: Place) =>
   place.length > 4 ? valueAt(page, [...place.slice(0, 4), 'id']) : undefined
 
+/** Where the page reads nothing, there is nothing newer. */
+const isMadeFrom = (now: unknown, madeFrom: unknown) => now === undefined || isSameValue(now, madeFrom)
+
 /** What the page has read of all that it sends, but for what the member has written since. */
 const readToSend = (page: PageInterface) =>
   sendingsOf(page)
@@ -171,7 +174,7 @@ export function useEnteredValues(page: PageInterface) {
     if (!isSameRecord || !read.every(([place, value]) => isSameValue(readAt(page, place), value))) return []
     return entries.filter(
       ({ place, madeFrom, owner, isPut }) =>
-        (isPut || isSameValue(readAt(page, place), madeFrom)) && isSameValue(ownerOf(page, place), owner),
+        (isPut || isMadeFrom(readAt(page, place), madeFrom)) && isSameValue(ownerOf(page, place), owner),
     )
   }
 
