@@ -34,7 +34,7 @@ const eventsAt = (node: ComponentNode): ActionEvent[] => [
 ]
 
 /** A check that breaks off keeps nobody from saving. It is told all the same: nobody knows what it would have found. */
-function checked<T>(name: string, node: ComponentNode | undefined, check: () => T): T | undefined {
+export function checked<T>(name: string, node: ComponentNode | undefined, check: () => T): T | undefined {
   try {
     return check()
   } catch (error) {

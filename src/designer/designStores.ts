@@ -68,8 +68,8 @@ export function componentStore(id: string, client: 0 | 1): DesignStore {
   return {
     place: () => `comp-designer/${own.value}`,
     async read() {
-      if (id === newComponent) return fresh()
-      const { data } = await read(pathWith(designerAPI.component, { id }))
+      if (own.value === newComponent) return fresh()
+      const { data } = await read(pathWith(designerAPI.component, { id: own.value }))
       stored = data
       const { type, compName, compAttr } = data
       return asPage(readComponent({ type, compName, client: data.client, compAttr }), data)

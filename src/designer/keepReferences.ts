@@ -6,10 +6,13 @@ import { isFilledIn } from '@/lowcode/values/nodes'
 import { placesIn } from './placesIn'
 import { withReferences, type Reference } from './withReferences'
 
-/** Whether two components stand in the same list or stage, and so share its records. */
+/** Whether two components share the records of a list or stage; nothing while one of them stands nowhere. */
 function sharingIn(roots: readonly ComponentNode[]) {
   const lists = new Map(placesIn(roots).map(([{ compAttr }, around]) => [compAttr.uid, around?.compAttr.uid]))
-  return (one: string, other: string) => Boolean(lists.get(one)) && lists.get(one) === lists.get(other)
+  return (one: string, other: string) =>
+    lists.has(one) && lists.has(other)
+      ? Boolean(lists.get(one)) && lists.get(one) === lists.get(other)
+      : undefined
 }
 
 /**

@@ -3,11 +3,11 @@ import { pageChangedCode, type DesignedRecord, type NewerPage } from '@/api/lowc
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
-import { chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
+import { askDesigner, chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { readPage } from '@/lowcode/stored/readStored'
 import { freshCopy } from './canvas/freshCopy'
-import { findFault } from './checkPage'
+import { checked, findFault } from './checkPage'
 import type { Workshop } from './createDesignedPage'
 import type { DesignStore } from './designStores'
 import { undescribedIn } from './undescribed'
@@ -29,7 +29,7 @@ export function useSaving(
   workshop: Workshop,
   { place, read, write }: DesignStore,
   /** Completes the page before it is sent. Where it fails, the page is saved as it is. */
-  prepare?: () => Promise<void>,
+  prepare: () => Promise<void>,
 ) {
   const { designed, isSaved, textNow, replace, saved } = workshop
   /** The save that the work began with. */
@@ -51,21 +51,27 @@ export function useSaving(
   }
   watch(() => freshCopy(designed.page), keep)
 
+  /** The page as the platform has it, in place of the own work. */
   async function load() {
-    const newest = await read()
-    revision = newest.revision
-    marks = []
-    replace(withRights(newest.page))
-    saved(textNow())
-    draft.value = undefined
+    try {
+      const newest = await read()
+      revision = newest.revision
+      marks = []
+      // What was deleted is there again, and needs its texts.
+      workshop.takeWaiting()
+      replace(withRights(newest.page))
+      saved(textNow())
+      draft.value = undefined
+    } catch (failure) {
+      tellDesigner(`加载失败：${reasonOf(failure, '请稍后重试')}`, 'error')
+    }
   }
 
   /** Whether the own work goes on over what somebody else has saved. */
   async function goesOn(message: string, goOn: string) {
     const choices: [string, string] = [goOn, '载入最新页面']
     const choice = await chooseInDesigner({ title: '页面已被修改', message, choices })
-    if (choice === 'second')
-      await load().catch(failure => tellDesigner(`加载失败：${reasonOf(failure, '请稍后重试')}`, 'error'))
+    if (choice === 'second') await load()
     return choice === 'first'
   }
 
@@ -112,24 +118,36 @@ export function useSaving(
     }
   }
 
-  const isSaving = ref(false)
+  const isBusy = ref(false)
+  /** Nothing is loaded during a save, nor saved twice. */
+  async function alone(run: () => Promise<unknown>) {
+    if (isBusy.value) return
+    isBusy.value = true
+    await run().finally(() => (isBusy.value = false))
+  }
+
   async function save() {
-    if (isSaving.value) return
     const fault = findFault(workshop)
     if (fault) {
       designed.select(fault.uid)
       if (fault.message) tellDesigner(fault.message, 'error')
       return
     }
-    for (const word of undescribedIn(designed.page.pageInfor)) tellDesigner(word, 'warning')
-    isSaving.value = true
-    try {
-      await prepare?.().catch(error => console.log('before saving:', error))
-      await send()
-    } finally {
-      isSaving.value = false
-    }
+    const undescribed = checked('页面', undefined, () => undescribedIn(designed.page.pageInfor)) ?? []
+    for (const word of undescribed) tellDesigner(word, 'warning')
+    await prepare().catch(() => tellDesigner('词条创建失败', 'warning'))
+    await send()
   }
 
-  return { save, isSaving, hasChanges: computed(() => Boolean(draft.value)) }
+  async function discard() {
+    const message = '未保存的修改将无法恢复，确认放弃并载入已保存的页面吗？'
+    if (await askDesigner({ message, confirm: '放弃修改', cancel: '取消' })) await alone(load)
+  }
+
+  return {
+    save: () => alone(save),
+    discard,
+    isBusy,
+    hasChanges: computed(() => Boolean(draft.value)),
+  }
 }

@@ -2,6 +2,7 @@ import { type Page } from '@playwright/test'
 import {
   api,
   button as buttonOf,
+  columns,
   component,
   field,
   from,
@@ -9,13 +10,14 @@ import {
   page as pageOf,
   shownWhen,
   titled,
+  words,
 } from '../../platform/data/lowcode/build'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
 import { builderOf } from './support/builder'
 import { choose } from './support/kit'
-import { design, canvas, panel } from './support/designer'
+import { design, canvas, discard, panel } from './support/designer'
 import { atComputer } from './support/screens'
 import { expectWord } from './support/toasts'
 
@@ -164,6 +166,35 @@ test('work outlasts a reload and a lost line, and nobody writes over a colleague
   await expect(title).toHaveValue('总单')
 })
 
+test('a container with something in it asks before it goes; what was changed can be given up for the saved page', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  data.pages.insert(pageOf('shelf', '书架', [columns('row', [[words('sign', '新书')]])]))
+  const sign = canvas(page).getByText('新书')
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  await signIn('admin')
+  await open(design('shelf'))
+  await sign.click()
+  await press('选择外层容器')
+  await press('删除')
+  await press('取消')
+  await press('删除')
+  await expect(sign).toBeVisible()
+  await press('确认')
+  await expect(sign).toBeHidden()
+
+  await page.reload()
+  await expect(page.getByText('有未保存的修改')).toBeVisible()
+  await expect(sign).toBeHidden()
+  await discard(page)
+  await expect(sign).toBeVisible()
+  await page.reload()
+  await expect(sign).toBeVisible()
+})
+
 test('two tabs with one page keep their work apart, also after both were closed', async ({
   page,
   context,
@@ -251,6 +282,9 @@ test('a component is put together, tried and used on a page; its copies work apa
   await save(page)
   await expectWord(page, '保存成功')
   await expect(page).toHaveURL(/comp-designer\/component-1/)
+  await page.getByRole('button', { name: '文本', exact: true }).click()
+  await discard(page)
+  await expect(canvas(page).getByRole('button', { name: '收起' })).toBeVisible()
 
   await open(design(pageIds.loans))
   for (const count of [1, 2]) {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { PlatformData } from '../../platform/types'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, test } from './fixture'
-import { design, save } from './support/designer'
+import { design, discard, save } from './support/designer'
 import { expectWord } from './support/toasts'
 
 const personal = (id: string, screen: 'mobile' | 'desktop') => `${design(id, screen)}&useType=personal`
@@ -144,6 +144,8 @@ test('a block’s title follows each letter and is read in Arabic; a block whose
   await control(page, '删除等你完成').click()
   await page.getByRole('button', { name: '确定', exact: true }).last().click()
   await expect(block(page, '我要学')).toHaveCount(0)
+  await discard(page)
+  await expect(block(page, '我要学')).toBeVisible()
 
   const reader = await colleague('linxiao')
   const address = `/paasrend/${pageIds.learnerDesktop}?screen=desktop`

@@ -1,0 +1,15 @@
+import { computed } from 'vue'
+import { compNames } from '../../records/nodes'
+import { repeatedAround } from '../../values/nodes'
+import { useDesignedPage } from '../designedPage'
+import type { Sources } from './dataObjects'
+
+/** The fields of the record around a component, where actions can write them: in stages alone. */
+export function useStageRecord(read: () => Sources) {
+  const { page } = useDesignedPage()
+  return computed(() => {
+    const { currentCompUid, partVariable } = read()
+    const around = currentCompUid && repeatedAround(currentCompUid, page.pageInfor)
+    return around && around.compName === compNames.stage ? partVariable : undefined
+  })
+}
