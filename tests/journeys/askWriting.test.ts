@@ -4,6 +4,7 @@ import { Refusal } from '../../platform/core/exchange'
 import { askBarAPI } from '../../src/api/askBar'
 import { homeAPI } from '../../src/api/home'
 import { expect, expectToast, signInByHand, tapTooLate, test } from './fixture'
+import { leaveAndReturn } from './support/away'
 import { expectKept } from './support/kept'
 import { expectToastGone } from './support/toasts'
 
@@ -164,6 +165,47 @@ test('the next question begins without the topics of one that was sent', async (
   await page.reload()
   await expect(title(page)).toHaveValue('')
   await expect(page.getByText('最多可添加5个话题')).toBeVisible()
+})
+
+test('half a question of one tab shows in another one that was open before', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  const form = '/ask/write/new/question'
+  const go = (address: string) => page.evaluate(hash => void (location.hash = hash), address)
+  await signIn()
+  await open(form)
+  await title(page).fill('钥匙在哪里')
+  await body(page).fill('三号柜的那把')
+  await publish(page)
+  await expect(page.getByText('本次获得5积分')).toBeVisible()
+  await page.reload()
+  await expect(title(page)).toHaveValue('')
+
+  const newer = await context.newPage()
+  await newer.goto(`/app/wechat/#${form}`)
+  const write = async (text: string) => {
+    await title(newer).fill(text)
+    await expectKept(newer, text)
+  }
+  await leaveAndReturn(page, async () => {
+    await write('电梯')
+    await openTopics(newer)
+    await newer.getByRole('button', { name: '# 安全经验' }).click()
+    await newer.getByRole('button', { name: '确定' }).click()
+    await body(newer).fill('三楼以上')
+    await expectKept(newer, '三楼以上')
+  })
+  await expect(title(page)).toHaveValue('电梯')
+  await expect(body(page)).toHaveText('三楼以上')
+  await expect(page.getByText('# 安全经验')).toBeVisible()
+  await go('/home')
+  await expect(title(page)).toHaveCount(0)
+  await write('电梯什么时候修好')
+  await go(form)
+  await expect(title(page)).toHaveValue('电梯什么时候修好')
 })
 
 test('a post that is changed from the own list keeps its topics', async ({

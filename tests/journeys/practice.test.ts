@@ -221,6 +221,32 @@ test('answers of an attempt that the platform never heard of come into the next 
   await expect(page.getByRole('radio', { name: '饼图' })).not.toBeChecked()
 })
 
+test('answers that never arrived can join an attempt that was begun on another device since', async ({
+  page,
+  open,
+  signIn,
+  colleague,
+  platform,
+}) => {
+  await signIn()
+  await withoutLine(page, async () => {
+    await begin({ page, open })
+    await passHint(page)
+    await answer(page, '饼图', '中位数')
+  })
+  const computer = await colleague('linxiao')
+  await begin(computer)
+  await passHint(computer.page)
+  await answer(computer.page, '折线图')
+  await expect.poll(() => lastAttempt(platform.data)?.progress?.correctNum).toBe(1)
+
+  await begin({ page, open })
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('radio', { name: '中位数' })).toBeChecked()
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect.poll(() => lastAttempt(platform.data)?.progress).toMatchObject({ wrongNum: 0, correctNum: 2 })
+})
+
 test('a book of wrong answers that has become shorter opens on one of its questions', async ({
   page,
   open,

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { BrowserContext, Page } from '@playwright/test'
+import { Refusal } from '../../platform/core/exchange'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import type { PlatformData } from '../../platform/types'
 import { homeAPI } from '../../src/api/home'
@@ -271,8 +272,8 @@ test('an old sign-in that is refused takes away none that somebody has just got 
   await signIn()
   await open('/knowledge')
   await isOf(page, '林晓舟')
-  const token = await page.evaluate(() => window.lkhVue.$store.state.login.authorization.slice(8))
-  data.sessions.close(token)
+  // This answer alone: others may still be on their way.
+  data.failNext(profileAPI.center, new Refusal(0, 'Sign in first', 401))
   const hear = await line.holdAnswer(profileAPI.center)
   const isAsked = page.waitForRequest(`**/${profileAPI.center}*`)
   await page.evaluate(() => void window.lkhVue.$store.dispatch('getMemberCenter').catch(() => undefined))

@@ -165,6 +165,36 @@ test('an order whose answer was lost is sent again, and takes the points once', 
   expect(orders()[0]).toMatchObject({ status: 4 })
 })
 
+test('the notes of an order that was left are there again, whatever was chosen between them', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  for (const recipientAddress of ['旧街1号', '新街88号'])
+    platform.data.shop.addresses.insert({
+      memberId: 'member-01',
+      recipient: '林晓舟',
+      recipientNumber: '13800000001',
+      recipientAddress,
+      isDefault: recipientAddress === '旧街1号' ? 1 : 0,
+    })
+  await signIn()
+  await open('/integral-mall/detail/goods-06')
+  const order = page.getByRole('button', { name: '立即兑换' })
+  const notes = page.getByLabel('备注')
+  await order.click()
+  await notes.fill('请放')
+  await page.getByText('旧街1号').click()
+  await page.getByText('新街88号').click()
+  await expect(notes).toHaveValue('请放')
+  await notes.fill('请放前台')
+  await page.goBack()
+  await order.click()
+  await expect(notes).toHaveValue('请放前台')
+  await page.getByText('新街88号').click()
+})
+
 test('a pick-up whose answer was lost still says where, after a reload', async ({
   page,
   open,

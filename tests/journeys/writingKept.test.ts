@@ -121,6 +121,43 @@ test('a document that is described finds what its other pages chose, though each
   await expect(page.getByText('安全经验')).toHaveCount(0)
 })
 
+test('a film that is up before its form belongs to the post, and takes the place of an older one', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  const film = () => page.evaluate(() => window.lkhVue.$store.state.knowledgeOperation.uploadVideo.path)
+  const expectFilm = (path?: string) =>
+    expect.poll(() => page.locator('video').getAttribute('src')).toContain(path)
+  async function post() {
+    await open('/knowledge-operation')
+    const code = /WriteArticle-.*\.js/
+    await page.route(code, async route => {
+      await expect.poll(film).toBeTruthy()
+      await route.continue()
+    })
+    await page.getByRole('button', { name: '发布', exact: true }).click()
+    const chooser = page.waitForEvent('filechooser')
+    await page.getByRole('button', { name: '发布视频' }).click()
+    await (await chooser).setFiles('platform/media/video/lesson.mp4')
+    await expect(page.locator('video')).toBeVisible()
+    await page.unroute(code)
+    return film()
+  }
+  await signIn('chensiyuan')
+  const first = await post()
+  await page.getByRole('textbox', { name: '请输入标题' }).fill('换型')
+  await page.reload()
+  await expectFilm(first)
+
+  const second = await post()
+  expect(second).not.toBe(first)
+  await page.reload()
+  await expectFilm(second)
+  // A question would lie above the form.
+  await page.getByText('最多可添加5个话题').click()
+})
+
 test('a film that is up stays with its post, and so does the cover that was chosen for it', async ({
   page,
   open,

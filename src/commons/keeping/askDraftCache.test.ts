@@ -93,3 +93,16 @@ it('what an earlier client has written or sent since counts, after an update was
   await deviceStore.setItem(storageKeys.ask.CACHE_ASK_DATA, { [place]: {} })
   expect((await nextVisit()).shelf.read('linxiao', place)).toBeUndefined()
 })
+
+it('a tab that was open before shows what was written in a newer one, and nothing that was sent there', async () => {
+  await before({ title: 'A' })
+  const older = await nextVisit()
+  const newer = await nextVisit()
+  for (const text of ['AB', undefined, 'C']) {
+    newer.shelf.write('linxiao', place, text)
+    await newer.stored()
+    expect(older.shelf.read('linxiao', place)).toBe(text)
+    await nextVisit()
+    expect(older.shelf.read('linxiao', place)).toBe(text)
+  }
+})

@@ -69,14 +69,30 @@ export function removeCacheById(cacheId: string) {
   change(cacheId, memberId(), () => ({}))
 }
 
+/** Which texts have a copy here. */
+const copied = 'draftCopies'
+
 /** What earlier visits have left here. */
 let opened: Drafts | undefined
 let opening: Promise<void> | undefined
 const longestWait = 3000
 
+/**
+ * Earlier clients know the cache alone, and may be back for a while: what stands here in place of a copy is newer than the
+ * text on the device. That is so now, and no longer once another tab has written.
+ */
+function giveWay(drafts: Drafts, writer: string) {
+  for (const place of Object.keys(readRecords(writer, copied))) {
+    giveBack(drafts, place, writer)
+    const entry = drafts[place]
+    if (entry && !entry.isCopy) onDevice.write(writer, place, Object.keys(entry).length ? undefined : null)
+  }
+}
+
 async function open() {
   try {
     opened = await inTurn(readAll)
+    giveWay(opened, memberId())
   } catch (error) {
     console.log('drafts:', error)
     opening = undefined
@@ -86,14 +102,9 @@ async function open() {
 /** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up one page. */
 export const openDrafts = () => (opening ??= within(open(), longestWait))
 
-/** Which of these texts have arrived here. */
-const copied = 'draftCopies'
-
 /**
  * Lets `useKeptText` keep its texts with all others, and a copy of each here, in the fields that the draft has. A text that
  * was sent is `null` there: the cache may have been lost before it could be emptied.
- *
- * Earlier clients know the cache alone, and may be back for a while: what stands here in place of a copy is newer.
  */
 export function draftShelf<T>(
   toEntry: (text: T) => DraftEntry,
@@ -112,11 +123,10 @@ export function draftShelf<T>(
   return {
     copy,
     read(writer, place) {
-      if (opened) giveBack(opened, place, writer)
-      const { memberId: _, isCopy, ...entry } = opened?.[place] ?? {}
-      const isNewer = opened?.[place] && !isCopy && readRecords(writer, copied)[place]
-      const kept = isNewer ? undefined : onDevice.read(writer, place)
+      const kept = onDevice.read(writer, place)
       if (kept !== undefined) return kept ?? undefined
+      if (opened) giveBack(opened, place, writer)
+      const { memberId: _, isCopy: _isCopy, ...entry } = opened?.[place] ?? {}
       return Object.keys(entry).length ? toText(entry) : undefined
     },
     write(writer, place, text) {

@@ -321,6 +321,20 @@ test('a change counts only over what it was made from, or what was sent of it', 
   expect(open('Alarm', 'I repair').text.value).toBe('I repair all lifts')
 })
 
+test('what has arrived, or was finished elsewhere, is no draft when others change it later', () => {
+  function open(title: string) {
+    scope = effectScope()
+    const form = ref({ title })
+    scope.run(() => useKeptText('post', form))
+    return form.value
+  }
+  open('Alarm').title = 'Fire'
+  scope.stop()
+  expect(open('Fire alarm').title).toBe('Fire alarm')
+  scope.stop()
+  expect(localStorage.getItem('linxiao_texts')).toBe('{}')
+})
+
 test('each place has its own text, and a sign-in that ends while somebody writes costs none', async () => {
   const { text, place } = write()
   text.value = 'About the first'

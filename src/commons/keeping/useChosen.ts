@@ -10,7 +10,7 @@ import { wantsToGoOn } from './wantsToGoOn'
 interface Chosen<T> {
   /** Whose choice it is. */
   place: string
-  /** What the form began with, and what it has had since: it may begin with either the next time. */
+  /** What the form had last, and what it began with: it may begin with either the next time. */
   madeFrom?: T[]
   value: T
 }
@@ -41,7 +41,7 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
   function keep() {
     if (owner === undefined || !counts()) return
     const { value } = part
-    const madeFrom = isForm ? [start, value] : (readKept() ?? kept)?.madeFrom
+    const madeFrom = isForm ? [value, start] : (readKept() ?? kept)?.madeFrom
     keepInTab(key, JSON.stringify({ place: owner, madeFrom, value } satisfies Chosen<T>))
   }
   function layOver({ madeFrom, value }: Chosen<T>) {
@@ -54,10 +54,11 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
   }
   function take(isWanted = true) {
     if (isTaken) return
-    const known = isWanted && kept?.place === owner ? kept : undefined
+    // What an earlier client has left may have other parts, and no such origin.
+    const known = isWanted && kept?.madeFrom && kept.place === owner ? kept : undefined
     start = copyOf(part.value)
-    if (known && !isForm) part.value = known.value
-    if (known?.madeFrom && isForm) layOver(known)
+    if (known && isForm) layOver(known)
+    else if (known) part.value = known.value
     isTaken = true
     keep()
   }

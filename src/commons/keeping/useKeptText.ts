@@ -72,7 +72,10 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
     },
     readOvertaken(writer, place) {
       const { changes, overtaken } = laidOver(writer, place)
-      return Object.keys(overtaken).length ? over(changes, overtaken) : undefined
+      if (Object.keys(overtaken).length) return over(changes, overtaken)
+      // What the platform has by now is no draft, whoever changes it next.
+      if (onDevice.read(writer, place) !== undefined) this.write(writer, place, over(changes))
+      return undefined
     },
     write(writer, place, value) {
       const fields = value === undefined ? start : fieldsOf(value)
@@ -135,6 +138,11 @@ export function useKeptText<T>(
     save()
   }
   restore()
+  /** Another page or tab may have written on meanwhile. */
+  function catchUp() {
+    if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openPlace) ?? empty, text.value))
+      restore()
+  }
 
   const saveSoon = useDebounceFn(save, 100)
   watch(
@@ -156,12 +164,11 @@ export function useKeptText<T>(
   )
   useEventListener(document, 'focusout', save)
   useEventListener(window, 'pagehide', save)
-  followApp({ pause: save })
+  followApp({ pause: save, resume: catchUp })
   rootVm?.$on('signInExpired', save)
   if (getCurrentInstance()) {
     onDeactivated(save)
-    // Another page may have written on meanwhile.
-    onActivated(() => isSaved && restore())
+    onActivated(catchUp)
   }
 
   function accept(by: string, at: string, sent: unknown) {

@@ -164,8 +164,8 @@ export function usePracticeKeeping(
 
   const unsaved: Unsaved | undefined = onDevice.read(writer, place)
   if (unsaved?.attempt === practice.id) goOnWith(unsaved)
-  else if (unsaved?.isNew && isNew())
-    // The platform never heard of that attempt: the member may have handed in another one since.
+  else if (unsaved?.isNew)
+    // The platform never heard of that attempt: the member may have begun another one since.
     void inTurn(async () => {
       isAsking = true
       const isWanted = await wantsToGoOn()

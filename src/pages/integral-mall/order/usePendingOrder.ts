@@ -49,6 +49,8 @@ export function usePendingOrder(goods: () => MallGoodsDetail | undefined, goodsI
   const order = computed(() => mall.orderInfo)
   const change = (fields: Partial<OrderInfo>) => commit('SET_ORDER_INFO', { ...mall.orderInfo, ...fields })
 
+  // They begin empty: what was typed before comes back by itself.
+  change({ goodsNotes: '' })
   const notes = computed({
     get: () => mall.orderInfo.goodsNotes,
     set: goodsNotes => change({ goodsNotes }),

@@ -18,7 +18,8 @@ function written() {
 /** Keeps a video post while it is written, with its film; articles have their draft. */
 export function useVideoPost() {
   const writer = memberId()
-  const post = ref(written())
+  // It begins without one: a film that is up by now was chosen for it.
+  const post = ref<ReturnType<typeof written>>({ ...written(), video: { film: {}, cover: {} } })
   const kept = useKeptText('article/video', post)
   const { video, ...article } = post.value
   showArticle({ ...emptyArticle(), ...article })
@@ -29,14 +30,14 @@ export function useVideoPost() {
       // A sign-in that has run out empties the store, not what was written.
       if (memberId() === writer) post.value = now
     },
-    { deep: true, flush: 'sync' },
+    { deep: true, flush: 'sync', immediate: true },
   )
   return {
     /** The page goes: nothing after this is its post. */
     end: stop,
     accepted() {
       stop()
-      kept.accepted(post.value)
+      kept.accepted(written())
     },
   }
 }
