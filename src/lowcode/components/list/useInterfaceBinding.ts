@@ -2,7 +2,8 @@ import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, noteRefilled, type Doer } from '../../page/claims'
+import { follow, type Doer } from '../../page/claims'
+import { noteRefilled } from '../../page/openings'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace } from '../../page/places'
 import type { InterfaceBinding } from '../../records/lists'
@@ -205,7 +206,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) noteRefilled(page, doer, place)
+      if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
