@@ -498,7 +498,11 @@ test('what a page adds as it begins counts once, whichever of its answers comes 
 
 /** The page has something new beside what is not sent yet. */
 async function answerChange(page: Page, answer: string) {
-  await page.getByRole('dialog', { name: '页面内容已更新' }).getByRole('button', { name: answer }).click()
+  await page
+    .getByRole('dialog')
+    .filter({ hasText: '页面内容已更新' })
+    .getByRole('button', { name: answer })
+    .click()
 }
 
 test('a page that the home shows is seen again with it', async ({ page, open, install, platform }) => {
@@ -608,7 +612,9 @@ for (const [answer, note] of [
     await expect(field(page, '结果')).toHaveValue(note)
     await expect(page.getByText('设备电梯')).toBeVisible()
     await page.getByRole('button', { name: '提交' }).click()
-    await expect.poll(() => service.sent.at(-1)).toBe(`save {"id":"t2","result":"${note}"}`)
+    await expect
+      .poll(() => service.sent.at(-1))
+      .toBe(`save ${JSON.stringify({ id: 't2', result: note || null })}`)
   })
 
 /** A page that the phone has discarded is back whole, with the record that was written about. */
