@@ -121,14 +121,14 @@ test('a scrolled list goes on where its records have no ids, or have grown meanw
   signIn,
   platform: { data },
 }) => {
-  let asked = 0
+  let views = 0
   const answers: Record<string, (current: number) => object> = {
     // Once the first page is read, twenty new ones come in front.
     grown: current => ({
       rows: records(current < 4 ? 20 : 0, Math.max(0, current - 2) * 20),
       total: current > 1 ? 60 : 40,
     }),
-    whole: () => ({ rows: records(40).map(row => ({ ...row, id: undefined, views: asked++ })) }),
+    whole: () => ({ rows: records(40).map(row => ({ ...row, id: undefined, views: views++ })) }),
   }
   for (const id of [null, 0, ''])
     answers[`of-${id}`] = current => ({
@@ -166,7 +166,59 @@ test('a scrolled list goes on where its records have no ids, or have grown meanw
     const last = { grown: 39, whole: 39 }[path] ?? 44
     await expect(page.getByText(`货品${last}`, { exact: true })).toHaveCount(1)
   }
-  expect(asked).toBe(40)
+})
+
+test('a scrolled list asks little and shows each record once, however its service counts and orders, also after a refresh', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  let asked = 0
+  const nameless = records(45).map(({ name }) => ({ name }))
+  const answers: Record<string, (current: number) => object> = {
+    whole: () => ({ rows: records(12) }),
+    best: () => ({ rows: records(10), total: 1000 }),
+    mixed: current => ({ rows: [...records(12 - current, current), ...records(current)] }),
+    // Its pages are twice as long as what it is asked for.
+    longer: current => ({ rows: nameless.slice(current * 20 - 20, current * 20) }),
+  }
+  await serve(
+    page,
+    Object.fromEntries(
+      Object.entries(answers).map(([path, answer]) => [
+        path,
+        current => {
+          asked++
+          return { code: 0, data: answer(current) }
+        },
+      ]),
+    ),
+  )
+  const binding = {
+    dataKeys: ['data', 'rows'],
+    tableTotalConfig: ['data', 'total'],
+    paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] },
+    isOpenPaging: true,
+    pageSize: 10,
+  }
+  const counted = (path: string) => words('count', `共${tag('数量', component, path, 'loadedDataLength')}件`)
+  for (const path of Object.keys(answers))
+    data.pages.insert(pageOf(path, '货品', [counted(path), goods(path, binding)]))
+  await signIn()
+  for (const [path, count] of Object.entries({ whole: 12, best: 10, mixed: 12, longer: 45 })) {
+    await open(`/paasrend/${path}`)
+    for (const _ of ['opened', 'refreshed']) {
+      asked = 0
+      await expect(async () => {
+        await shown(page, path).last().scrollIntoViewIfNeeded()
+        await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+      }).toPass()
+      await expect(page.getByText(`共${count}件`)).toBeAttached()
+      expect(asked).toBeLessThan(5)
+      await page.evaluate(uid => window.lkhPaaS!.resetTable![uid]!('refresh'), path)
+    }
+  }
 })
 
 test('a service’s own longer pages are turned whole; a refreshed list asks once for all that it shows', async ({

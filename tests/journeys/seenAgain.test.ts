@@ -139,28 +139,6 @@ const asItWas: Record<string, Use> = {
     use: page => page.getByText('合格', { exact: true }).click(),
     sent: 'save {"id":"t1","result":"合格"}',
   },
-  'and what belongs to the page within': {
-    nodes: [
-      within('in', { id: 'device', type: 1 }),
-      input('结果'),
-      button('记下', call('post', 'note', sends(from('note', [component, '结果'])))),
-    ],
-    more: [
-      pageOf(
-        'device',
-        '设备',
-        [device, save(['id', variable, 'id'])],
-        { variableConfig: ['id', 'name'].map(id => pageVariable(id, '')) },
-        pageEvents({ created: [readTask] }),
-      ),
-    ],
-    answer: task,
-    use: async page => {
-      await expect(page.getByText('设备水泵')).toBeVisible()
-      await field(page, '结果').fill('漏水')
-    },
-    sent: 'save {"id":"t1"}',
-  },
   'a remark for the first row stays with it': {
     nodes: [
       input('备注'),
@@ -220,40 +198,6 @@ const asItWas: Record<string, Use> = {
     },
     sent: 'save {"单价":"10","合计":"10元","备注":"尽快"}',
   },
-  'a photo that a service has read is not sent yet': {
-    nodes: [
-      device,
-      {
-        type: 'form',
-        compName: 'uploadimg-comp',
-        client: 1,
-        compAttr: { uid: '照片', label: '照片', ruleType: 'customDetail' },
-        actionModel: {
-          actionData: [
-            {
-              eventType: 'afterUploadImg',
-              actions: [
-                call('post', 'read', {
-                  ...sends(from('photo', [component, '照片'])),
-                  outputParams: [to([component, '读数'], ['data', 'text'])],
-                }),
-              ],
-            },
-          ],
-        },
-      } as ComponentNode,
-      input('读数'),
-      save(['text', component, '读数']),
-    ],
-    created: [call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })],
-    variables: ['name'],
-    answer: (name, isLater) => (name === 'read' ? { text: '60' } : task(name, isLater)),
-    use: async page => {
-      await page.locator('input[type=file]').setInputFiles('public/covers/job.png')
-      await expect(field(page, '读数')).toHaveValue('60')
-    },
-    shown: '设备水泵',
-  },
   'who is at the second part of a form stays there': {
     nodes: [
       input('事由'),
@@ -297,20 +241,6 @@ const asItWas: Record<string, Use> = {
     },
     shown: '找到3件',
   },
-  'what a tap has put into a cache stays there': {
-    nodes: [
-      words('cart', `车里${tag('东西', 4, 'cart')}`),
-      words('add', '买梯子', set(fixed([4, 'cart'], '梯子'))),
-    ],
-    created: [set(fixed([4, 'cart'], '无'))],
-    caches: ['cart'],
-    answer: () => ({}),
-    use: async page => {
-      await expect(page.getByText('车里无')).toBeVisible()
-      await page.getByText('买梯子').click()
-    },
-    shown: '车里梯子',
-  },
   'what the page adds to a total counts once': {
     ...bill,
     use: page => expect(page.getByText('共5元')).toBeVisible(),
@@ -328,6 +258,78 @@ const asItWas: Record<string, Use> = {
 
 /** Whoever has sent something, here or elsewhere, sees what there is now. */
 const asItIs: Record<string, Use> = {
+  'a page within that sends nothing of it shows the next device': {
+    nodes: [
+      within('in', { id: 'device', type: 1 }),
+      input('结果'),
+      button('记下', call('post', 'note', sends(from('note', [component, '结果'])))),
+    ],
+    more: [
+      pageOf(
+        'device',
+        '设备',
+        [device, save(['id', variable, 'id'])],
+        { variableConfig: ['id', 'name'].map(id => pageVariable(id, '')) },
+        pageEvents({ created: [readTask] }),
+      ),
+    ],
+    answer: task,
+    use: async page => {
+      await expect(page.getByText('设备水泵')).toBeVisible()
+      await field(page, '结果').fill('漏水')
+    },
+    sent: 'save {"id":"t2"}',
+  },
+  'what a service has read from a photo stays beside a title that is not sent': {
+    nodes: [
+      device,
+      {
+        type: 'form',
+        compName: 'uploadimg-comp',
+        client: 1,
+        compAttr: { uid: '照片', label: '照片', ruleType: 'customDetail' },
+        actionModel: {
+          actionData: [
+            {
+              eventType: 'afterUploadImg',
+              actions: [
+                call('post', 'read', {
+                  ...sends(from('photo', [component, '照片'])),
+                  outputParams: [to([component, '读数'], ['data', 'text'])],
+                }),
+              ],
+            },
+          ],
+        },
+      } as ComponentNode,
+      input('读数'),
+      save(['text', component, '读数']),
+    ],
+    created: [call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })],
+    variables: ['name'],
+    answer: (name, isLater) => (name === 'read' ? { text: '60' } : task(name, isLater)),
+    use: async page => {
+      await page.locator('input[type=file]').setInputFiles('public/covers/job.png')
+      await expect(field(page, '读数')).toHaveValue('60')
+    },
+    shown: '设备电梯',
+    sent: 'save {"text":"60"}',
+  },
+  'a cache is emptied by each page that does so as it opens': {
+    nodes: [
+      words('cart', `车里${tag('东西', 4, 'cart')}`),
+      words('add', '买梯子', set(fixed([4, 'cart'], '梯子'))),
+    ],
+    created: [set(fixed([4, 'cart'], '无'))],
+    caches: ['cart'],
+    answer: () => ({}),
+    use: async page => {
+      await expect(page.getByText('车里无')).toBeVisible()
+      await page.getByText('买梯子').click()
+      await expect(page.getByText('车里梯子')).toBeVisible()
+    },
+    shown: '车里无',
+  },
   'a search word keeps no number old': {
     nodes: [
       input('搜索', call('get', 'list', asks('get', from('word', [component, '搜索'])))),
@@ -494,6 +496,15 @@ test('what a page adds as it begins counts once, whichever of its answers comes 
   await expect(page.getByText('行甲')).toHaveCount(1)
 })
 
+/** The page has something new beside what is not sent yet. */
+async function answerChange(page: Page, answer: string) {
+  await page
+    .getByRole('dialog')
+    .filter({ hasText: '页面内容已更新' })
+    .getByRole('button', { name: answer })
+    .click()
+}
+
 test('a page that the home shows is seen again with it', async ({ page, open, install, platform }) => {
   const application = { nodes: [counted], created: [count], variables: ['count'] }
   const extraParam = JSON.stringify({ identity: ['student'] })
@@ -533,6 +544,7 @@ test('who is told to refresh can save again', async ({ page, open, install }) =>
   await field(page, '名称').fill('水泵二')
   await calm(page)
   await pull(page)
+  await answerChange(page, '确定')
   await expect(field(page, '名称')).toHaveValue('水泵二')
   // Of two taps close together only the first counts.
   await page.clock.runFor(2000)
@@ -570,47 +582,60 @@ test('of two services that fill the same place neither loses its answer', async 
   await expect(page.getByText('林小晓住北京路')).toBeVisible()
 })
 
-test('a remark stays with its device, though the page reads a more urgent one since', async ({
-  page,
-  open,
-  install,
-}) => {
-  const isThere = when([[reply, 'data', 'id'], 'notNull'])
-  const taken = set(...['id', 'name'].map(code => to([variable, code], [reply, 'data', code])))
-  const readUrgent = call('get', 'urgent', {
-    returnActions: { success: [{ conditionGroup: isThere, actions: [taken] }] },
+for (const [answer, note] of [
+  ['确定', '漏水'],
+  ['放弃草稿', ''],
+] as const)
+  test(`who has ordered a part is told of a more urgent device beside their remark: ${answer}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const isThere = when([[reply, 'data', 'id'], 'notNull'])
+    const taken = set(...['id', 'name'].map(code => to([variable, code], [reply, 'data', code])))
+    const readUrgent = call('get', 'urgent', {
+      returnActions: { success: [{ conditionGroup: isThere, actions: [taken] }] },
+    })
+    const nodes = [...report.nodes, words('order', '行甲', openPage('one'))]
+    let urgent = {}
+    const created = [readTask, readUrgent]
+    const service = await install({ ...report, nodes, more: [one], created }, asked =>
+      asked === 'urgent' ? urgent : task(asked, false),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('设备水泵')).toBeVisible()
+    await field(page, '结果').fill('漏水')
+    urgent = { id: 't2', name: '电梯' }
+    await approve(page)
+    await expect(page.getByText('设备电梯')).toBeVisible()
+    await answerChange(page, answer)
+    await expect(field(page, '结果')).toHaveValue(note)
+    await expect(page.getByText('设备电梯')).toBeVisible()
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect
+      .poll(() => service.sent.at(-1))
+      .toBe(`save ${JSON.stringify({ id: 't2', result: note || null })}`)
   })
-  const nodes = [...report.nodes, words('order', '行甲', openPage('one'))]
-  let urgent = {}
-  const service = await install({ ...report, nodes, more: [one], created: [readTask, readUrgent] }, asked =>
-    asked === 'urgent' ? urgent : task(asked, false),
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('设备水泵')).toBeVisible()
-  await field(page, '结果').fill('漏水')
-  urgent = { id: 't2', name: '电梯' }
-  await approve(page)
-  await expect(page.getByText('设备水泵')).toBeVisible()
-  await page.getByRole('button', { name: '提交' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t1","result":"漏水"}')
-})
 
-/** What comes back after the phone has discarded the page: only what was made from the same record. */
+/** A page that the phone has discarded is back whole, with the record that was written about. */
 test.describe('a reload', () => {
-  for (const [name, isLater, text] of [
-    ['finds what was typed for the same device', false, '漏水'],
-    ['puts nothing that was typed for one device to the next one', true, ''],
+  for (const [name, isLater] of [
+    ['finds what was typed', false],
+    ['leaves what was typed with its device, though the next one has come', true],
   ] as const)
     test(name, async ({ page, open, install }) => {
       let isNext = false
-      await install(report, asked => task(asked, isNext))
+      const service = await install(report, asked => task(asked, isNext))
       await open('/paasrend/app')
       await expect(page.getByText('设备水泵')).toBeVisible()
       await field(page, '结果').fill('漏水')
       isNext = isLater
       await page.reload()
-      await expect(page.getByText(isLater ? '设备电梯' : '设备水泵')).toBeVisible()
-      await expect(field(page, '结果')).toHaveValue(text)
+      await expect(page.getByText('设备水泵')).toBeVisible()
+      await expect(field(page, '结果')).toHaveValue('漏水')
+      await calm(page)
+      await page.getByRole('button', { name: '提交' }).click()
+      await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t1","result":"漏水"}')
     })
 
   test('brings back what was typed, whatever else the page still reads', async ({ page, open, install }) => {
@@ -655,7 +680,7 @@ test.describe('a reload', () => {
       await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t2","result":"漏水"}')
     })
 
-  test('keeps what others have saved meanwhile, and what is sent by the way', async ({
+  test('keeps what was typed beside what others have saved meanwhile, and what is sent by the way', async ({
     page,
     open,
     install,
@@ -682,7 +707,7 @@ test.describe('a reload', () => {
     await page.reload()
     await expect(field(page, '手机号')).toHaveValue('13800000000')
     await expect(field(page, '姓名')).toHaveValue('林晓')
-    await expect(field(page, '位置')).toHaveValue('三楼东侧配电间')
+    await expect(field(page, '位置')).toHaveValue('三楼')
   })
 
   test('finds a phone number that a code was asked for before anything else was written', async ({

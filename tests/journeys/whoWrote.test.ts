@@ -177,7 +177,7 @@ test('neither the way back nor a pull chooses in place of the member', async ({ 
   const asked = (count: number) =>
     expect
       .poll(() => ['devices', 'mine'].map(name => service.sent.filter(one => one === name).length))
-      .toEqual([count, 1])
+      .toEqual([count, count])
   await asked(2)
   await pullDown(page)
   await asked(3)

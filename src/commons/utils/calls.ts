@@ -10,12 +10,20 @@ export const debounce = <T extends Call>(fn: T, wait: number) =>
 export const throttle = <T extends Call>(fn: T, wait: number) =>
   useThrottleFn(fn as never, wait, true) as unknown as T
 
-/** Runs `fn` for the first call of a burst. The others are dropped, and each of them makes the burst last longer. */
-export function firstOfBurst<A extends unknown[]>(fn: (...args: A) => unknown, wait: number) {
-  let last = -Infinity
+/**
+ * Runs `fn` for the first call of a burst. The others are dropped, and each of them makes the burst last longer. It ends
+ * where `visit` changes: who has left the page in between means another tap.
+ */
+export function firstOfBurst<A extends unknown[]>(
+  fn: (...args: A) => unknown,
+  wait: number,
+  visit: () => unknown = () => undefined,
+) {
+  let last = { at: -Infinity, visit: visit() }
   return (...args: A) => {
-    const isFirst = Date.now() - last >= wait
-    last = Date.now()
+    const now = { at: Date.now(), visit: visit() }
+    const isFirst = now.at - last.at >= wait || now.visit !== last.visit
+    last = now
     if (isFirst) fn(...args)
   }
 }

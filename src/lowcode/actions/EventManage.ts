@@ -1,6 +1,4 @@
 import { rootVm } from '@/commons/rootView'
-import { isRecord } from '@/commons/utils/isRecord'
-import { agreed } from '../components/form/chosenValue'
 import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
 import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
@@ -8,32 +6,40 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
 import {
   claim,
-  hasAdded,
+  forgetClaims,
   isNewestRun,
   nextAct,
-  noteAdded,
   noteOwn,
-  noteRefilled,
   ownValues,
   pageItself,
   runOf,
-  takesCache,
+  type Answer,
   type Doer,
   type Place,
 } from '../page/claims'
+import { draft, noteProduct, readBy } from '../page/openings'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
-import { isOfComponent, placeOfReference, put, valueAt, valuePlace, withValues } from '../page/places'
+import {
+  isOfComponent,
+  placeOfReference,
+  placesOfReferences,
+  put,
+  putTogether,
+  valuePlace,
+  withValues,
+} from '../page/places'
+import { isSentByTap } from '../page/sentByTaps'
+import { unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
-import { writeCache } from '../values/caches'
 import { evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow, isSameValue } from '../values/paths'
-import { entryOf, getDataObjectValue, type ReadingMode } from '../values/references'
-import { addsToList, changesList, isFixed } from '../values/written'
+import { follow } from '../values/paths'
+import { getDataObjectValue, type ReadingMode } from '../values/references'
+import { changesList, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
@@ -85,8 +91,8 @@ export class EventManage {
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
-  /** An answer or a condition has led to these actions. */
-  isLedTo = false
+  /** The answer that has led to these actions. */
+  answer?: Answer
 
   /** `owner`: the custom component that the events belong to. */
   constructor(
@@ -113,20 +119,17 @@ export class EventManage {
 
   /** It leads on, asks or covers the screen only where the member still waits for it. */
   mayLead() {
-    const { by, run } = this.doer
+    const { isSilent, run } = this.doer
     const isWaitedFor = Boolean(run.hasSent) || isNewestRun(this.doer)
-    return by !== 'again' && !this.page.isGone && this.page.here.isOpen() && isWaitedFor
+    return !isSilent && !this.page.isGone && this.page.here.isOpen() && isWaitedFor
   }
 
   /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
   after(interfaceResponse: unknown): EventManage {
-    const following = this.ledTo()
-    following.extraData = { ...this.extraData, interfaceResponse }
-    return following
+    return this.with({ extraData: { ...this.extraData, interfaceResponse } })
   }
-
-  private ledTo(): EventManage {
-    return Object.assign(Object.create(this), { isLedTo: true })
+  with(own: Partial<EventManage>): EventManage {
+    return Object.assign(Object.create(this), own)
   }
 
   /**
@@ -176,8 +179,7 @@ export class EventManage {
       const following = [...actions.slice(index + 1), ...behind]
       if ('conditionGroup' in entry) {
         const holds = evaluateConditionRules({ ...this.context(), rules: entry.conditionGroup })
-        if (holds && (await this.ledTo()._executeActions(entry.actions, run, following)) === false)
-          return false
+        if (holds && (await this._executeActions(entry.actions, run, following)) === false) return false
         continue
       }
       if (!entry.type) continue
@@ -231,10 +233,6 @@ export class EventManage {
 
   /** Writes where a reference points. Loop items, system values and replies are only read. */
   _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
-    if (Number(reference[0]) === dataKinds.cache) {
-      const cache = entryOf(this.page.varMap.cacheList, reference[1])
-      return cache && takesCache(this.doer, cache) && writeCache(cache, value)
-    }
     const place = placeOfReference(this.page, reference, currentCompUid)
     if (place) this.write(place, value)
   }
@@ -243,25 +241,35 @@ export class EventManage {
     this._setObjVal([dataKinds.component, uid, ...path], value)
   }
 
-  /** What a page does each time it begins is no news. */
-  takes(place: Place, isFixed: boolean) {
-    const { by, run } = this.doer
-    const isRoutine = by === 'again' && isFixed && !this.isLedTo
-    const doer = isRoutine ? { ...this.doer, run: { ...run, isTold: false } } : this.doer
-    return claim(this.page, doer, place, isFixed)
+  /** Writes where nobody comes first. What goes on from the value that stands there leaves theirs in it. */
+  write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))) {
+    const { page, doer } = this
+    if (place[0] === 'cache') return this.writeCache(place, value)
+    const makesWay = row && isStageItem(row)
+    if (doer.again) {
+      const asked = placesOfReferences(page, sourcesOf(row && [row]))
+      return draft(this, place, value, {
+        makesWay,
+        asked,
+        ...(goesOn && { goesOnFrom: readBy(this, place) }),
+      })
+    }
+    noteProduct(this, place, value)
+    const isFree = claim(page, doer, place, this.answer)
+    if (isFree || goesOn) put(page, place, value, makesWay)
+    if (goesOn) return
+    if (isFree) forgetClaims(page, place)
+    if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** Writes where nobody comes first. What changes a list leaves theirs in it. */
-  write(place: Place, value: unknown, row?: ParamRow) {
+  /** A cache belongs to no page: each one that opens sets it, but for what a tap there has yet to send. */
+  private writeCache(place: Place, value: unknown) {
     const { page, doer } = this
-    if (value === undefined && isOfComponent(place)) return
-    const isFree = this.takes(place, Boolean(row && isFixed(row)))
-    const isListChange = row && changesList(row)
-    if (row && addsToList(row) && !isSameValue(value, valueAt(page, place) ?? []))
-      noteAdded(page, doer, place, row)
-    if (isFree || isListChange) put(page, place, value, row && isStageItem(row))
-    if (isFree && !isListChange) noteRefilled(page, doer, place)
-    if (!isListChange) noteOwn(doer, { place, value, isKept: !isFree })
+    const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
+    if (doer.by === 'page' && isWaiting) return
+    forgetClaims(page, place, true)
+    claim(page, doer, place)
+    put(page, place, value)
   }
 
   /** Fills the references inside a text; `extra` may bring a loop item and a translation. */
@@ -291,24 +299,28 @@ export class EventManage {
     layoutInfo?: ExtraData['layoutInfo']
   }) {
     const mode = data === undefined ? 'selfData' : 'outData'
-    const before = { ...this.page.saasData }
+    putTogether(this.page, () => this.assign(assignConfig, data, mode, layoutInfo))
+  }
+
+  private assign(
+    assignConfig: readonly Assignment[],
+    data: unknown,
+    mode: ReadingMode,
+    layoutInfo: ExtraData['layoutInfo'],
+  ) {
     for (const entry of assignConfig) {
       const context = { ...this.context(), data: data ?? {} }
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
-        if (isMade) this._setData({ assignConfig: entry.paramMaps, data, layoutInfo })
+        if (isMade) this.assign(entry.paramMaps, data, mode, layoutInfo)
       } else if (entry.code) {
         const place = this.placeOf(entry, layoutInfo)
-        if (place && addsToList(entry) && hasAdded(this.page, this.doer, place, entry)) continue
-        if (!place) this._setObjVal(entry.code as ValueRef, assignmentValue(context, entry, mode))
-        else if (!isStageItem(entry)) this.write(place, assignmentValue(context, entry, mode), entry)
-        else this.write(place, this.stageValue(place, entry, context, mode), entry)
+        if (!place) continue
+        const value = isStageItem(entry)
+          ? this.stageValue(place, entry, context, mode)
+          : assignmentValue(context, entry, mode)
+        if (value !== undefined || !isOfComponent(place)) this.write(place, value, entry)
       }
-    }
-    for (const [uid, value] of Object.entries(this.page.saasData)) {
-      if (value === before[uid] || !isRecord(value) || !isRecord(before[uid])) continue
-      const whole = agreed(before[uid], value)
-      if (whole !== value) this.page.updateSaasData({ uid, value: whole })
     }
   }
 

@@ -1,6 +1,6 @@
 import { isSame } from '@/commons/utils/copyOf'
-import { claim, hasAdded, lookUp, noteAdded } from '../page/claims'
-import { put, valueAt } from '../page/places'
+import { lookUp } from '../page/claims'
+import { valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
@@ -42,24 +42,15 @@ export default (async (manage, { params: { target, calculate } }) => {
   }
 
   /** What is added to a total counts, whoever has added to it meanwhile. */
-  async function change() {
-    if (hasAdded(page, doer, place!, calculate!)) return
-    const before = valueAt(page, place!)
+  const goesOn = parts.some(({ code }) => String(code) === String(target))
+  async function write(): Promise<void> {
+    const before = place && valueAt(page, place)
     const { code, data } = await compute()
-    if (code !== 0) return
-    if (!isSame(valueAt(page, place!), before)) return change()
-    claim(page, doer, place!)
-    put(page, place!, data)
-    noteAdded(page, doer, place!, calculate!)
+    // A stage may stand elsewhere by now, or nowhere.
+    const now = manage.placeOf(row)
+    if (code !== 0 || !now) return
+    if (goesOn && !isSame(valueAt(page, now), before)) return write()
+    manage.write(now, data, row, goesOn)
   }
-  async function replace() {
-    const { code, data } = await compute()
-    if (code !== 0) return
-    if (place) manage.write(place, data, row)
-    else manage._setObjVal(target, data, currentCompUid)
-  }
-  // Such as a cache, which no page waits for.
-  if (!place) return replace()
-  const isOwnPart = parts.some(({ code }) => String(code) === String(target))
-  await lookUp(page, [place], isOwnPart ? change : replace, doer)
+  if (place) await lookUp(page, [place], write, doer)
 }) satisfies Operation<'setCalculate'>

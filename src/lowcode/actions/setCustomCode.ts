@@ -1,5 +1,4 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
-import { claim, type Place } from '../page/claims'
 import type { VarChange } from '../page/pageModule'
 import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
@@ -12,7 +11,7 @@ import type { Operation } from './operations'
 export default (async (manage, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
-  const { page, doer } = manage
+  const { page } = manage
   const { pageActions, pageInfor, saasData, varMap } = page
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
   const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
@@ -20,20 +19,14 @@ export default (async (manage, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  const takes = (place: Place) => claim(page, doer, place) || doer.by === 'member'
   await run?.(JSON.parse(call.params || '{}'), {
     saasData,
     varMap,
     refs,
-    // The member's writes whatever it likes, and what follows from a change is still the doer's.
     setSaasData(data: Record<string, unknown>) {
-      const wanted = { ...data }
       for (const uid of Object.keys({ ...page.saasData, ...data }))
-        if (wanted[uid] !== page.saasData[uid] && !takes(valuePlace(uid))) wanted[uid] = page.saasData[uid]
-      page.setSaasData(wanted)
+        if (data[uid] !== page.saasData[uid]) manage.write(valuePlace(uid), data[uid])
     },
-    setVarMap(change: VarChange) {
-      if (takes([change.list, change.id])) page.setVarMap(change)
-    },
+    setVarMap: ({ list, id, value }: VarChange) => manage.write([list, id], value),
   })
 }) satisfies Operation<'setCustomCode'>

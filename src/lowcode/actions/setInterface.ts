@@ -1,24 +1,20 @@
-import { awaitedPlaces, readyToSend } from '../page/asking'
-import { follow } from '../page/claims'
-import { isOfOther } from '../page/origins'
-import { onlyReads } from '../page/sentByTaps'
-import { hasUnsent, whileSent } from '../page/unsent'
+import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
+import { follow, type Answer } from '../page/claims'
+import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
+import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
 /** Asks, and makes the assignments that the answer brings. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
-  const { interfaceInfo, inputParams, outputParams, returnActions } = action
+  const { interfaceInfo, inputParams, outputParams } = action
   const { saasData: SaaSData, ...context } = manage.context()
-  const { run } = manage.doer
-  run.isTold = false
   const answer = await callInterface<ServiceReply>({
     ...context,
     apiInfo: interfaceInfo!,
@@ -27,40 +23,54 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
     outerPageId: manage.currentPageId,
   })
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
-  run.isTold = true
   const reply = namedReply(interfaceInfo!, answer)
   // A new action has an empty record in its place.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
-  if (isOfOther(manage, { service: interfaceInfo!, outputParams: assignConfig, returnActions }, reply))
-    return { reply, isOfOther: true }
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   return { reply }
 }
 
+/** All that an answer brings belongs together, also what is asked for because of it. What a tap reads once it has sent something stands for itself. */
+function answerFor(
+  { page, doer, answer, extraData }: EventManage,
+  action: ActionOf<'setInterface'>,
+  asked: Answer['asked'],
+): Answer {
+  const isOfTap = !doer.source || doer.isFollowing
+  if (answer && (answer.again || !isOfTap))
+    return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
+  return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
+}
+
 /** Calls the server. Whatever it answers, the list goes on, unless an action that follows the answer ends it. */
-export default (async (manage, action, run, behind) => {
+export default (async (asking, action, run, behind) => {
   const { interfaceInfo, inputParams = {}, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
-  if (!interfaceInfo) return manage.callbacks.buttonLoading?.()
+  if (!interfaceInfo) return asking.callbacks.buttonLoading?.()
 
-  const { page, doer } = manage
+  const { page, doer } = asking
+  const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  // What asks for nothing would go out with what the member has not finished.
-  if (isSent && doer.by === 'again' && hasUnsent(page) && !targetsOf([action]).length) return
+  if (isSent && again && !mayRepeat(page, action, again)) {
+    again.isIncomplete = true
+    return
+  }
+  const sent = Object.values(inputParams).flatMap(rows => rows ?? [])
+  const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
   let failActions = returnActions.fail
   /** Once: one of them may be what failed. */
   const runFailActions = (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
+    if (again) again.isIncomplete = true
     return manage.after(answer)._executeActions(actions, run, behind)
   }
 
-  const sent = Object.values(inputParams).flatMap(rows => rows ?? [])
   async function call() {
     const places = awaitedPlaces(manage, [action, ...behind], isSent)
     // Two that wait for others must not wait for each other.
-    if (isSent && !(await readyToSend(manage, sent))) return undefined
+    if (isSent && !again && !(await readyToSend(manage, sent))) return undefined
     const answer = () => follow(page, doer, places, ask(manage, action))
     return isSent ? whileSent(manage, sent, answer) : answer()
   }
@@ -78,7 +88,6 @@ export default (async (manage, action, run, behind) => {
     )
     if (!answer) return false
     const { isRefused, reply } = answer
-    if (answer.isOfOther) return
     if (isRefused) {
       if (!failActions?.length)
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })

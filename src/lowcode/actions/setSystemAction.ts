@@ -13,6 +13,7 @@ const staysHere = ({ params }: { params?: { jumpWay?: number } }) => params?.jum
 
 /** Opens, leaves, checks or asks something on the page. Only a failed check stops the run. */
 export default ((manage, action, ...run) => {
-  if (leading.includes(action.subType) && !staysHere(action) && !manage.mayLead()) return
+  const isLeading = manage.doer.isSilent || leading.includes(action.subType)
+  if (isLeading && !staysHere(action) && !manage.mayLead()) return
   return files[`./page/${action.subType}.ts`]?.(manage, action, ...run)
 }) satisfies Operation<'setSystemAction'>

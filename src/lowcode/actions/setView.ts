@@ -1,8 +1,7 @@
-import { command, isCommand } from '../page/commands'
-import { viewPlace } from '../page/places'
+import { command, isCommand, refreshes } from '../page/commands'
+import { iconPlace, viewPlace } from '../page/places'
 import { tellParts } from '../page/raised'
 import { findCompPath } from '../values/nodes'
-import { applyOperator } from '../values/operatorUtils'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
@@ -19,11 +18,15 @@ function cardAround(manage: EventManage, target: string) {
 
 /** Commands a list, a tree or a nested page, or changes how a component stands. */
 export default ((manage, { target, value, icon, data }) => {
-  if (isCommand(value)) return void command(manage.page, target, value, manage.doer)
-  const card = cardAround(manage, target)
-  if (!card && !manage.takes(viewPlace(target), true)) return
+  const { again } = manage.doer
+  // Once more, a page leaves ticks as they are, and its lists are loaded once.
+  if (isCommand(value)) {
+    if (!again) command(manage.page, target, value, manage.doer)
+    else if (refreshes(value)) again.lists.add(target)
+    return
+  }
   if (value === 'switchPage') {
-    if (manage.doer.by !== 'again' && !manage.mayLead()) return
+    if (!again && !manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
     // The page's parameters may ask for the card or the event that it was opened from.
     tellParts(manage.page, `dynamic-page-change-${target}`, {
@@ -32,9 +35,8 @@ export default ((manage, { target, value, icon, data }) => {
     })
     return
   }
-  const node = manage._findComponentObj(target)
-  if (!node) return
-  if (value === 'changeIcon') node.compAttr.value = icon
+  const card = cardAround(manage, target)
+  if (value === 'changeIcon') manage.write(iconPlace(target), icon)
   else if (card) {
     const { uid, index, fatherBelongInfo } = card
     const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
@@ -43,10 +45,5 @@ export default ((manage, { target, value, icon, data }) => {
       targetUid: target,
       state: value,
     })
-  } else {
-    const previous = node.compAttr.operator
-    node.compAttr.operator = value
-    applyOperator(node.compAttr, previous)
-    tellParts(manage.page, 'compOperatorChange', { targetUid: target })
-  }
+  } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

@@ -1,6 +1,6 @@
 import { pageActionAPI, type ServiceReply } from '@/api/lowcode'
 import { readyToSend } from '../page/asking'
-import { hasUnsent, whileSent } from '../page/unsent'
+import { whileSent } from '../page/unsent'
 import { whileShown } from '../service/loader'
 import { baseOf } from '../service/pageAddress'
 import { getAxios } from '../service/requestClient'
@@ -11,9 +11,9 @@ import type { Operation } from './operations'
 /** Hands a workflow form in. Whatever becomes of it, the list goes on. */
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
-  const { page, doer } = manage
-  if (!id || (doer.by === 'again' && hasUnsent(page))) return
-  const { profile } = page
+  // A page that opens once more hands in nothing for the second time.
+  if (!id || manage.doer.again) return
+  const { profile } = manage.page
   manage.emit('interfaceStart')
   try {
     if (!(await readyToSend(manage, inputParams ?? []))) return false

@@ -1,9 +1,9 @@
 import { tip } from '../service/words'
 import type { Operation } from './operations'
 
-/** Tells the member something for a moment. Once more, a page greets nobody, but says what went wrong. */
+/** Tells the member something for a moment. */
 export default ((manage, { params }) => {
   const { content, contentI18n, duration = 2, ...look } = params
-  if (manage.doer.by === 'again' && ['success', 'info'].includes(look.type)) return
+  if (manage.doer.isSilent) return
   tip(manage.textOf(content, contentI18n), { ...look, duration: duration * 1000 })
 }) satisfies Operation<'warningTip'>

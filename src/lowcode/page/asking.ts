@@ -5,7 +5,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { answered, isAskedFor, type Place } from './claims'
+import { answered, openQuestions, type Place } from './claims'
 import { cardPlace, isField, meets } from './places'
 
 /** What is asked for, and who waits for it. */
@@ -66,5 +66,6 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
   const isWanted = (place: Place) => place.at(-1) !== moreRows && lists.some(list => meets(list, place))
-  if (isAskedFor(manage.page, isWanted)) await answered(manage.page, isWanted)
+  const { again } = manage.doer
+  if (openQuestions(manage.page, isWanted, again).length) await answered(manage.page, isWanted, again)
 }

@@ -3,15 +3,13 @@ import {
   answered,
   claim,
   claimantOf,
-  enteredOn,
+  claimNow,
   follow,
-  hasAdded,
+  forgetClaims,
   lookUp,
   mayWrite,
-  newsNow,
   nextAct,
-  noteAdded,
-  noteRefilled,
+  pageActs,
   pageItself,
   renew,
   runOf,
@@ -28,9 +26,15 @@ test('the member comes before the page, a later act before an earlier one', () =
   expect(claim(page, pageItself(page), name)).toBe(true)
   expect(claim(page, second, name)).toBe(true)
   expect(claim(page, first, name)).toBe(false)
-  renew(page)
   expect(claim(page, pageItself(page), name)).toBe(false)
-  expect(enteredOn(page).map(({ place }) => place)).toEqual([name])
+})
+
+test('once a page has opened again, late answers of its first opening come to nothing', () => {
+  const page = newPage()
+  const first = pageItself(page)
+  expect(mayWrite(page, first, name)).toBe(true)
+  renew(page, pageActs())
+  expect([first, pageItself(page)].map(doer => mayWrite(page, doer, name))).toEqual([false, true])
 })
 
 test('a record and its field are one place, two fields are two', () => {
@@ -40,6 +44,11 @@ test('a record and its field are one place, two fields are two', () => {
   expect(mayWrite(page, first, field.slice(0, 2))).toBe(false)
   expect(mayWrite(page, first, [...field, 'first'])).toBe(false)
   expect(mayWrite(page, first, ['component', 'form', 'note'])).toBe(true)
+  // Another record takes its fields along, and nothing else of the component.
+  const note = ['component', 'form', 'note']
+  claimNow(page, note)
+  forgetClaims(page, field.slice(0, 3), true)
+  expect([field, note].map(place => mayWrite(page, first, place))).toEqual([true, false])
 })
 
 test('what follows from one act may write where that has written; of an event the later run counts', () => {
@@ -59,6 +68,8 @@ test('sending waits for what will still be written of it, and for nothing else',
   const never = new Promise(() => {})
   void follow(page, first, [['component', 'weather']], never)
   void follow(page, first, [name], never)
+  // What a page compares when it opens again holds up nobody.
+  void follow(page, { ...pageActs(), again: { lists: new Set() } }, [name], never)
   claim(page, second, name)
   let isThere = false
   void follow(
@@ -86,66 +97,12 @@ test('what could not be looked up is asked for again, and closed by whoever writ
   expect(await send()).toBe(true)
 })
 
-test('news replaces what was there, and gives way to whoever writes or reads later', () => {
-  const page = newPage()
-  const tap = nextAct()
-  claim(page, tap, name)
-  const news = newsNow()
-  expect(claim(page, news, name)).toBe(true)
-  expect(enteredOn(page)).toEqual([])
-  expect(claim(page, renew(page), name)).toBe(true)
-  claim(page, nextAct(), name)
-  expect(mayWrite(page, news, name)).toBe(false)
-})
-
-test('what is only asked for takes no place; what the platform has gives way to what a page is told that begins again', () => {
-  const page = newPage()
-  const note = ['component', 'note']
-  claim(page, nextAct(), note)
-  const tap = runOf(nextAct(), {})
-  void follow(page, tap, [name], new Promise(() => {}))
-  expect(claim(page, pageItself(page), name)).toBe(true)
-  tap.run.isTold = true
-  claim(page, tap, name)
-  expect(mayWrite(page, pageItself(page), name)).toBe(false)
-  const again = renew(page)
-  // What it does each time it begins is no news.
-  expect(mayWrite(page, again, name)).toBe(false)
-  again.run.isTold = true
-  expect([name, note].map(place => claim(page, again, place))).toEqual([true, false])
-})
-
 test('what appears on a page is there by whoever has done something last', () => {
   const page = newPage()
   expect(claimantOf(page, name)).toBe(pageItself(page))
   const tap = nextAct()
   claim(page, tap, ['component', 'tabs'])
   expect(claimantOf(page, name)).toBe(tap)
-  renew(page)
+  renew(page, pageActs())
   expect(claimantOf(page, name)).toBe(pageItself(page))
-})
-
-test('what a page adds as it begins counts once, until it is gone', () => {
-  const page = newPage()
-  const action = {}
-  const begins = () => hasAdded(page, pageItself(page), name, action)
-  expect(begins()).toBe(false)
-  noteAdded(page, pageItself(page), name, action)
-  renew(page)
-  expect(begins()).toBe(true)
-  noteRefilled(page, nextAct(), name)
-  expect(begins()).toBe(true)
-  noteRefilled(page, pageItself(page), name)
-  // Each card may add its own.
-  noteAdded(page, pageItself(page), name, action)
-  expect(begins()).toBe(false)
-})
-
-test('what a page adds late does not count beside what it has added since', () => {
-  const page = newPage()
-  const action = {}
-  const late = [pageItself(page), newsNow()]
-  noteAdded(page, renew(page), name, action)
-  expect(late.map(doer => hasAdded(page, doer, name, action))).toEqual([true, true])
-  expect(hasAdded(page, newsNow(), name, action)).toBe(false)
 })

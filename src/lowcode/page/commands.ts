@@ -1,8 +1,9 @@
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
-import { enteredOn, hasWritten, nextAct, rowsAlone, type Doer } from './claims'
+import { nextAct, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
 import { valuePlace } from './places'
+import { unsentOn } from './unsent'
 
 /** Scripts name nobody who gives it: it is the member's. */
 type Command = (command: string, doer: Doer) => unknown
@@ -20,6 +21,7 @@ const functions: Record<string, CommandMap> = {
   switchToNoCheckMode: 'switchCompMode',
 }
 export const isCommand = (value: string) => value in functions
+export const refreshes = (value: string) => value.startsWith('refresh')
 
 const living = new WeakMap<PageInterface, Map<string, Set<Command>>>()
 
@@ -45,27 +47,18 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   }
 }
 
-/** Once more, a page leads nobody away from where they are in a list, and takes back no ticks. */
-const asItStands: Record<string, string> = { refreshAll: 'refresh', refreshAllTree: 'refreshTree' }
-
 /** Commands a component of the page. Those of outside libraries are known by their uid alone. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
-  const isAgain = doer.by === 'again'
-  // What the member has written in a list, or ticked, comes first.
-  const part = name === 'toggleList' ? 'selectedRowKeys' : 'data'
-  if (isAgain && enteredOn(page, valuePlace(uid, part)).length) return
   const own = living.get(page)?.get(`${name} ${uid}`)
-  const given = (isAgain && asItStands[value]) || value
-  if (own) own.forEach(hear => void hear(given, doer))
+  if (own) own.forEach(hear => void hear(value, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-/** The lists of a page show what there is now, and stay where they are. */
-export function refreshLists(page: PageInterface, doer: Doer) {
-  for (const uid of nodesByUid(page.pageInfor).keys()) {
-    // Rows that the page has added would not come again.
-    if (doer === rowsAlone && hasWritten(page, valuePlace(uid, 'data'))) continue
-    for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
-  }
+/** The lists in which nobody has written anything that is still to be sent. */
+export const listsToRefresh = (page: PageInterface) =>
+  [...nodesByUid(page.pageInfor).keys()].filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
+/** Lists show what there is now, and stay where they are. */
+export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
+  for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
 }

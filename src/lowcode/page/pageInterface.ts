@@ -163,8 +163,11 @@ export interface RenderContainer {
   pageInterface: PageInterface
   trigFunc: TrigFunc
   initCompEventManageInstance: () => EventManage
-  /** Opens the page anew, as after a pull; the answer is what it is from then on. */
-  reload(): Promise<PageInterface>
+  /**
+   * Opens the page anew where it was changed, or `always`, whatever the member has left on it. The answer is what it is
+   * from then on.
+   */
+  reload(always?: boolean): Promise<PageInterface>
 }
 export const containerName = 'paasRenderContainer'
 

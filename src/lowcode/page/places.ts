@@ -1,24 +1,32 @@
+import { isRecord } from '@/commons/utils/isRecord'
+import { agreed } from '../components/form/chosenValue'
 import { compNames, type BelongInfo } from '../records/nodes'
 import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
+import { writeCache } from '../values/caches'
 import { nodesByUid } from '../values/nodes'
+import { applyOperator } from '../values/operatorUtils'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
 import { entryOf, valueOf } from '../values/references'
 import type { Target } from '../values/written'
 import type { OwnValue, Place } from './claims'
 import type { PageInterface } from './pageInterface'
+import { tellParts } from './raised'
 
 /** The page's data as places name them: "component", "attribute", "variableConfig" and "paramList", then an id. */
 export const systemPlace: Place = ['system']
-/** How a component stands. */
+/** How a component stands, the icon that it shows, and the page within it. */
 export const viewPlace = (uid: string): Place => ['view', uid]
+export const iconPlace = (uid: string): Place => ['icon', uid]
+export const pagePlace = (uid: string): Place => ['page', uid]
 export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
 
-/** Which rows a list shows. */
-export const rowsPlace = (uid: string): Place => ['rows', uid]
-/** Where a card holds the value of a component inside it, also where the list stands in a card itself. */
+/**
+ * Where a card holds the value of a component inside it, also where the list stands in a card itself. A card is known by
+ * its record, and only without one by its number.
+ */
 export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef): Place {
   let place = path
-  for (let at = card; at; at = at.fatherBelongInfo) place = [at.uid, 'data', at.index, ...place]
+  for (let at = card; at; at = at.fatherBelongInfo) place = [at.uid, 'data', at.id ?? at.index, ...place]
   return ['component', ...place]
 }
 
@@ -52,6 +60,8 @@ export function placeOfReference(
       return ['paramList', ...path]
     case dataKinds.variable:
       return ['variableConfig', ...path]
+    case dataKinds.cache:
+      return ['cache', ...path]
     case dataKinds.system:
       return systemPlace
     case dataKinds.component:
@@ -62,6 +72,13 @@ export function placeOfReference(
       return undefined
   }
 }
+
+/** The values of the page among references. */
+export const placesOfReferences = (page: PageInterface, references: readonly ValueRef[]): Place[] =>
+  references.flatMap(reference => {
+    const place = placeOfReference(page, reference)
+    return place ? [place] : []
+  })
 
 /** The values of the page among what is written. */
 export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): Place[] =>
@@ -88,11 +105,27 @@ function partOfComponent(entry: unknown, path: Place, value: unknown, makesWay =
   return withValueAt(entry, path, value, makesWay)
 }
 
-export function valueAt(page: PageInterface, [kind, id = '', ...path]: Place): unknown {
-  if (kind === 'component') return follow(page.saasData, [id, ...path])
+const attributesOf = (page: PageInterface, uid: string | number) =>
+  nodesByUid(page.pageInfor).get(String(uid))?.compAttr
+
+type Values = Pick<PageInterface, 'saasData' | 'varMap'>
+/** What stands at a place of the page's data, or of those that a run reads. */
+export function valueIn({ saasData, varMap }: Values, [kind, id = '', ...path]: Place): unknown {
+  if (kind === 'component') return follow(saasData, [id, ...path])
   if (kind !== 'paramList' && kind !== 'variableConfig') return undefined
-  const whole = entryOf(page.varMap[kind], id)?.value
+  const whole = entryOf(varMap[kind], id)?.value
   return path.length ? follow(whole, path) : whole
+}
+
+export function valueAt(page: PageInterface, place: Place): unknown {
+  const [kind, id = '', ...path] = place
+  if (kind === 'attribute') return follow(page.dynamicCompAttr, [id, ...path])
+  if (kind === 'view') {
+    const { operator, editType } = attributesOf(page, id) ?? {}
+    return { operator, editType }
+  }
+  if (kind === 'icon') return attributesOf(page, id)?.value
+  return kind === 'page' ? attributesOf(page, id)?.currentPage : valueIn(page, place)
 }
 
 /** Writes a value to its place, whoever has claimed it. */
@@ -105,9 +138,7 @@ export function put(
   if (kind === 'paramList' || kind === 'variableConfig') {
     const entry = entryOf(page.varMap[kind], id)
     if (entry) page.setVarMap({ list: kind, id: String(id), value: partOfValue(valueOf(entry), path, value) })
-    return
-  }
-  if (kind === 'component') {
+  } else if (kind === 'component') {
     const entry = page.saasData[id]
     const changed = partOfComponent(entry, path, value, makesWay)
     if (changed !== entry) page.updateSaasData({ uid: String(id), value: changed })
@@ -115,6 +146,38 @@ export function put(
     const { dynamicCompAttr } = page
     const attributes = withValueAt(dynamicCompAttr[id] ?? {}, path, value)
     page.setDynamicCompAttr({ ...dynamicCompAttr, [id]: attributes })
+  } else if (kind === 'cache') {
+    const cache = entryOf(page.varMap.cacheList, id)
+    if (cache) writeCache(cache, value)
+  } else putView(page, kind!, String(id), value)
+}
+
+/** A state by its name, or as it was before. */
+function putView(page: PageInterface, kind: string | number, uid: string, value: unknown) {
+  const attributes = attributesOf(page, uid)
+  if (!attributes) return
+  if (kind === 'page') attributes.currentPage = value
+  else if (kind === 'icon') attributes.value = value
+  else if (kind === 'view') {
+    const { operator } = attributes
+    if (typeof value !== 'string')
+      Object.assign(attributes, { operator: undefined, editType: undefined }, value)
+    else {
+      attributes.operator = value
+      applyOperator(attributes, operator)
+    }
+    tellParts(page, 'compOperatorChange', { targetUid: uid })
+  }
+}
+
+/** Writes several values at once. A choice of which they have written one part alone is completed. */
+export function putTogether(page: PageInterface, write: () => void) {
+  const before = { ...page.saasData }
+  write()
+  for (const [uid, value] of Object.entries(page.saasData)) {
+    if (value === before[uid] || !isRecord(value) || !isRecord(before[uid])) continue
+    const whole = agreed(before[uid], value)
+    if (whole !== value) page.updateSaasData({ uid, value: whole })
   }
 }
 

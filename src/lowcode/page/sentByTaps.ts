@@ -1,12 +1,13 @@
 import { isRecord } from '@/commons/utils/isRecord'
-import type { ActionConfig, ActionEntry, ActionEvent } from '../records/actions'
+import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
-import { rowsOf, sourcesOf } from '../values/written'
+import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
-import type { Place } from './claims'
+import type { Again, Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { meets, placeOfReference } from './places'
+import { hasUnsent } from './unsent'
+import { isField, meets, placeOfReference, writtenPlaces } from './places'
 
 /** What these send is asked for or saved by the way. All other events are something that the member does. */
 const quiet: readonly unknown[] = [
@@ -53,7 +54,9 @@ function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): read
   if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
     return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
   if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
-  return action.type === 'setSystemAction' && action.subType === 'setReturn' ? returnParams : []
+  if (action.type !== 'setSystemAction') return []
+  // The next page of a form sends what it is handed.
+  return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
 }
 
 /** The actions that may follow one: behind its answer, a question or a page that it opens. */
@@ -64,6 +67,8 @@ function followingOf(action: ActionConfig): (readonly ActionEntry[] | undefined)
   return [ok?.actions, cancel?.actions, targetPage?.returnActions, targetPage?.userReturnActions]
 }
 
+const anyField: ValueRef = ['*']
+
 /** What a list of actions sends of what stood on the page before it. */
 function sentBy(
   actions: readonly ActionEntry[] = [],
@@ -73,12 +78,15 @@ function sentBy(
   let { read, written } = before
   return actions.flatMap((action): ValueRef[] => {
     if ('conditionGroup' in action) return sentBy(action.actions, returnParams, { read, written })
+    // Nobody knows what a script of the company's sends.
+    if (action.type === 'setCustomCode') return [anyField]
     const rows = sentRows(action, returnParams)
     const sent = rows.length ? [...read, ...sourcesOf(rows)] : []
     const own = sent.filter(source => !written.includes(String(source)))
+    const { calculate, target } = (action.type === 'setCalculate' && action.params) || {}
     const made = rowsOf(action.type === 'setVal' ? action.setConfig : [])
-    read = [...read, ...sourcesOf(made)]
-    written = [...written, ...made.map(({ code }) => String(code))]
+    read = [...read, ...sourcesOf(made), ...(calculate?.refrenceVars ?? []).map(({ code }) => code)]
+    written = [...written, ...[...made.map(({ code }) => code), ...(target ? [target] : [])].map(String)]
     return [...own, ...followingOf(action).flatMap(next => sentBy(next, returnParams, { read, written }))]
   })
 }
@@ -103,9 +111,51 @@ export function sendingsOf({ pageInfor, pageEvents, processFuncs, returnParams }
 /** Whether something at a place goes out with a tap. Those of a card or stage send what stands in it. */
 export const goesOutWith = (page: PageInterface, sending: Sending, place: Place) =>
   sending.some(source => {
+    if (source === anyField) return isField(page, place)
     if (Number(source[0]) === dataKinds.loopItem) return place.length > 3 && place.at(-1) === source[1]
     const found = placeOfReference(page, source)
     return Boolean(found && meets(found, place))
   })
 export const isSentByTap = (page: PageInterface, place: Place) =>
   sendingsOf(page).some(sending => goesOutWith(page, sending, place))
+/** Whether two values go out together, such as the id of a record and a remark on it. */
+export const isSentWith = (page: PageInterface, one: Place, other: Place) =>
+  sendingsOf(page).some(sending => goesOutWith(page, sending, one) && goesOutWith(page, sending, other))
+
+/**
+ * Whether a page that opens once more sends what it sends each time. What begins a new record, such as a draft, would
+ * begin one beside that in which somebody is writing.
+ */
+export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { repeatsTaps }: Again) {
+  if (repeatsTaps) return canAskAgain(page, action)
+  const places = writtenPlaces(page, targetsOf([action]))
+  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
+}
+
+/** The requests that a list of actions may make. */
+const callsIn = (actions: readonly ActionEntry[] = []): ActionOf<'setInterface'>[] =>
+  actions.flatMap(action => {
+    if ('conditionGroup' in action) return callsIn(action.actions)
+    const own = action.type === 'setInterface' ? [action] : []
+    return [...own, ...followingOf(action).flatMap(callsIn)]
+  })
+/**
+ * Whether what a tap has asked for may be asked for again: it only reads, as the page itself does with that service, and
+ * does not go on from its own answer.
+ */
+export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
+  const { interfaceInfo, inputParams = {} } = action
+  const targets = targetsOf([action])
+  const places = writtenPlaces(page, targets)
+  const asked = sourcesOf(Object.values(inputParams).flatMap(rows => rows ?? [])).map(String)
+  const goesOn = targets.some(
+    target => 'code' in target && (changesList(target) || asked.includes(String(target.code))),
+  )
+  if (!interfaceInfo || !places.length || goesOn) return false
+  if (onlyReads(interfaceInfo)) return true
+  const created = page.pageEvents?.find(({ eventType }) => eventType === 'created')
+  return (
+    callsIn(created?.actions).some(one => one.interfaceInfo?.reqUri === interfaceInfo.reqUri) &&
+    !places.some(place => isSentByTap(page, place))
+  )
+}

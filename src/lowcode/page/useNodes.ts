@@ -63,6 +63,7 @@ export function useNodes() {
         firstOfBurst(
           oneAtATime((now: ItemScope) => run('click', node, now)),
           sameTap,
+          () => page.here,
         ),
       )
     taps.get(node)!(scope)

@@ -115,5 +115,7 @@ export interface StagePlace {
 export interface BelongInfo {
   uid: string
   index: number
+  /** Of the record, where it has one: other rows may come before it. */
+  id?: string
   fatherBelongInfo?: BelongInfo | null
 }

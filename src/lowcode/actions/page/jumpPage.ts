@@ -3,7 +3,8 @@ import { rootVm } from '@/commons/rootView'
 import { hasShell } from '@/commons/shell/host'
 import { forgetParams, pickUpParams, underOldNames } from '../../page/handedParams'
 import type { Opener } from '../../page/opener'
-import { raise, tellParts } from '../../page/raised'
+import { pagePlace } from '../../page/places'
+import { raise } from '../../page/raised'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
@@ -91,12 +92,6 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     },
   })
   if (mode === jumpWay.here) return openHere(manage, uri)
-  const node = mode === jumpWay.component ? manage._findComponentObj(bindCompUid ?? '') : undefined
-  // A page that begins once more takes nothing away that was entered in the one that stands there.
-  if (node?.compAttr.currentPage && manage.doer.by === 'again' && !manage.callbacks.onInsert) {
-    const openedFrom = { ...manage.extraData, doer: manage.doer }
-    return tellParts(manage.page, `dynamic-page-change-${bindCompUid}`, { ...targetPage, openedFrom })
-  }
   const opener = _waitForPageClose(manage, targetPage)
   if (mode === jumpWay.popup) {
     const opening: Opening = {
@@ -114,7 +109,7 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     const close = (goOn?: () => void) => goOn?.()
     const inserted = { ...targetPage, opener: { ...opener, params, stays: true, close } }
     if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
-    else if (node) node.compAttr.currentPage = inserted
+    else manage.write(pagePlace(bindCompUid ?? ''), inserted)
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
   } else if (hasShell()) openHere(manage, uri)
   else {

@@ -8,10 +8,9 @@ import {
 } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
-import { claim, claimantOf, rowsAlone, type Doer } from '../../page/claims'
-import { isOfOther } from '../../page/origins'
+import { claimantOf, type Answer, type Doer } from '../../page/claims'
+import { openingOf } from '../../page/openings'
 import { pageData, usePage } from '../../page/pageInterface'
-import { rowsPlace } from '../../page/places'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
 
@@ -36,18 +35,9 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     }
   }
 
-  function manageFor(doer: Doer, extraData: ExtraData = {}) {
-    const manage = props.initCompEventManageInstance()
-    return Object.assign(manage, { doer, extraData })
-  }
+  const manageFor = (doer: Doer, answer: Answer, extraData: ExtraData = {}) =>
+    Object.assign(props.initCompEventManageInstance(), { doer, answer, extraData })
 
-  /** What a list brings is nothing that the member has entered, whoever has asked for it. */
-  const forWhom = (by: Doer): Doer => ({
-    by: by.by === 'again' ? 'again' : 'news',
-    number: by.number,
-    own: [],
-    run: { isTold: true },
-  })
   /** The member, where they have opened the tab that the list stands on; then whoever has asked for it last. */
   let asker = claimantOf(page)
 
@@ -55,10 +45,9 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     callOf,
     /** For whom a load is. More of the same is for whoever has asked for it. */
     askerOf(by?: Doer): Doer {
-      if (by === rowsAlone) return by
-      if (by?.by === 'member') claim(page, by, rowsPlace(props.compData.compAttr.uid))
       if (by) asker = by
-      return forWhom(asker)
+      const doer = asker.by === 'member' ? { ...asker, own: [], run: {} } : openingOf(page)
+      return { ...doer, source: props.compData.compAttr.uid }
     },
     /**
      * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
@@ -81,19 +70,15 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       return reply
     },
     /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
-    async succeed(
-      { interfaceInfo, responseConfig, returnActions }: BoundInterface,
-      reply: unknown,
-      doer: Doer,
-    ) {
-      if (doer === rowsAlone) return
-      const answer = { service: interfaceInfo!, outputParams: responseConfig, returnActions }
-      if (asker.by !== 'member' && isOfOther(manageFor(doer), answer, reply)) return
-      manageFor(doer)._setData({ assignConfig: responseConfig, data: reply })
-      await manageFor(doer, { ...placeOf(props), interfaceResponse: reply }).runLater(returnActions?.success)
+    async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
+      const answer = { asked: [] }
+      manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })
+      const following = manageFor(doer, answer, { ...placeOf(props), interfaceResponse: reply })
+      await following.runLater(returnActions?.success)
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
-      if (doer !== rowsAlone) await manageFor(doer, placeOf(props)).runLater(returnActions?.fail)
+      if (doer.again) doer.again.isIncomplete = true
+      await manageFor(doer, { asked: [] }, placeOf(props)).runLater(returnActions?.fail)
     },
   }
 }

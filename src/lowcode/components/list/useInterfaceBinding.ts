@@ -1,8 +1,8 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
-import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, noteRefilled, type Doer } from '../../page/claims'
+import { follow, type Doer } from '../../page/claims'
+import { noteRefilled } from '../../page/openings'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace } from '../../page/places'
 import type { InterfaceBinding } from '../../records/lists'
@@ -14,6 +14,7 @@ import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import { useChangedRows } from './useChangedRows'
+import { withPage } from './withPage'
 
 export type ListRecord = Readonly<Record<string, any>>
 
@@ -27,21 +28,6 @@ const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceR
     // Not every service has it.
     { noPopupMessage: true },
   )
-
-/** Whether each row has an id of its own. */
-const haveIds = (rows: readonly ListRecord[]) =>
-  new Set(rows.map(({ id }) => id)).size === rows.length && !rows.some(({ id }) => isEmpty(id))
-
-/** Whether rows are those that were shown last, once more. */
-function areRepeated(rows: readonly ListRecord[], before: readonly ListRecord[]) {
-  const last = before.slice(-rows.length)
-  const isSameRow = haveIds(before)
-    ? (one: ListRecord, other: ListRecord) => one.id === other.id
-    : (one: ListRecord, other: ListRecord) => isSame(one, other)
-  return (
-    rows.length > 0 && last.length === rows.length && rows.every((row, index) => isSameRow(row, last[index]!))
-  )
-}
 
 interface Paging {
   /** In place of the component's own attributes. */
@@ -79,13 +65,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const current = ref(0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
-  const hasEnded = ref(false)
-  /** More came than was asked for, and nothing tells rows apart: that is all, unless the number of records says otherwise. */
-  const isWhole = ref(false)
-  const isEnd = computed({
-    get: () => hasEnded.value || (isWhole.value && records.value.length >= (total.value ?? 0)),
-    set: value => (hasEnded.value = value),
-  })
+  /** The page that a scrolled list asks for next; nothing at its end. */
+  const next = ref<number | undefined>(1)
 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
@@ -154,24 +135,16 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const rows = replies.flatMap(rowsOf)
     if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
-    // A service that knows no pages brings the same again; so does one whose list has grown meanwhile.
-    if (areRepeated(rows, before)) {
-      current.value = last
-      isEnd.value = last * pageSize.value >= (total.value ?? 0)
-      return false
-    }
+    const list = withPage(
+      { records: before, current: current.value },
+      { page: last, size: pageSize.value * (last - first + 1), rows, total: total.value },
+    )
+    next.value = isOpenPaging && !hasPager.value ? list.next : undefined
+    if (list.records === before) return false
     records.value = Object.freeze(
-      hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : [...before, ...rows],
+      hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : list.records,
     )
     current.value = last
-    const wanted = (pageSize.value * (last - first + 1)) / replies.length
-    isWhole.value = first === 1 && rowsOf(newest).length > wanted && !haveIds(rows)
-    // A number that was asked for once may have changed since: a page that is not full is the last one, too.
-    isEnd.value =
-      !isOpenPaging ||
-      hasPager.value ||
-      rowsOf(newest).length < wanted ||
-      records.value.length >= (total.value ?? Infinity)
     return true
   }
 
@@ -189,7 +162,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   async function load(first: number, last = first, isAnew = false, by?: Doer): Promise<void> {
     const { interfaceInfo } = binding.value
     if (!interfaceInfo?.reqUri || isInConsole()) {
-      isEnd.value = true
+      next.value = undefined
       return
     }
     const isNewest = loads.begin()
@@ -205,7 +178,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) noteRefilled(page, doer, place)
+      if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
       // A narrower search, or deleted records, may have left nothing here.
       if (hasPager.value && !records.value.length && first > pageCount.value)
@@ -237,7 +210,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     pageCount,
     isLoading,
     failure,
-    isEnd,
+    next,
+    isEnd: computed(() => !next.value),
     /** Everything that is shown, or the first page anew. */
     getData(isAnew = false, doer?: Doer) {
       asked++
@@ -252,7 +226,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     async loadMore() {
       if (isLoading.value) return
       if (missing) await load(...missing)
-      else if (!isEnd.value) await load(current.value + 1)
+      else if (next.value) await load(next.value)
     },
   }
 }

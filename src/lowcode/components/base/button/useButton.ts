@@ -47,7 +47,7 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
 
   /** Until everything is done that a tap has begun. */
   const isBusy = ref(false)
-  const run = firstOfBurst(async () => {
+  async function runOnce() {
     if (isBusy.value || isDisabled()) return
     isBusy.value = true
     try {
@@ -57,7 +57,8 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
     } finally {
       isBusy.value = false
     }
-  }, 1500)
+  }
+  const run = firstOfBurst(runOnce, 1500, () => page.here)
 
   /** The box around a button has events of its own, which a tap on the button does not mean. */
   function handleButtonClick(event: Event) {

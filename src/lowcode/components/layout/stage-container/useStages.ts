@@ -67,6 +67,13 @@ export function useStages(props: Readonly<NodeProps>) {
     return copy
   }
 
+  /**
+   * Only the way to the value is new, so that the fields of other stages stay as they are. A stage in which nothing was
+   * entered before may come without its data.
+   */
+  const change = (index: number, path: string[], value: unknown) =>
+    write(withValueAt(stored(), ['code', index, ...path], value, true))
+
   /** Links from outside carry no token; what they open is only looked at. */
   const validator = () => ({
     success: !getHashQueryParam('token') || stages.value.every(({ name }) => name?.trim()),
@@ -94,11 +101,10 @@ export function useStages(props: Readonly<NodeProps>) {
         stages.value.filter((_, place) => place !== index),
         heads.value.filter((_, place) => place !== index),
       ),
-    /**
-     * Only the way to the value is new, so that the fields of other stages stay as they are. A stage in which nothing was
-     * entered before may come without its data.
-     */
-    change: (index: number, path: string[], value: unknown) =>
-      write(withValueAt(stored(), ['code', index, ...path], value, true)),
+    change,
+    rename(index: number, name: string) {
+      claimNow(page, valuePlace(uid, 'code', index, 'name'))
+      change(index, ['name'], name)
+    },
   }
 }

@@ -80,6 +80,12 @@ export function useSelection(
 
   return {
     isCheckMode,
+    /** Rows that a whole list no longer has are ticked no longer. */
+    forgetGone() {
+      const ids = new Set(idsOf(records.value))
+      const left = selectedRows.value.filter(({ id }) => ids.has(String(id)))
+      if (left.length < selectedRows.value.length) select(left)
+    },
     isSelected: (record: ListRecord) => selectedIds.value.has(String(record.id)),
     select,
     /** A ticked record that was changed is still ticked. */

@@ -120,7 +120,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
             : {},
       )
       if (!isNewest()) return
-      const open = isAnew ? [] : [...expandedKeys]
+      const open = isAnew ? aboveChosen(found) : [...expandedKeys]
       expandedKeys.clear()
       loadedKeys.clear()
       waiting.clear()
@@ -135,6 +135,16 @@ export function useTreeData(props: Readonly<NodeProps>) {
     } finally {
       if (isNewest()) isLoading.value = false
     }
+  }
+
+  /** What is chosen is in sight. */
+  function aboveChosen(found: readonly TreeEntry[]) {
+    const above = (id: unknown): string[] => {
+      const entry = found.find(one => keyOf(one.id) === keyOf(id as never))
+      return entry ? [keyOf(entry.id), ...above(entry.parentId)] : []
+    }
+    const { selectedTree = [] }: { selectedTree?: readonly TreeEntry[] } = page.saasData[uid] ?? {}
+    return selectedTree.flatMap(({ parentId }) => above(parentId))
   }
 
   /** Level by level, as the deeper ones come with those above them. */
