@@ -13,6 +13,8 @@ const asItIs = 0
 /** That of a reply which says by its status alone that all went well: `void`. */
 const empty = 1
 
+const kinds = ['read', 'write']
+
 /**
  * What the types of the request tables say that the platform answers:
  * `paths` has two numbers for each typed path, of its reply to a GET and to a write, and `shapes` what they stand for.
@@ -80,7 +82,17 @@ export function readReplies(files = apiFiles()) {
     }
   }
 
-  /** What the tables say of each path: several may name it, such as one that reads and one that writes. */
+  const owners = new Map()
+  /** Two entries might promise different answers: the second one for a path and a kind of request stops the start. */
+  function claim(entry, address, kind) {
+    const path = address.replace(/\?.*/, '').replace(/:\w+/g, ':id').replace(/\/+/g, '/')
+    const place = placeOf(entry)
+    const owner = owners.get(`${kind} ${path}`) ?? place
+    if (owner !== place) throw new Error(`The entries at ${owner} and ${place} both ${kind} ${path}`)
+    owners.set(`${kind} ${path}`, place)
+  }
+
+  /** What the tables say of each path: the types that it reads and writes. */
   const told = {}
   for (const file of files) {
     const visit = node => {
@@ -90,10 +102,16 @@ export function readReplies(files = apiFiles()) {
         for (const text of texts) {
           const path = checker.getTypeAtLocation(text).value
           if (path === undefined) throw new Error(`${placeOf(node)}: a typed path is written out as one text`)
-          const known = (told[(rootOf(node, checker) + path).replace(/^\//, '')] ??= [[], []])
-          types.forEach((type, index) => known[index].push(type))
+          const address = (rootOf(node, checker) + path).replace(/^\//, '')
+          const known = (told[address] ??= [])
+          types.forEach((type, index) => {
+            if (type.flags & ts.TypeFlags.Never) return
+            claim(node, address, kinds[index])
+            known[index] = type
+          })
         }
       }
+      if (isUntypedEntry(node)) for (const kind of kinds) claim(node, rootOf(node, checker) + node.text, kind)
       if (isReference(node, 'Ours') && !ts.isTypeLiteralNode(node.typeArguments[0]))
         throw new Error(`${placeOf(node)}: Ours<{ … }> has its fields written out`)
       ts.forEachChild(node, visit)
@@ -101,10 +119,13 @@ export function readReplies(files = apiFiles()) {
     visit(program.getSourceFile(file))
   }
   const paths = Object.fromEntries(
-    Object.entries(told).map(([path, types]) => [path, types.map(same => shapeOf(...same))]),
+    Object.entries(told).map(([path, types]) => [
+      path,
+      kinds.map((_, index) => (types[index] ? shapeOf(types[index]) : asItIs)),
+    ]),
   )
-  const none = ['read', 'written'].map((_, index) =>
-    Object.keys(told).filter(path => told[path][index].some(mayBeNothing)),
+  const none = kinds.map((_, index) =>
+    Object.keys(told).filter(path => told[path][index] && mayBeNothing(told[path][index])),
   )
   return { paths, shapes, none }
 }
@@ -132,6 +153,12 @@ const isOurs = field =>
     for (let node = declaration; node; node = node.parent) if (isReference(node, 'Ours')) return true
     return false
   })
+
+/** A path of a request table that says nothing of its replies. */
+const isUntypedEntry = node =>
+  ts.isStringLiteral(node) &&
+  ts.isPropertyAssignment(node.parent) &&
+  node.parent.parent.parent.expression?.getText() === 'service'
 
 /** What `service` puts before the paths of the table that an entry stands in. */
 function rootOf(entry, checker) {

@@ -64,7 +64,7 @@ test.each([
   ['a table with a root of its own', 'PUT gwapi/v1/badges/one', row, typed, plain],
   ['the members’ side of a service', 'GET api/v1/badges/mine', row, typed, plain],
   ['the makers’ side of it', 'GET gwapi/v1/makers/badges', row, typed, plain],
-  ['what another table tells of the same path', 'GET api/v1/badges/twice', row, typed, plain],
+  ['what is read where another entry writes', 'GET api/v1/badges/twice', row, typed, plain],
   [
     'a record that may have other fields',
     'GET api/v1/badges/settings',
@@ -82,6 +82,18 @@ test.each([
     expect(sent(false)).toEqual(withoutOurs)
   },
 )
+
+test.each([
+  ["'badges/one' as Path<Badge>", "'/badges/one'", 'read api/v1/badges/one'],
+  ["'badges/:id' as Path<never, void>", "'badges/:badge' as Path<Badge, Badge>", 'write api/v1/badges/:id'],
+])('a second entry for a path and a kind of request stops the start: %s, %s', (one, other, both) => {
+  const file = join(folder, 'second.ts')
+  writeFileSync(
+    file,
+    `${table}export const a = service({ one: ${one} })\nexport const b = service({ one: ${other} })`,
+  )
+  expect(() => readReplies([file])).toThrow(`both ${both}`)
+})
 
 test('each field that is left out is told once, with its place', () => {
   const told: string[] = []

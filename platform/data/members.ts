@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { passwordFraction } from '../../src/commons/utils/passwords'
 import { jobOf, positions } from './account/personnel'
+import { twoDigits } from './items'
 import { companyId, expiredCompanyId, organizations } from './organizations'
 
 export interface Member {
@@ -55,55 +56,65 @@ export const hashPassword = (password: string) =>
 /** Every demo account has this password unless it says otherwise. */
 export const demoPassword = 'Bailing@2026'
 
+/** Those of men, and those of women. */
+const portraits = [
+  [1, 3, 5, 7, 9, 11, 13, 15, 18, 20],
+  [2, 4, 6, 8, 10, 12, 14, 16, 17, 19],
+] as const
+/** Two people in a row are mostly a man and a woman. */
+export const portraitOf = (sex: 0 | 1, index: number) =>
+  `media/people/${twoDigits(portraits[sex][Math.floor(index / 2) % 10]!)}.webp`
+
 /** Who works where, and as what. */
 const people = `
-林晓舟 体验设计部 产品经理
-陈思远 智能制造中心 运营总监
-王雨桐 人才发展部 培训经理
-周子墨 总装车间 工艺工程师
-赵明轩 供应链管理部 供应商管理专员
-吴佳宁 应用开发部 数据分析师
-徐若溪 安全环保部 安全员
-孙浩然 华东大区 大客户经理
-马欣怡 人才发展部 培训讲师
-朱宇航 总装车间 装配技师
-胡静雯 质量保障部 质检员
-郭天佑 体验设计部 视觉设计师
-何梓萱 供应链管理部 仓储主管
-高文博 总装车间 设备工程师
-罗诗涵 质量保障部 质检员
-郑凯文 应用开发部 前端工程师
-梁雅琪 企业文化部 员工关系专员
-谢承宇 华北大区 商务助理
-宋嘉懿 华南大区 市场专员
-唐一鸣 总装车间 生产主管
-许可欣 总装车间 装配技师
-韩志远 总装车间 装配技师
-冯晓曼 华北大区 客户成功经理
-邓俊杰 安全环保部 安全员
-曹艺馨 供应链管理部 计划员
-彭立诚 应用开发部 后端工程师
-曾雪莹 质量保障部 测试工程师
-肖宏宇 华东大区 渠道经理
-田若男 华东大区 区域经理
-董启航 华南大区 品牌经理
-袁语嫣 总装车间 班组长
-潘家豪 安全环保部 环保专员
-于思琪 供应链管理部 采购工程师
-蒋博文 体验设计部 用户研究员
-蔡佳怡 应用开发部 架构师
-余振华 质量保障部 质检员
-杜梦瑶 华东大区 销售代表
-叶知秋 华北大区 售前顾问
-程浩宇 应用开发部 项目经理
-苏婉清 企业文化部 企业文化专员
+林晓舟 男 体验设计部 产品经理
+陈思远 女 智能制造中心 运营总监
+王雨桐 女 人才发展部 培训经理
+周子墨 男 总装车间 工艺工程师
+赵明轩 男 供应链管理部 供应商管理专员
+吴佳宁 女 应用开发部 数据分析师
+徐若溪 女 安全环保部 安全员
+孙浩然 男 华东大区 大客户经理
+马欣怡 女 人才发展部 培训讲师
+朱宇航 男 总装车间 装配技师
+胡静雯 女 质量保障部 质检员
+郭天佑 男 体验设计部 视觉设计师
+何梓萱 女 供应链管理部 仓储主管
+高文博 男 总装车间 设备工程师
+罗诗涵 女 质量保障部 质检员
+郑凯文 男 应用开发部 前端工程师
+梁雅琪 女 企业文化部 员工关系专员
+谢承宇 男 华北大区 商务助理
+宋嘉懿 女 华南大区 市场专员
+唐一鸣 男 总装车间 生产主管
+许可欣 女 总装车间 装配技师
+韩志远 男 总装车间 装配技师
+冯晓曼 女 华北大区 客户成功经理
+邓俊杰 男 安全环保部 安全员
+曹艺馨 女 供应链管理部 计划员
+彭立诚 男 应用开发部 后端工程师
+曾雪莹 女 质量保障部 测试工程师
+肖宏宇 男 华东大区 渠道经理
+田若男 女 华东大区 区域经理
+董启航 男 华南大区 品牌经理
+袁语嫣 女 总装车间 班组长
+潘家豪 男 安全环保部 环保专员
+于思琪 女 供应链管理部 采购工程师
+蒋博文 男 体验设计部 用户研究员
+蔡佳怡 女 应用开发部 架构师
+余振华 男 质量保障部 质检员
+杜梦瑶 女 华东大区 销售代表
+叶知秋 女 华北大区 售前顾问
+程浩宇 男 应用开发部 项目经理
+苏婉清 女 企业文化部 企业文化专员
 `
   .trim()
   .split('\n')
-  .map(line => line.split(' ') as [fullName: string, department: string, position: string])
+  .map(line => line.split(' ') as [fullName: string, sex: '男' | '女', department: string, position: string])
 
-function person([fullName, department, position]: (typeof people)[number], index: number): Member {
-  const number = String(index + 1).padStart(2, '0')
+function person([fullName, word, department, position]: (typeof people)[number], index: number): Member {
+  const number = twoDigits(index + 1)
+  const sex = word === '女' ? 1 : 0
   return {
     id: `member-${number}`,
     name: `member${number}`,
@@ -113,12 +124,12 @@ function person([fullName, department, position]: (typeof people)[number], index
     passwordStrength: passwordFraction(demoPassword),
     phone: `138000000${number}`,
     email: `member${number}@bailing.example`,
-    sex: (index % 2) as 0 | 1,
+    sex,
     companyId,
     organizationId: organizations.find(({ name }) => name === department)!.id,
     jobId: jobOf(position).id,
     positionId: positions.find(({ name }) => name === position)!.id,
-    portrait: `media/people/${String((index % 20) + 1).padStart(2, '0')}.webp`,
+    portrait: portraitOf(sex, index),
     summary: '',
     roles: {},
     points: 1200 - index * 23,
@@ -171,14 +182,14 @@ export const members: Member[] = people.map((one, index) => {
 
 /** Works for the company that has expired. */
 export const outsider: Member = {
-  ...person(['顾远航', '远山物流学院', '仓储主管'], people.length + 1),
+  ...person(['顾远航', '男', '远山物流学院', '仓储主管'], people.length + 1),
   ...accounts.find(({ change }) => change.companyId)!.change,
   name: 'yuanshan',
 }
 
 /** Designs pages. Pages know this member by the name. */
 export const administrator: Member = {
-  ...person(['超级管理员', '应用开发部', '运维工程师'], people.length),
+  ...person(['超级管理员', '男', '应用开发部', '运维工程师'], people.length),
   name: 'admin',
   roles: { designer: true },
 }

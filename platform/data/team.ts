@@ -1,5 +1,5 @@
 import { positions } from './account/personnel'
-import { members, type Member } from './members'
+import { members, portraitOf, type Member } from './members'
 import { organizations } from './organizations'
 
 /** Somebody in a director's team. Most workers of the assembly shop have no account here. */
@@ -11,6 +11,7 @@ export interface TeamMember extends Pick<
 }
 
 const familyNames = '龙 段 雷 钱 汪 尹 黎 常 武 乔 贺 赖 龚 文 樊 施 邢 颜'.split(' ')
+/** Of a man and a woman in turn. */
 const givenNames = ['建军', '晓燕', '国强', '丽华', '志远', '春梅', '大伟', '秀英', '俊峰', '玉兰', '海涛']
 
 const bigUnit = 'org-line'
@@ -49,7 +50,7 @@ function createTeam(): TeamMember[] {
   const workers = Array.from({ length: missing }, (_, index) => ({
     id: `worker-${index + 1}`,
     fullName: `${familyNames[index % familyNames.length]}${givenNames[index % givenNames.length]}`,
-    portrait: index % 3 ? `media/people/${String((index % 20) + 1).padStart(2, '0')}.webp` : '',
+    portrait: index % 3 ? portraitOf(((index % givenNames.length) % 2) as 0 | 1, index) : '',
     organizationId: bigUnit,
     positionId: (index % 9 ? fitter : foreman).positionId,
     superiorId: leader.id,

@@ -13,7 +13,6 @@ export const courseAPI = service({
     items: RelatedCourse[]
     currentPage: number
   }>,
-  systemTopicUrl: 'system/topic/ids' as Path<CourseTopic[]>,
   /** The member's favourites, or with an item's id the one that keeps it. */
   systemCollectUrl: 'system/collect' as Path<Page<CollectionRow> | { id: string } | null, { id: string }>,
   favourite: 'system/collect/:id' as Path<never, void>,

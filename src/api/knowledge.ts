@@ -1,5 +1,5 @@
 import type { TopicName } from './askBar'
-import type { Page, UploadedFile } from './records'
+import type { Page } from './records'
 import { service, type Ours, type Path } from './service'
 
 /** The knowledge base. Paths of single records take "/" and an id behind them. */
@@ -8,8 +8,6 @@ export const knowledgeAPI = service({
   knowledgeDetailInfo: 'course-study/knowledge/:id' as Path<KnowledgeItem>,
   knowledgeAdd: 'course-study/knowledge' as Path<never, Ours<{ id: string }>>,
   knowledgeTagIds: 'course-study/businessTopic' as Path<{ topicId: string }[]>,
-  knowledgeTags: 'system/topic/ids' as Path<TopicName[]>,
-  knowledgeResource: 'human/file/find-by-ids' as Path<UploadedFile[]>,
   knowledgeCategory: 'course-study/knowledge-category/chooser' as Path<KnowledgeCategory[]>,
   knowledgefirst: 'course-study/knowledge-category/front/first' as Path<KnowledgeCategory[]>,
   knowledgechildren: 'course-study/knowledge-category/front/children' as Path<KnowledgeCategory[]>,

@@ -10,7 +10,6 @@ export const knowledgeMapApi = service({
   subStudySituation: 'course-study/course-study-progress/subordinate-statistics' as Path<PersonStudy>,
   courseLecturers: 'course-study/course-front/get-lecturers-by-course-id' as Path<CourseLecturer[]>,
   lecturersInfo: 'training/lecturer/find-lecturers-by-ids' as Path<{ lectureLevel?: { name: string } }[]>,
-  studentsLevel: 'training/lecturer/find-by-member' as Path<{ lectureLevel?: { name: string } }>,
   courseTopic: 'course-study/topic/:id' as Path<{ topicId: string }[]>,
   topicLinkedCourse: 'course-study/course-info/topic-related' as Path<Partial<Page<CourseRecord>>>,
   tagsEmit: 'human/member/get-member-tags' as Path<Named[]>,
@@ -18,7 +17,6 @@ export const knowledgeMapApi = service({
   postRelatedCourse: 'course-study/course-front/course-info-progress' as Path<never, PlannedRow[]>,
   positionDetails: 'human/job/:id' as Path<StudyPlan>,
   courseRecommnd: 'course-study/course-info/front/recommend-course' as Path<CourseRecord[]>,
-  lectuerRelatedCourse: 'course-study/course-front/lecturer-course',
   postRelatedInfo: 'human/position/:id' as Path<StudyPlan & { devPositions?: Named[] }>,
 })
 

@@ -4,7 +4,6 @@ import type { LecturerRecord } from './teacherPage'
 
 /** What lecturers see of their teaching: their centre calls these. */
 export const lecturerCenterAPI = service({
-  lecturerInfo: 'training/lecturer/find-by-member' as Path<LecturerRecord>,
   lessonRecords: 'bigdata/teacher/teaching/lesson-record' as Path<Page<LessonRecord>>,
   dashboard: 'bigdata/teacher/person-info/v2' as Path<LecturerFigures>,
 
@@ -19,7 +18,6 @@ export const lecturerCenterAPI = service({
 
   // What a schedule names by ids.
   classActivitiesByIds: 'training/class-activity/find-by-ids' as Path<ScheduledActivity[]>,
-  livesByIds: 'course-study/gensee/front/find-by-ids' as Path<TaughtLive[]>,
   liveCountsByIds: 'course-study/gensee/history-count-by-ids' as Path<LiveCount[]>,
   vhallCountsByIds: 'live/new/history-count-by-ids' as Path<any, LiveCount[]>,
   vhallLivesByIds: 'live/new/find-by-ids' as Path<TaughtLive[]>,

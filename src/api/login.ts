@@ -16,7 +16,6 @@ export const loginAPI = service(
     captchaUrl: 'captcha' as Path<Blob>,
     captchaKey: 'captcha/key' as Path<{ key?: string }>,
     loginqrCode: 'qr-code/confirm' as Path<{ result: string }, { result: string }>,
-    faceLogin: 'app-login-face',
     imgConfig: 'start-image/config' as Path<{ id: string }>,
     advertisementConfigImage: 'start-image/images/:id' as Path<{ imagePath?: string }[]>,
     websiteHost: 'rule-config/website?key=' as Path<RuleRecord>,

@@ -4,7 +4,6 @@ import { service, type Ours, type Path } from './service'
 /** Competitions. A path that ends in "/" or "=" takes an id behind it. */
 export const matchAPI = service({
   matchIndexAll: 'microclass/competition/front' as Path<Page<MatchCard>>,
-  matchIndexWorksAndEssence: 'microclass/works-front/front/find' as Path<Page<WorksCard>>,
   matchIndexBanner: 'microclass/competition-banner/find' as Path<MatchBanner[]>,
   matchWorksId: 'microclass/works/getWorksId?processWorksId=' as Path<{ id?: string }>,
   matchProcessIds: 'microclass/works/getProcessIds' as Path<(string | { id: string })[]>,

@@ -7,7 +7,6 @@ export const newsAPI = service({
   categoryList: 'system/news-category/list' as Path<NewsCategory[]>,
   categoryListPreview: 'system/default/home-news/category' as Path<NewsCategory[]>,
   newsList: 'system/default/home-news/home-pages' as Path<Page<NewsItem>>,
-  newsListPreview: 'system/default/home-news/home-pages' as Path<Page<NewsItem>>,
   comNewsList: 'system/home-news/home-pages' as Path<Page<NewsItem>>,
   buListNew_URL: 'system/home-news/business-home-home-pages' as Path<Page<NewsItem>>,
   details: 'system/default/home-news/details/:id' as Path<NewsArticle>,

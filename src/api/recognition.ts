@@ -15,7 +15,6 @@ export const faceAPI = service({
   getFace: 'human/face/get-face' as Path<{ faceExistence?: boolean }>,
   addUpdateFace: 'human/face/addOrUpdate-face' as Path<never, void>,
   deleteFaceid: 'human/face/empty-face' as Path<unknown>,
-  validatePassword: 'human/face/accessSecret-validate',
 })
 
 /** Each value but the photo is enciphered. */

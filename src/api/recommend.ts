@@ -1,4 +1,3 @@
-import type { TopicType } from './askBar'
 import type { Page } from './records'
 import { service, type Ours, type Path } from './service'
 
@@ -8,7 +7,6 @@ export const columnTag = service({
   /** Those that the member has picked. They do not say their type. */
   topic: '/human/member/topic' as Path<PickedTopic[]>,
   saveTopic: '/human/member/insert-topic' as Path<never, void>,
-  topicType: '/system/topic-type/front' as Path<TopicType[]>,
   topicChild: '/system/topic/select' as Path<FeedTopic[]>,
 })
 

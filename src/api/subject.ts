@@ -1,6 +1,6 @@
 import type { Page } from './records'
-import type { FinishStatus } from './courseStudy'
-import type { SectionExamInfo } from './courseStudy'
+import type { FinishStatus, SectionExamInfo } from './courseStudy'
+import type { TaughtLive } from './lecturer'
 import { service, type Ours, type Path } from './service'
 
 /** Subjects: programmes of courses and other activities. */
@@ -10,7 +10,6 @@ export const subjectAPI = service({
   subjectHot: 'system/topic/hot',
   subjectRank: 'course-study/course-study-progress/list',
   subjectRankMore: 'course-study/course-study-progress/page-list' as Path<Page<SubjectRank>>,
-  subjectRegisterUrl: 'course-study/course-front/register-pc',
   newSubjectRegisterUrl: 'course-study/course-front/subject-register' as Path<never, { result?: string }>,
   subjectInfo: 'course-study/course-front/subject-info/:id' as Path<SubjectDetail>,
   subjectInfoPreview: 'course-study/default/course-info/:id' as Path<SubjectDetail>,
@@ -20,10 +19,8 @@ export const subjectAPI = service({
   subjectDetailRelated: 'course-study/course-info/related',
   subCourse: 'course-study/course-info/front/find-by-ids' as Path<never, CourseFacts[]>,
   subGensee: 'course-study/gensee/front/find-by-ids' as Path<LiveFacts[]>,
-  subExam: 'exam/exam/front/find-by-ids',
   subResearch: 'exam/research-activity/front/find-by-ids' as Path<SurveyFacts[]>,
   subJob: 'course-study/study-task/find-by-ids' as Path<TaskFacts[]>,
-  subRankContent: 'human/member/edit-detail',
   topic: 'system/topic',
   subjectHotList: 'course-study/subject/front-subject-recommend' as Path<SubjectRow[]>,
   subjectHotListPreview: 'course-study/default/front-subject-recommend' as Path<SubjectRow[]>,
@@ -31,7 +28,6 @@ export const subjectAPI = service({
   hasRegister: '/course-study/subject/has-register',
   getSubjectType: '/course-study/subject' as Path<SubjectTypeLookup>,
   registerSubjectUrl: 'course-study/course-front/register-pc' as Path<never, void>,
-  basicExamByIds: '/exam/exam/front/find-by-ids' as Path<SectionExamInfo[]>,
 })
 
 /** Study tasks. */
@@ -215,8 +211,7 @@ interface SurveyFacts {
   coverPath?: string
   questionaryDetail?: string
 }
-interface LiveFacts {
-  id: string
+interface LiveFacts extends TaughtLive {
   coverPath?: string
   avgScore?: number
   genseeDesc?: string

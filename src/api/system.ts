@@ -13,7 +13,7 @@ export const systemAPI = service({
   partyschoolCaptcha: 'system/partyschool/captcha?rid=',
   topicType: 'system/topic-type/front' as Path<TopicType[]>,
   topicList: 'system/topic/select-front' as Path<CourseTopic[]>,
-  topicIds: 'system/topic/ids' as Path<{ id: string; name: string }[]>,
+  topicIds: 'system/topic/ids' as Path<CourseTopic[]>,
   publicNotice: 'system/operation/announcement/person-list-all' as Path<SystemNotice[]>,
   insertReadStatus: 'system/operation/announcement/insertReadStatus/:id' as Path<never, void>,
   personListFlow: 'system/integral-detail/person-list',

@@ -7,10 +7,8 @@ export const voteAPI = service({
   /** What those who teach the class see. */
   voteList: 'exam/vote/front' as Path<Page<TaughtVoteRow>>,
   frontVoteList: 'exam/vote/front/vote-list' as Path<Page<VoteRow>>,
-  /** Takes "/" and an id behind it. */
-  voteDel: 'exam/vote/front/app/:id' as Path<never, void>,
   createVote: 'exam/vote/front/app' as Path<never, void>,
-  /** One vote, to read and to change. */
+  /** One vote, to read, to change and to delete. */
   vote: 'exam/vote/front/app/:id' as Path<VotePaper, void>,
   endVote: 'exam/vote/front/end-vote/:id' as Path<never, void>,
   summaryDetail: 'exam/research-activity/front/summary-detail' as Path<VoteResults>,

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { checkConnectNetwork } from '@/commons/device/network'
 import { startPlugin } from '@/commons/plugin/plugins'
@@ -14,6 +15,7 @@ import { hasShell, shell } from '@/commons/shell/host'
 import { clearSchemeURL, getSchemeURL } from '@/commons/shell/launchLinks'
 import { readMemberSetting } from '@/commons/device/storageKeys'
 import { isAndroid } from '@/commons/utils/env'
+import { loadLost } from '@/components/record/lostLoads'
 
 const member = () => rootVm.global.currentUser
 
@@ -84,6 +86,10 @@ export function followShell() {
     checkConnectNetwork(rootVm)
     rootVm.$store.dispatch('uploadOfflineInfo')
   })
+  watch(
+    () => rootVm.isConnectNetwork,
+    isConnected => isConnected && loadLost(),
+  )
   network.addEventListener('offline', () => {
     console.log('没网络')
     rootVm.isConnectNetwork = false

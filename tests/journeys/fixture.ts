@@ -6,7 +6,7 @@ import { lineOf } from './support/line'
 import { typedReplies } from './support/replies'
 import { hearToasts } from './support/toasts'
 
-type Served = Awaited<ReturnType<typeof servePlatform>>
+export type Served = Awaited<ReturnType<typeof servePlatform>>
 
 const clientFolder = process.env.CLIENT_DIST ?? fileURLToPath(new URL('../../dist', import.meta.url))
 

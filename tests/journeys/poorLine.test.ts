@@ -150,3 +150,21 @@ test('a tapped article shows at once that it is on its way', async ({ page, open
   await expect(page).toHaveURL(/artical-detail/)
   await expect(page.locator('.opening')).toHaveCount(0)
 })
+
+test('what was opened without a network shows by itself once there is one', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  const exam = page.getByRole('button', { name: /安全生产月知识考试/ })
+  await signIn()
+  await open('/activity/exam')
+  await expect(exam).toBeVisible()
+  await page.evaluate(() => window.lkhVue.$router.push('/home'))
+  await context.setOffline(true)
+  await page.evaluate(() => window.lkhVue.$router.push('/activity/exam'))
+  await expect(page.getByText('网络未连接').first()).toBeVisible()
+  await context.setOffline(false)
+  await expect(exam).toBeVisible()
+})

@@ -181,3 +181,11 @@ test('the contact person of a unit sees who is missing; once the last one has ar
   await page.reload()
   await expect(arrived(trainees.length)).toBeVisible()
 })
+
+test('a lecturer sees which live is on air, and when the others begin', async ({ page, open, signIn }) => {
+  await signIn('chensiyuan')
+  await open('/home/center')
+  await page.getByRole('tab', { name: '讲师' }).click()
+  await expect(page.getByRole('article').filter({ hasText: '产品夜谈' })).toContainText('进行中')
+  await expect(page.getByRole('article').filter({ hasText: '微课：十分钟' })).toContainText('未开始')
+})

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { sectionsOf } from '../../platform/data/study/courses'
-import { expect, expectToast, stopClock, test } from './fixture'
+import { expect, expectToast, stopClock, test, type Served } from './fixture'
 import { serveLargeDocument } from './support/largeDocument'
 import { underPolicy } from './support/policy'
 import { openBeyond, openSection, row } from './support/sections'
@@ -234,38 +234,89 @@ test('a page opens by what was typed, and a script never', async ({ page, open, 
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })
 
-test('on an encrypted site, a page that is not opens beside the client, where it is studied, too', async ({
-  page,
-  context,
-  platform: { data, origin },
-}) => {
+/** The client on an encrypted site, signed in. What stands at www.example.org answers without encryption alone. */
+async function openEncrypted(page: Page, { data, origin }: Served) {
   const site = 'https://learn.example.org'
+  const context = page.context()
   const member = data.members.where({ name: 'linxiao' })[0]!
   const value = encodeURIComponent(`Bearer__${data.sessions.open(member)}`)
   await context.addCookies([{ name: 'authorization', value, url: site }])
   await context.route(`${site}/**`, async route =>
     route.fulfill({ response: await route.fetch({ url: route.request().url().replace(site, origin) }) }),
   )
-  await context.route(/www\.example\.org/, route =>
+  await context.route('http://www.example.org/**', route =>
     route.fulfill({ contentType: 'text/html', body: 'The page' }),
   )
+  const link = page.getByRole('button', { name: '在新页面打开' }).last()
+  return {
+    link,
+    async open(path: string) {
+      await page.goto('about:blank')
+      await page.goto(`${site}/app/wechat/#${path}`)
+    },
+    async followLink() {
+      await expect(page.getByText('www.example.org', { exact: true })).toBeVisible()
+      const beside = page.waitForEvent('popup')
+      await link.click()
+      await expect((await beside).getByText('The page')).toBeVisible()
+      return beside
+    },
+  }
+}
+
+test('on an encrypted site, a page that is not opens beside the client, where it is studied, too', async ({
+  page,
+  platform,
+}) => {
+  const { data } = platform
+  const { open, link, followLink } = await openEncrypted(page, platform)
   const name = '在线查询：劳保用品清单'
   const section = sectionsOf(data.study.courses.require('course-01')).find(one => one.name === name)!
   section.url = 'http://www.example.org/a'
-  await page.goto(`${site}/app/wechat/#/study/course/detail/course-01`)
+  await open('/study/course/detail/course-01')
   await row(page, '第二章').click()
-  const openBeside = page.getByRole('button', { name: '在新页面打开' }).last()
-  await openBeyond(page, name, openBeside)
-  const beside = page.waitForEvent('popup')
-  await openBeside.click()
-  await expect((await beside).getByText('The page')).toBeVisible()
+  await openBeyond(page, name, link)
+  await followLink()
   data.clockAhead += 31_000
   await page.goBack()
   await expect(row(page, name)).toContainText('已完成')
+})
 
-  await page.goto('about:blank')
-  await page.goto(`${site}/app/wechat/#/study/CourseUrl?url=www.example.org/a`)
-  await expect(page.frameLocator('iframe').getByText('The page')).toBeVisible()
+test('on an encrypted site, subjects, sections of other platforms and typed addresses offer the link to a page that is not', async ({
+  page,
+  platform,
+}) => {
+  const { study } = platform.data
+  const { open, followLink } = await openEncrypted(page, platform)
+  study.subjects.require('subject-08').url = 'http://www.example.org/a'
+  for (const path of ['/study/subject/detail/subject-08', '/study/CourseUrl?url=www.example.org/a']) {
+    await open(path)
+    await followLink()
+  }
+  const name = '虚拟参观'
+  const section = sectionsOf(study.courses.require('course-16')).find(one => one.name === name)!
+  section.url = 'http://www.example.org/a'
+  await open('/study/course/detail/course-16')
+  await row(page, name).click()
+  await followLink()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(row(page, name)).toContainText('学习中')
+})
+
+test('a page that opens beside the client begins with nothing that the client keeps for its tab', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn()
+  await open('/study/CourseUrl?url=/media/pages/factory.html&type=excel')
+  await page.evaluate(() => sessionStorage.setItem('kept', 'here'))
+  const opened = page.waitForEvent('popup')
+  await page.getByRole('button', { name: '在新页面打开' }).click()
+  const beside = await opened
+  await beside.waitForURL(/factory/)
+  expect(await beside.evaluate(() => [sessionStorage.length, window.opener])).toEqual([0, null])
+  expect(await page.evaluate(() => sessionStorage.getItem('kept'))).toBe('here')
 })
 
 test('without a network the phone shows what was downloaded: video, sound, document and book', async ({

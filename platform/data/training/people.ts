@@ -1,6 +1,6 @@
 import type { ClassTrainee } from '../../../src/api/training'
 import { spread, twoDigits } from '../items'
-import { members, type Member } from '../members'
+import { members, portraitOf, type Member } from '../members'
 import { organizations } from '../organizations'
 import { hour } from './moments'
 
@@ -26,6 +26,7 @@ const units = partners.flatMap(([companyName, names]) =>
 
 const familyNames =
   '丁 万 侯 傅 卢 史 姚 姜 孔 孟 崔 常 康 廖 戴 方 易 武 毛 江 汤 汪 熊 白 石 秦 谭 贺'.split(' ')
+/** Of a woman and a man in turn. */
 const givenNames = ['晨曦', '志强', '若琳', '家乐', '思涵', '永康', '雨晴', '振国', '巧玲', '文轩', '海燕']
 
 const ofMember = (member: Member) => {
@@ -46,14 +47,15 @@ const ofMember = (member: Member) => {
 
 const ofPartner = (index: number) => {
   const fullName = `${familyNames[index % familyNames.length]}${givenNames[index % givenNames.length]}`
+  const sex = (index % givenNames.length) % 2 ? 0 : 1
   return {
     memberId: `partner-${index + 1}`,
     member: {
       fullName,
       name: `partner${twoDigits(index + 1)}`,
-      sex: (index % 2) as 0 | 1,
+      sex,
       phoneNumber: `139000${String(10_000 + index * 37).slice(1)}0`,
-      headPortraitPath: `/media/people/${twoDigits((index % 20) + 1)}.webp`,
+      headPortraitPath: `/${portraitOf(sex, index)}`,
     },
     ...units[index % units.length]!,
   }

@@ -7,6 +7,7 @@ import {
 } from '../../../src/api/courseStudy'
 import { homeAPI } from '../../../src/api/home'
 import { subjectSectionTypes } from '../../../src/api/subject'
+import { systemAPI } from '../../../src/api/system'
 import { errorCodes, fromText, refuse, type Exchange } from '../../core/exchange'
 import { filesOrigin } from '../../core/filesOrigin'
 import { secondsIn, unite } from '../../core/intervals'
@@ -211,7 +212,7 @@ export function courseStudy({ get, post, data, now }: Platform) {
   get(courseAPI.courseTopicUrl, ({ params }) =>
     topicIdsOf((study.courses.find(params.id) ?? study.subjects.require(params.id)).topics),
   )
-  get(courseAPI.systemTopicUrl, ({ query }) =>
+  get(systemAPI.topicIds, ({ query }) =>
     topics.filter(({ id }) => query.ids!.split(',').includes(id)).map(topic => ({ ...topic, group: 1 })),
   )
 }

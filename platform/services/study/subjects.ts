@@ -7,7 +7,7 @@ import {
 } from '../../../src/api/subject'
 import { superviseAPI } from '../../../src/api/supervise'
 import { errorCodes, pageOf, refuse, type Exchange } from '../../core/exchange'
-import { statusOf } from '../../data/lives'
+import { taughtLive } from '../../data/lives'
 import type { Member } from '../../data/members'
 import type { SubjectRecord } from '../../data/study/subjects'
 import { surveys } from '../../data/surveys'
@@ -124,7 +124,8 @@ export function subjectStudy({ get, post, data, now }: Platform) {
       const live = data.lives.table.find(id)
       if (!live || live.vendor === 'vhall') return []
       const { coverPath, description: genseeDesc, avgScore } = live
-      return [{ id, coverPath, genseeDesc, avgScore, genseeStatus: statusOf(live, now()) }]
+      const taught = taughtLive(live, now())
+      return [{ ...taught, coverPath, genseeDesc, avgScore, genseeStatus: taught.status }]
     }),
   )
   const surveysFor = ({ query }: Exchange) =>

@@ -141,7 +141,7 @@ export function classVotes({ get, post, put, remove, data, now }: Platform, acce
     if (stateOf(vote) < 3) vote.endTime = now() - 1
     return {}
   })
-  remove(voteAPI.voteDel, ({ member, params }) => {
+  remove(voteAPI.vote, ({ member, params }) => {
     votes.remove(changeable(member, params.id).id)
     return {}
   })

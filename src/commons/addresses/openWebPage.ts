@@ -4,7 +4,7 @@ import { hasShell } from '../shell/host'
 import { ask } from '../feedback/dialogs'
 import { toast } from '../feedback/toast'
 import { mayStandInText } from './addresses'
-import { mayBeFramed, webPageAddress } from './webAddress'
+import { webPageAddress } from './webAddress'
 
 /**
  * Opens a page beside the client, in a browser. Some let a tap do so only until an answer has come from the network:
@@ -22,15 +22,21 @@ export function openWebPage(address: string, title = '') {
   // Members type some of these: to open one must do nothing in its reader's name.
   if (!url || !mayStandInText(url)) toast(t('lkh.client.failed'))
   else if (hasShell()) tellHost('openWebView', { url, title })
-  else void openTab(url).then(page => page && (page.opener = null))
+  else void openTab(url).then(page => page && setApart(page))
+}
+
+/** What opens beside the client neither reaches it nor begins with a copy of what its tab keeps. */
+function setApart(page: Window) {
+  page.opener = null
+  page.sessionStorage.clear()
 }
 
 /**
- * Opens an address that a page links to. With `openInside` a browser leaves it to the page: true tells it to show
- * the address on the client's own page `CourseUrl`.
+ * Opens an address in the phone shell's own web view. A browser has none: true tells the caller to show the address on
+ * the client's page `CourseUrl`.
  */
-export async function jumpToUrl(url: string, title = '', openInside = false): Promise<boolean> {
-  if (openInside && !hasShell() && webPageAddress(url) && mayBeFramed(url)) return true
+export function jumpToUrl(url: string, title = ''): boolean {
+  if (!hasShell() && webPageAddress(url)) return true
   openWebPage(url, title)
   return false
 }

@@ -28,16 +28,24 @@ function pageAt(address: string): string {
 /** "www.example.org/a": a web address as people write it. */
 export const beginsWithHost = (text: string) => isHostOrIp(text.trim().split(/[/?#:]/)[0])
 
-/** The full address of a page that may be shown: of someone else, by the client's own scheme if it has none, or of the site itself. */
+/** The full address of a page that may be shown: of someone else, with or without its scheme, or of the site itself. */
 export function webPageAddress(address: string): string {
   // Read beside the client's own address, nothing would be the client itself.
   if (!address.trim()) return ''
-  return pageAt(beginsWithHost(address) ? `//${address.trim()}` : address.trim())
+  return pageAt(beginsWithHost(address) ? `http://${address.trim()}` : address.trim())
 }
 
-/** Browsers show no page without encryption within one that has it. */
-export const mayBeFramed = (address: string) =>
-  location.protocol !== 'https:' || !webPageAddress(address).startsWith('http:')
+/**
+ * How a web address opens: framed in the client, beside the client, or not at all. Browsers frame no page without
+ * encryption within one that has it.
+ */
+export function openingOf(address: string): 'framed' | 'beside' | 'none' {
+  const page = webPageAddress(address)
+  if (!page) return 'none'
+  const mayBeFramed =
+    page.startsWith('https:') || (page.startsWith('http:') && location.protocol !== 'https:')
+  return mayBeFramed ? 'framed' : 'beside'
+}
 
 /** A full web address of someone else. Nothing may stand before its scheme. */
 export const isOutsideAddress = (text: string) => /^(https?|ftp):\/\/[\w-]+(\.[\w-]+)+/i.test(text)

@@ -1,14 +1,18 @@
 import { reactive } from 'vue'
 
-/** The web page that lies over the client, if one does. */
-export const framedPage = reactive({
-  value: false,
-  url: '',
-  title: '',
-  callback: undefined as ((reason: 'cancel') => void) | undefined,
-})
+interface FramedPage {
+  url: string
+  title?: string
+  /** The member has it before them: over the client or, after a tap, beside it. */
+  shown?: (isBeside: boolean) => void
+  /** The member has closed it. */
+  callback?: (reason: 'cancel') => void
+}
 
-/** Shows a web page over the whole client. `callback` hears when the member closes it. */
-export function openIframeView(page: { url: string; title?: string; callback?: (reason: 'cancel') => void }) {
-  Object.assign(framedPage, { title: '', callback: undefined, ...page, value: true })
+/** The web page that lies over the client, if one does. */
+export const framedPage = reactive<FramedPage & { value: boolean }>({ value: false, url: '' })
+
+/** Shows a web page over the whole client. */
+export function openIframeView(page: FramedPage) {
+  Object.assign(framedPage, { title: '', shown: undefined, callback: undefined, ...page, value: true })
 }

@@ -1,5 +1,6 @@
 import type { AskTopic } from '@/api/askBar'
 import { knowledgeAPI } from '@/api/knowledge'
+import { systemAPI } from '@/api/system'
 import { nextTick } from 'vue'
 import { getCloudFilePreview } from '@/commons/addresses/cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from '@/commons/addresses/files'
@@ -21,15 +22,15 @@ async function topicsOf(businessId: string): Promise<AskTopic[]> {
     businessType: 2,
   })
   const ids = linked.map(({ topicId }) => topicId).join(',')
-  return ids ? read(knowledgeAPI.knowledgeTags, { ids }) : []
+  return ids ? read(systemAPI.topicIds, { ids }) : []
 }
 
 /** The document's file, and what it is; a picture with the address that shows it. */
 export async function fileOf(id?: string): Promise<NewKnowledge['resource']> {
-  const [file] = id ? await read(knowledgeAPI.knowledgeResource, { ids: id }) : []
+  const [file] = id ? await read(systemAPI.getFileArr, { ids: id }) : []
   if (!file?.extention) return file ?? {}
   const isPicture = /jpg|jpeg|png|gif/i.test(file.extention)
-  const resource = { ...toMedia(file), typeForFE: isPicture ? 'image' : file.extention }
+  const resource = { ...toMedia({ ...file, id: id! }), typeForFE: isPicture ? 'image' : file.extention }
   if (!isPicture || !isCloudFileOpen()) return resource
   const preview = await getCloudFilePreview({
     id: id!,

@@ -4,7 +4,13 @@ import { isRefusal } from '@/commons/keeping/sendOnce'
 /** What got lost on the way and is still to be shown. */
 const lost = new Set<() => unknown>()
 
-/** A cut line loses several loads at once. The first one that arrives again, as by a tap on "retry", takes the others along. */
+/** Once the line is back: the network tells, or a load that arrives again, as by a tap on "retry". */
+export function loadLost() {
+  const loads = [...lost]
+  lost.clear()
+  for (const load of loads) void load()
+}
+
 export function followLostLoads(loadAgain: () => unknown) {
   tryOnScopeDispose(() => lost.delete(loadAgain))
   return {
@@ -12,10 +18,7 @@ export function followLostLoads(loadAgain: () => unknown) {
       if (!isRefusal(failure)) lost.add(loadAgain)
     },
     arrived() {
-      if (!lost.delete(loadAgain)) return
-      const others = [...lost]
-      lost.clear()
-      for (const load of others) void load()
+      if (lost.delete(loadAgain)) loadLost()
     },
   }
 }

@@ -26,7 +26,7 @@ export interface ScheduleItem {
   businessId: string
   businessName: string
   /** 1 not begun, 2 under way, 3 over. */
-  status: number
+  status?: number
   startTime?: number
   endTime?: number
   classroomAddress?: string
@@ -45,8 +45,9 @@ const lookUp = <T>(find: (query: { ids: string }) => Promise<T[]>, ids: string[]
 const countUp = (find: (query: { ids: string }) => Promise<LiveCount[]>, ids: string[]) =>
   lookUp(find, ids).catch(() => [])
 
-const phaseOf = (startTime = 0, endTime = 0, now = Date.now()) =>
-  now < startTime ? 1 : now < endTime ? 2 : 3
+/** Nobody can tell without knowing the time. */
+const phaseOf = (startTime?: number, endTime = 0, now = Date.now()) =>
+  startTime && (now < startTime ? 1 : now < endTime ? 2 : 3)
 
 /** A page of what the signed-in lecturer teaches next: the records, and then all that they name at once. */
 export async function loadSchedule(page: number, pageSize: number): Promise<Page<ScheduleItem>> {

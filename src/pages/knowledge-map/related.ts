@@ -12,6 +12,7 @@ import type { Page } from '@/api/records'
 import { postForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Path } from '@/api/service'
+import { teacherPageAPI } from '@/api/teacherPage'
 import { t } from '@/commons/texts/i18n'
 import { categories, kinds, nodeOf, type Kind, type MapNode } from './mapNodes'
 
@@ -129,7 +130,7 @@ async function lecturersOf(courseId: string, category: number) {
 async function levelOf(lecturerId: string) {
   const isMember = metLecturers.get(lecturerId)?.lecturerType === 1
   const record = isMember
-    ? await read(knowledgeMapApi.studentsLevel, { memberId: lecturerId })
+    ? await read(teacherPageAPI.teacherInfo, { memberId: lecturerId })
     : (await read(knowledgeMapApi.lecturersInfo, { ids: lecturerId }))[0]
   return record?.lectureLevel?.name ?? ''
 }
@@ -163,7 +164,7 @@ export function relatedTo({ kind, name: id, category }: MapNode): Related {
       }),
     [kinds.lecturer]: () => ({
       ...studied(async page =>
-        rowsOf(await read(knowledgeMapApi.lectuerRelatedCourse, { page, pageSize, lecturerId: id })),
+        rowsOf(await read(teacherPageAPI.teacherOnlineCourses, { page, pageSize, lecturerId: id })),
       ),
       level: () => levelOf(id),
     }),

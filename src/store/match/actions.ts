@@ -19,7 +19,7 @@ const actions = {
   matchIndexGetAll: (_: MatchContext, query: IndexQuery & { name?: string }): Promise<Page<MatchCard>> =>
     read(matchAPI.matchIndexAll, query),
   matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
-    read(matchAPI.matchIndexWorksAndEssence, query),
+    read(matchAPI.matchDetailWorks, query),
   matchIndexGetBanner: async ({ commit }: MatchContext): Promise<void> =>
     commit('SET_MATCH_BANNERS', rowsOf(await read(matchAPI.matchIndexBanner))),
 

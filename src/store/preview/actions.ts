@@ -34,5 +34,5 @@ export default {
   getNewsList: (
     _: Context,
     { activeId, ...params }: { page: number; pageSize: number; id: string; activeId: string; bool?: string },
-  ): Promise<Page<NewsItem>> => read(newsAPI.newsListPreview, { ...params, categoryId: activeId }),
+  ): Promise<Page<NewsItem>> => read(newsAPI.newsList, { ...params, categoryId: activeId }),
 }

@@ -1,5 +1,6 @@
 import type { AccessTokenReply } from '@/api/login'
 import { faceAPI, faceSignInAPI, type FaceLoginBody } from '@/api/recognition'
+import { systemAPI } from '@/api/system'
 import { postJson, request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 
@@ -23,7 +24,7 @@ const recognition = defineModule({
       return (await request(faceAPI.deleteFaceid, { params })).body
     },
     validatePassword: (_, body: { accessSecret: string }): Promise<{ status: boolean }> =>
-      put(faceAPI.validatePassword, body),
+      put(systemAPI.pswCheck, body),
   },
 })
 export default recognition

@@ -1,4 +1,5 @@
 import { columnTag } from '@/api/recommend'
+import { systemAPI } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import type { HttpResponse } from '@/commons/http/response'
 import { defineModule, type Callable } from '../types'
@@ -11,7 +12,7 @@ const recommend = defineModule({
     saveColumn: (_, body: object): Promise<HttpResponse> => postForm(columnTag.column, body),
     getTopicList: (_): Promise<HttpResponse> => request(columnTag.topic),
     saveTopic: (_, body: object): Promise<HttpResponse> => postForm(columnTag.saveTopic, body),
-    getTopicType: (_): Promise<HttpResponse> => request(columnTag.topicType, { params: { status: 1 } }),
+    getTopicType: (_): Promise<HttpResponse> => request(systemAPI.topicType, { params: { status: 1 } }),
     getTopicChild: (_, params: object): Promise<HttpResponse> => request(columnTag.topicChild, { params }),
   },
 })

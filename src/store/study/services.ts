@@ -1,5 +1,6 @@
 import { courseAPI, type NextCourse, type CourseTopic } from '@/api/courseStudy'
 import type { CollectForm } from '@/api/knowledge'
+import { systemAPI } from '@/api/system'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { HttpResponse } from '@/commons/http/response'
@@ -14,7 +15,7 @@ type StudyContext = Context<StudyState>
 
 export async function topicsNamed(named: readonly { topicId: string }[]): Promise<CourseTopic[]> {
   const ids = named.map(({ topicId }) => topicId).join(',')
-  return ids ? (await request(courseAPI.systemTopicUrl, { params: { ids } })).body : []
+  return ids ? (await request(systemAPI.topicIds, { params: { ids } })).body : []
 }
 
 /** What a course or subject is about. */

@@ -1,3 +1,4 @@
+import { courseAPI } from '@/api/courseStudy'
 import { subjectAPI, subjectSectionTypes, type SectionFacts, type SubjectSection } from '@/api/subject'
 import { postJson, request } from '@/commons/http/client'
 
@@ -36,7 +37,7 @@ export const detailsOf: Record<number, (item: SectionFacts) => Partial<SubjectSe
 
 const lookups: Record<number, string> = {
   [subjectSectionTypes.task]: subjectAPI.subJob,
-  [subjectSectionTypes.exam]: subjectAPI.basicExamByIds,
+  [subjectSectionTypes.exam]: courseAPI.basicExamByIds,
   [subjectSectionTypes.survey]: subjectAPI.subResearch,
   [subjectSectionTypes.assessment]: subjectAPI.subResearch,
   [subjectSectionTypes.live]: subjectAPI.subGensee,

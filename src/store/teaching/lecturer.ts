@@ -1,5 +1,7 @@
 import { lecturerCenterAPI, type LiveCount } from '@/api/lecturer'
 import type { Path } from '@/api/service'
+import { subjectAPI } from '@/api/subject'
+import { teacherPageAPI } from '@/api/teacherPage'
 import { postJson, read } from '@/commons/http/client'
 import { rootVm } from '@/commons/rootView'
 
@@ -9,7 +11,7 @@ const reading =
     read(path, params)
 
 /** What a lecturer's centre asks. */
-export const lecturerInfoApi = reading(lecturerCenterAPI.lecturerInfo)
+export const lecturerInfoApi = reading(teacherPageAPI.teacherInfo)
 export const lecturerDashboardApi = reading(lecturerCenterAPI.dashboard)
 export const lecturerLessonRecordApi = reading(lecturerCenterAPI.lessonRecords)
 
@@ -24,7 +26,7 @@ export const lecturerCourseDetailApi = reading(lecturerCenterAPI.courseDetail)
 export const lecturerCourseOnlieApi = lecturerCourseDetailApi
 
 export const findClassActivityById = reading(lecturerCenterAPI.classActivitiesByIds)
-export const courseFindGenseeById = reading(lecturerCenterAPI.livesByIds)
+export const courseFindGenseeById = reading(subjectAPI.subGensee)
 export const genseeHistoryCountByIdsApi = reading(lecturerCenterAPI.liveCountsByIds)
 export const vhallFindByIds = reading(lecturerCenterAPI.vhallLivesByIds)
 export const vhallHistoryCountByIdsApi = async (ids: { ids: string }): Promise<LiveCount[]> =>

@@ -28,6 +28,23 @@ const sent = (from: number, to: number, bytes: number) =>
     },
   })
 
+test('a server that answers with the whole document is asked for a piece only once', async () => {
+  vi.useFakeTimers()
+  const ask = vi.fn(async () => {
+    const headers = { 'Accept-Ranges': 'bytes', 'Content-Length': '200000' }
+    return new Response(sent(0, 200, 200), { headers })
+  })
+  vi.stubGlobal('fetch', ask)
+  const { source, areMissing } = await fetchPieces(
+    { url: 'https://files.example.org/plan.pdf', httpHeaders: {} },
+    { signal: new AbortController().signal, came: vi.fn(), isAwaited: () => true, lost: vi.fn() },
+  )
+  source.range.requestDataRange(100, 200)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(ask).toHaveBeenCalledTimes(2)
+  expect(areMissing()).toBe(false)
+})
+
 test('a piece whose line breaks goes on where it broke, and tells of all that comes', async () => {
   vi.useFakeTimers()
   const asked: string[] = []

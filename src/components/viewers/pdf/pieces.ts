@@ -59,7 +59,9 @@ export async function fetchPieces(
           piece.set(bytes, filled)
           filled += bytes.length
         })
-      } catch {
+      } catch (failure) {
+        // A server that knows no pieces answers with the whole document: that is on its way already.
+        if (failure instanceof Response && failure.ok) return void failure.body?.cancel()
         // The line may be better in a moment.
       }
       if (filled === piece.length) return piece
@@ -82,7 +84,10 @@ export async function fetchPieces(
   const disableRange = !comesInPieces(whole)
   const range: PDFDataRangeTransport = new Pieces(Number(whole.headers.get('Content-Length')), null)
   readAll(whole, bytes => range.onDataProgressiveRead(bytes)).then(
-    () => range.onDataProgressiveDone(),
+    () => {
+      missing.clear()
+      range.onDataProgressiveDone()
+    },
     () => disableRange && !signal.aborted && lost(),
   )
   return { source: { range, disableRange }, areMissing: () => missing.size > 0 }

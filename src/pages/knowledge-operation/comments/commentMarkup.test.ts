@@ -19,6 +19,8 @@ test.each([
   ['<div>abc</div><div>def</div>', 'abc<br>def'],
   ['abc<br><div>def</div><div>g</div>', 'abc<br>def<br>g'],
   ['<div><br></div><div>abc</div>', '<br>abc'],
+  ['<div>abc</div>def', 'abc<br>def'],
+  ['<div>abc</div><img data-path="/x.svg">', 'abc<br><img src="/x.svg">'],
 ])('%s has the lines that are seen', (typed, sent) => expect(markupOf(field(typed))).toBe(sent))
 
 test.each([

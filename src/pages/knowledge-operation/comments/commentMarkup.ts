@@ -2,23 +2,31 @@ import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 
 export const longestComment = 500
 
-/** Whether what comes next stands on a line of its own anyway. Some browsers put the first line into an element, too. */
-const endsLine = (before: Node | null) =>
-  !before || before instanceof HTMLBRElement || (before instanceof Text && before.data.endsWith('\n'))
+/** Browsers put some lines into elements, at times the first one, too. */
+const isLine = (node: Node) =>
+  node instanceof HTMLElement && !(node instanceof HTMLImageElement || node instanceof HTMLBRElement)
+
+/** Whether a line ends before this node without a break that says so. */
+function beginsLine(node: Node) {
+  const before = node.previousSibling
+  if (!before || before instanceof HTMLBRElement) return false
+  return isLine(before) || (isLine(node) && !before.textContent?.endsWith('\n'))
+}
 
 /** What was typed into a field, as it is sent: words, line breaks and the paths of emoji pictures. */
 export function markupOf(field: Element): string {
-  const parts = [...field.childNodes].map(node => {
-    if (node instanceof HTMLImageElement) return `<img src="${node.dataset.path}">`
-    if (node instanceof HTMLBRElement) return '<br>'
-    // A break at the end of a line only holds it open.
-    if (node instanceof HTMLElement)
-      return `${endsLine(node.previousSibling) ? '' : '<br>'}${markupOf(node).replace(/<br>$/, '')}`
-    const text = document.createElement('i')
-    text.textContent = node.textContent
-    return text.innerHTML.replace(/\r?\n/g, '<br>')
-  })
+  const parts = [...field.childNodes].map(node => (beginsLine(node) ? '<br>' : '') + markupOfPart(node))
   return parts.join('')
+}
+
+function markupOfPart(node: Node) {
+  if (node instanceof HTMLImageElement) return `<img src="${node.dataset.path}">`
+  if (node instanceof HTMLBRElement) return '<br>'
+  // A break at the end of a line only holds it open.
+  if (node instanceof HTMLElement) return markupOf(node).replace(/<br>$/, '')
+  const text = document.createElement('i')
+  text.textContent = node.textContent
+  return text.innerHTML.replace(/\r?\n/g, '<br>')
 }
 
 /** An emoji picture counts as one character. */

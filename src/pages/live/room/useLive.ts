@@ -5,10 +5,10 @@ import { getModuleCoverUrl } from '@/commons/addresses/files'
 import { jumpToUrl } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
-import { thisPage } from '@/commons/feedback/thisPage'
 import { postForm, request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import { serverNow } from '@/commons/http/serverTime'
+import { rootVm } from '@/commons/rootView'
 import { wechatConfig } from '@/commons/shell/weChatCard'
 import { t } from '@/commons/texts/i18n'
 import { useBooking } from '@/components/live/useBooking'
@@ -87,13 +87,12 @@ export function useLive(
   followStart(record, read)
 
   /** A live on another platform opens there; that counts as watching it. */
-  async function gotoUrl() {
-    const here = thisPage()
+  function gotoUrl() {
     const { subject } = live.value!
     const url = webPageAddress(live.value!.url ?? '')
     void postForm(liveAPI.genseeRecords, { genseeId: id, playTerminal: 1 }).catch(log)
     const name = subject || t('lkh.103721')
-    if (await jumpToUrl(url, name, true)) await here.push({ name: 'CourseUrl', query: { url, name } })
+    if (jumpToUrl(url, name)) void rootVm.$router.push({ name: 'CourseUrl', query: { url, name } })
   }
 
   const isRating = ref(false)

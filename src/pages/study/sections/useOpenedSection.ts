@@ -22,12 +22,7 @@ export function useOpenedSection(page?: () => number | undefined) {
   return {
     section,
     mode,
-    start: () => void study?.start(),
-    /** It is read in another tab, maybe without anything of it showing here. */
-    openedBeside() {
-      void study?.start()
-      study?.openedBeside()
-    },
+    start: (isBeside?: boolean) => void study?.start(isBeside),
     /** The member has reached another page. The server hears of it, and a reload finds it. */
     turned(lessonLocation: number) {
       if (!section) return

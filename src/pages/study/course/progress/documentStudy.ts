@@ -87,15 +87,14 @@ export function useDocumentStudy({ isOutside, ...studied }: DocumentStudyOptions
   tryOnBeforeUnmount(leave)
 
   return {
-    /** Registers the member where that is due, and begins to count. */
-    async start() {
+    /** Registers the member where that is due, and begins to count. `isBeside`: it is about to open in another tab. */
+    async start(isBeside = false) {
+      if (isBeside) openedBesideAt = Date.now()
       if (log || !studyCounts(mode)) return
       const opened = begin()
       await replayOfflineStudy(section, mode)
       await opened.open()
     },
-    /** The same document is about to open in another tab. */
-    openedBeside: () => void (openedBesideAt = Date.now()),
     commit,
     leave,
   }
