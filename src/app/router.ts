@@ -7,7 +7,7 @@ import {
 } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { showCardOfPage } from '@/commons/shell/weChatCard'
-import { followLeading } from '@/commons/member/leadAway'
+import { followLeading, pathAfterSignIn } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer, hasLayers } from '@/commons/feedback/wayBack'
@@ -147,7 +147,7 @@ router.beforeEach(async (to, from) => {
   if (isOpenToVisitors(to) || store.state.login.isLogin) return true
   // Only of the page that the client starts on is this the entry.
   const state = from.matched.length ? undefined : keptHandOver()
-  return { name: 'login', query: { redirect: to.fullPath }, state }
+  return { name: 'login', query: { redirect: pathAfterSignIn(to) }, state }
 })
 
 guardClassPages(router)
