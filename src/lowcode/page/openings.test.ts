@@ -55,7 +55,14 @@ const sends = () =>
     async () => ({}),
   )
 
-type Row = [written: string, wanted: string, play: () => unknown, place: Place, shown: string, isAsked?: boolean]
+type Row = [
+  written: string,
+  wanted: string,
+  play: () => unknown,
+  place: Place,
+  shown: string,
+  isAsked?: boolean,
+]
 const again = 'the page again, something new'
 const rows: Row[] = [
   [
