@@ -69,7 +69,12 @@ for (const [place, nextPage] of Object.entries(places))
           await page.getByRole('button', { name: '重新加载' }).waitFor()
           await finish()
           await page.clock.fastForward('01:00')
-          await page.getByRole('button', { name: '重新加载' }).click()
+          const again = page.getByRole('button', { name: '重新加载' })
+          // The page may also go on by itself.
+          await expect(async () => {
+            if (await again.isVisible()) await again.click({ timeout: 1000 })
+            await expect(again).toBeHidden({ timeout: 1000 })
+          }).toPass()
         }
       }
       await signIn()
