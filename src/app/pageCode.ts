@@ -1,5 +1,5 @@
 import type { RouteLocation } from 'vue-router'
-import { loadCode } from '@/commons/settings/lostCode'
+import { bringLostCode, loadCode } from '@/commons/settings/lostCode'
 
 type Page = Pick<RouteLocation, 'matched'>
 
@@ -14,4 +14,8 @@ export function fetchPage(page: Page) {
   for (const load of loadersOf(page)) load().catch(() => undefined)
 }
 
-export const loadPage = (page: Page) => Promise.all(loadersOf(page).map(load => loadCode(load)))
+/** Another page that opens brings along what parts of the one before have lost. */
+export async function loadPage(page: Page, before: Page) {
+  if (page.matched.at(-1) !== before.matched.at(-1)) await bringLostCode()
+  await Promise.all(loadersOf(page).map(load => loadCode(load)))
+}

@@ -7,12 +7,12 @@ import {
 } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { showCardOfPage } from '@/commons/shell/weChatCard'
-import { followLeading } from '@/commons/member/leadAway'
+import { followLeading, pathAfterSignIn } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
 import { closeLayers, closeTopLayer, hasLayers } from '@/commons/feedback/wayBack'
-import { beforeStartingAnew } from '@/commons/settings/appUpdate'
 import { loadCode } from '@/commons/settings/lostCode'
+import { beforeStartingAnew } from '@/commons/settings/startAnew'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
@@ -147,13 +147,13 @@ router.beforeEach(async (to, from) => {
   if (isOpenToVisitors(to) || store.state.login.isLogin) return true
   // Only of the page that the client starts on is this the entry.
   const state = from.matched.length ? undefined : keptHandOver()
-  return { name: 'login', query: { redirect: to.fullPath }, state }
+  return { name: 'login', query: { redirect: pathAfterSignIn(to) }, state }
 })
 
 guardClassPages(router)
 
 /** The router itself would not know what to do about code that is lost. */
-router.beforeEach(async to => void (await loadPage(to)))
+router.beforeEach(async (to, from) => void (await loadPage(to, from)))
 
 let servesLibraries = false
 /** Outside libraries may run in every page but the sign-in, which stays light without what they call. */
@@ -165,7 +165,7 @@ router.beforeResolve(async ({ name }) => {
 })
 
 router.afterEach((to, _from, failure) => {
-  if (!failure) place = undefined
+  if (!failure) place = wanted = undefined
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
   showCardOfPage()
 })

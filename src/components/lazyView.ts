@@ -1,6 +1,6 @@
 // oxlint-disable-next-line no-restricted-imports
 import { defineAsyncComponent, h, ref, type Component, type SetupContext } from 'vue'
-import { loadCode } from '@/commons/settings/lostCode'
+import { loadPart } from '@/commons/settings/lostCode'
 import LostCode from './LostCode.vue'
 import { followLostLoads } from './record/lostLoads'
 
@@ -27,7 +27,7 @@ export function lazyView<T extends Component>(load: () => Promise<T | { default:
 
   const view = defineAsyncComponent({
     async loader() {
-      const code = await loadCode(load)
+      const code = await loadPart(load)
       isLost.value = false
       line.arrived()
       return code

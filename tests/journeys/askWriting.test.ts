@@ -86,17 +86,26 @@ test('a sign-in that runs out costs no word, and nobody else sees one', async ({
   await expect(page.getByText('# 安全经验')).toBeVisible()
 })
 
-test('a sign-in that runs out among the topics leads back to the post', async ({ page, open, signIn }) => {
-  await signIn()
-  await open('/ask/write/new/question')
-  await title(page).fill('报销单还能撤回吗？')
-  await openTopics(page)
-  await page.getByRole('button', { name: '# 安全经验' }).click()
-  await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
-  await signInByHand(page)
-  await expect(title(page)).toHaveValue('报销单还能撤回吗？')
-  await expect(page.getByText('# 安全经验')).toBeVisible()
-})
+for (const isReloaded of [false, true])
+  test(`a sign-in that runs out among the topics leads back to the post${isReloaded ? ', also after a reload' : ''}`, async ({
+    page,
+    open,
+    signIn,
+    platform: { data },
+  }) => {
+    await signIn()
+    await open('/ask/write/new/question')
+    await title(page).fill('报销单还能撤回吗？')
+    await openTopics(page)
+    await page.getByRole('button', { name: '# 安全经验' }).click()
+    if (isReloaded) {
+      data.sessions.close(await page.evaluate(() => window.lkhVue.$store.state.login.authorization.slice(8)))
+      await page.reload()
+    } else await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
+    await signInByHand(page)
+    await expect(title(page)).toHaveValue('报销单还能撤回吗？')
+    await expect(page.getByText('# 安全经验')).toBeVisible()
+  })
 
 test.describe('where the platform answers the id of what was published', () => {
   test.use({ extras: true })

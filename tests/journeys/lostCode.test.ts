@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { expect, signInByHand, test, typeAccount } from './fixture'
 import { begin, box } from './support/exams'
-import { publishNext } from './support/release'
+import { publishNext, publishSlowly } from './support/release'
 
 /** The main roads from the home, each with words of the page that it leads to. */
 const roads = {
@@ -98,7 +98,20 @@ test('a part that does not come says so, and comes with the next tap', async ({ 
   await expect(page.getByText('加载失败，请稍后重试')).toHaveCount(0)
 })
 
-test('a part whose file never comes starts the client anew once, on the page that was tapped', async ({
+test('a chart that does not come says so, and comes with the next tap', async ({ page, open, signIn }) => {
+  await signIn()
+  const engine = /\/graphs-[^/]*\.js$/
+  await page.route(engine, route => route.abort())
+  await open('/knowledge-map')
+  const lost = page.getByText('加载失败，请稍后重试')
+  await expect(lost).toBeVisible()
+  await page.unroute(engine)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.locator('.chart canvas').first()).toBeVisible()
+  await expect(lost).toHaveCount(0)
+})
+
+test('a part whose file never comes leaves the page alone; the next one starts the client anew, once', async ({
   page,
   open,
   signIn,
@@ -109,17 +122,42 @@ test('a part whose file never comes starts the client anew once, on the page tha
   let restarts = 0
   page.on('load', () => restarts++)
   for (let round = 0; round < 3; round++) {
+    const lost = page.getByText('加载失败，请稍后重试').first()
     await expect(async () => {
       await page.mouse.move(200, 400)
       await page.mouse.wheel(0, 700)
-      await expect(page.getByText('加载失败，请稍后重试').first()).toBeVisible({ timeout: 500 })
+      await expect(lost).toBeVisible({ timeout: 500 })
     }).toPass()
+    const isLostAgain = page.waitForResponse(/\/CourseClips-/)
+    await page.getByRole('button', { name: '重新加载' }).first().click()
+    await isLostAgain
+    await expect(lost).toBeVisible()
+    expect(restarts).toBe(Math.min(round, 1))
     await page.getByText('我的', { exact: true }).click()
-    await expect.poll(() => restarts).toBe(1)
     await expect(page.getByText('意见反馈')).toBeVisible()
     await page.goBack()
   }
   expect(restarts).toBe(1)
+})
+
+test('a tab that met an old server during an update opens pages again once all have the new release', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await page.clock.install()
+  await signIn()
+  await open('/home')
+  await expect(page.getByText('学院资讯')).toBeVisible()
+  const finish = await publishSlowly(context, /\/ExamList-/)
+  await page.getByText('考试', { exact: true }).first().click()
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  await finish()
+  await page.clock.fastForward('01:00')
+  await retry.click()
+  await expect(page.getByText('安全生产月知识考试').first()).toBeVisible()
 })
 
 test('a web view of earlier years opens the wanted page of a new release, too', async ({

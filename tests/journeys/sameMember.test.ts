@@ -227,6 +227,29 @@ for (const place of places) {
   })
 }
 
+test('a configured form keeps its text where the cookie becomes one that is refused, also on a full device', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  const form = places[1]!
+  await signIn()
+  await open(form.path)
+  await form.field(page).fill(text)
+  await page.evaluate(() => {
+    for (let size = 2 ** 22; size >= 1; size /= 2)
+      try {
+        localStorage.setItem(`room ${size}`, 'x'.repeat(size))
+      } catch {
+        // The rest is smaller.
+      }
+    document.cookie = 'authorization=Bearer__refused; Path=/'
+    dispatchEvent(new Event('pageshow'))
+  })
+  await signInByHand(page)
+  await expect(form.field(page)).toHaveValue(text)
+})
+
 test('a tab that still loads as somebody else signs in beside begins anew for them', async ({
   page,
   open,

@@ -1,4 +1,4 @@
-import { loadCode } from '../settings/lostCode'
+import { loadCode, loadPart } from '../settings/lostCode'
 
 const standIns = new WeakSet<object>()
 
@@ -16,7 +16,7 @@ const loadEmpties = () => import('virtual:empty-replies')
 /** What the type of a reply promises, where the service sent nothing at all: an empty list or an empty record. */
 export async function emptyReply(url: string, isRead: boolean): Promise<unknown> {
   // A save has succeeded by now: a client that starts anew would show its form as if it had not been sent.
-  const { default: empties } = await (isRead ? loadCode(loadEmpties) : loadEmpties().catch(loadEmpties))
+  const { default: empties } = await (isRead ? loadCode : loadPart)(loadEmpties)
   const path = url.replace(/^\//, '')
   const plain = path.split('?')[0]!
   const pattern = [path, plain].find(known => known in empties)

@@ -1,10 +1,14 @@
-import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import type { RouteLocation, RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import { keptHandOver } from '../items/handOver'
 import { rootVm } from '../rootView'
 
 /** Pages that lead home by themselves. "/" is the place before the first page. */
 const startPages = ['/', '/pre', '/startAD', '/guide']
 export const isStartPage = (path: string) => startPages.includes(path)
+
+/** Where a sign-in leads back to. Below that page lies only the home then, and no form that waits for a choice. */
+export const pathAfterSignIn = ({ meta, fullPath }: Pick<RouteLocation, 'meta' | 'fullPath'>): string =>
+  (meta.isChoice && history.state?.back) || fullPath
 
 type Target = { name: 'login' | 'servicing' } & Exclude<RouteLocationRaw, string>
 let target: Target | undefined
@@ -20,9 +24,8 @@ export function leadAway(name: Target['name']) {
   const open = current.matched.length ? current : $router.resolve(location.hash.slice(1) || '/')
   // Who is there already, or waits for the end of maintenance, has it in the address.
   const isNoted = open.name === name || open.name === 'servicing'
-  // After a sign-in only the home lies below the page, and no form that waits for a choice.
-  const form: string | undefined = name === 'login' && open.meta.isChoice && history.state.back
-  const noted = isStartPage(open.path) ? {} : { redirect: form || open.fullPath }
+  const redirect = name === 'login' ? pathAfterSignIn(open) : open.fullPath
+  const noted = isStartPage(open.path) ? {} : { redirect }
   target = { name, query: isNoted ? open.query : noted, state: keptHandOver(), replace: true }
   const to = target
   return async () => {

@@ -2,6 +2,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { unwanted } from '../http/response'
+import { isRefusal } from '../keeping/sendOnce'
 import { setVm } from '../rootView'
 import { signInParts } from './signInText'
 import { forSameMember, inOwnName } from './sameMember'
@@ -25,10 +26,11 @@ const server = createServer((message, response) => {
     events.shift()?.()
   }
   const fails = isAsked && isDown[isSettings ? 'settings' : 'members']
-  response.writeHead(fails ? 500 : 200, {
+  response.writeHead(fails ? 403 : 200, {
     'access-control-allow-origin': '*',
     'access-control-allow-headers': '*',
   })
+  if (fails) return response.end('{"errorCode":30}')
   response.end(JSON.stringify(isSettings ? { currentUser: holder ? { id: holder } : null } : { id: holder }))
 })
 
@@ -96,11 +98,11 @@ test.each(renewals)(
   },
 )
 
-test('without an answer it fails as the question did, and the next try asks again', async () => {
+test('while nobody says whose the cookie is, nothing goes out or counts as refused, and the next try asks again', async () => {
   Object.assign(isDown, { settings: true, members: true })
   cookie('lin-2')
   const sent = vi.fn(async () => 'done')
-  await expect(inOwnName(sent)).rejects.toMatchObject({ status: 500 })
+  await expect(inOwnName(sent)).rejects.toSatisfy(failure => !isRefusal(failure))
   expect(sent).not.toHaveBeenCalled()
   isDown.settings = false
   expect(await inOwnName(sent)).toBe('done')

@@ -8,6 +8,7 @@ import { exchange, withQuery } from '../http/exchange'
 import { parseReply } from '../http/parseJson'
 import { toResponse, unwanted } from '../http/response'
 import { rootVm } from '../rootView'
+import { startAnew } from '../settings/startAnew'
 import { isRecord } from '../utils/isRecord'
 import { isLedAway, memberId, ownSignIn } from './signedIn'
 import { signInCookie } from './signInCookie'
@@ -46,34 +47,33 @@ const witnesses: [path: string, idOf: (reply: any) => unknown][] = [
 /** Milliseconds for each. */
 const patience = 10_000
 
-/** The id of the member whose the cookie is; empty for nobody. No answer that was asked for earlier serves. */
-async function holderOf(cookie = ''): Promise<string> {
-  let failure: unknown
+/**
+ * The id of the member whose the cookie is; empty for nobody, nothing where it is refused. No answer that was asked for
+ * earlier serves.
+ */
+async function holderOf(cookie = ''): Promise<string | undefined> {
   for (const [path, idOf] of witnesses) {
     // The time only keeps browsers from answering by themselves.
     const address = withQuery(serviceAddress(path), { _: Date.now() })
     const headers = tokenHeader(address, cookie)
     const { status, statusText, body } = await exchange({ address, headers, timeout: patience })
     const reply = toResponse(status, statusText, parseReply(body))
-    if (status === 401) return ''
+    if (status === 401) return undefined
     if (reply.ok && isRecord(reply.body)) return String(idOf(reply.body) ?? '')
-    failure = reply
   }
-  throw failure
+  // What waits for it was not refused: it never went out, as on a lost line.
+  throw toResponse(0, 'Nobody says whose the sign-in is', undefined)
 }
 
-/** Loads the page for whoever is signed in by now. What waits for that never ends. */
+/** Loads the page for whoever is signed in by now. */
 export function beginAnew() {
   // The last to hear of it: what is filled in waits for its writer wherever they come back, not for this tab alone.
   addEventListener('pagehide', () => {
     rootVm.$emit('signInExpired')
     rootVm.$emit('signedOut')
     dropPageStorage()
-    // Browsers tell of a hidden page after this. Whoever heard of it would keep it for the tab again, or send what is left.
-    addEventListener('visibilitychange', event => event.stopImmediatePropagation(), true)
   })
-  location.reload()
-  return new Promise<never>(() => {})
+  return startAnew()
 }
 
 async function findOut() {
@@ -82,11 +82,17 @@ async function findOut() {
     const cookie = signInCookie()
     const holder = await holderOf(cookie)
     if (own !== ownSignIns()) throw unwanted
-    if (holder !== memberId()) return beginAnew()
+    const isRefused = holder === undefined && cookie !== undefined
+    if (holder !== memberId() && !isRefused) return beginAnew()
     const now = signInCookie()
     // Somebody may have signed in meanwhile. If it changes each time, it is the answers that renew it.
     if (now !== cookie && !isLast) continue
     if (now) own.add(now)
+    if (isRefused) {
+      // The member's own has ended with it.
+      void rootVm.$store.dispatch('signInExpired')
+      throw unwanted
+    }
     if (now === cookie) rootVm.getLoginRecord()
     return
   }

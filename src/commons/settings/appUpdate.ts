@@ -1,4 +1,5 @@
 import { whenFree } from '../http/whenFree'
+import { startAnew } from './startAnew'
 
 interface Options {
   /** Asked at start-up, before the root view exists. */
@@ -22,16 +23,6 @@ export async function servedRelease() {
   return release
 }
 
-let openWanted = () => {}
-/** The router's own: it puts the page that is on its way into the address. */
-export const beforeStartingAnew = (work: () => void) => void (openWanted = work)
-
-/** Loads the client anew, on the page that is wanted. */
-export function startAnew() {
-  openWanted()
-  location.reload()
-}
-
 /**
  * Resolves to "noNewVersion" when the server still serves the release that runs here; otherwise the client starts anew. At
  * start-up nobody is disturbed: a newer release comes with the next start.
@@ -39,6 +30,6 @@ export function startAnew() {
 export async function checkOnlineUpdate({ init }: Options = {}): Promise<'noNewVersion' | 'newVersion'> {
   if (init) whenFree(() => servedRelease().catch(() => undefined))
   if (init || (await servedRelease()) === runningRelease) return 'noNewVersion'
-  startAnew()
+  void startAnew()
   return 'newVersion'
 }

@@ -12,9 +12,9 @@ const paper = () => () => Promise.reject(new Error('paper.js'))
 async function startClient(release: string) {
   document.head.innerHTML = pageOf(release)
   vi.resetModules()
-  const { loadCode } = await import('./lostCode')
-  return async (load: () => Promise<unknown>) => {
-    const told = loadCode(load).then(
+  const { bringLostCode, loadCode, loadPart } = await import('./lostCode')
+  const ask = async (load: () => Promise<unknown>, isPart = false) => {
+    const told = (isPart ? loadPart : loadCode)(load).then(
       () => 'loaded',
       () => 'told',
     )
@@ -22,6 +22,7 @@ async function startClient(release: string) {
     const restart = vi.waitUntil(() => reload.mock.calls.length > restarts, { timeout: 500 })
     return Promise.race([told, restart.then(() => 'started anew')])
   }
+  return Object.assign(ask, { openPage: bringLostCode })
 }
 
 beforeEach(() => {
@@ -35,9 +36,12 @@ beforeEach(() => {
     return new Response(pageOf(served))
   })
 })
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
 
-test('code of a release that was replaced starts the client anew, once for each release', async () => {
+test('code of a release that was replaced starts the client anew, once a minute for each release', async () => {
   served = 'two'
   let ask = await startClient('one')
   expect(await ask(film())).toBe('started anew')
@@ -47,6 +51,27 @@ test('code of a release that was replaced starts the client anew, once for each 
   expect(await ask(paper())).toBe('told')
   served = 'three'
   expect(await ask(paper())).toBe('started anew')
+  ask = await startClient('one')
+  expect(await ask(film())).toBe('told')
+  vi.setSystemTime(Date.now() + 60_000)
+  expect(await ask(film())).toBe('started anew')
+})
+
+test('a part of a page never starts the client anew; the next page does, unless the part came after all', async () => {
+  served = 'two'
+  const ask = await startClient('one')
+  let isThere = false
+  const viewer = async () => void (isThere || (await film()()))
+  for (let tries = 0; tries < 3; tries++) expect(await ask(viewer, true)).toBe('told')
+  isThere = true
+  expect(await ask(viewer, true)).toBe('loaded')
+  await ask.openPage()
+  expect(reload).not.toHaveBeenCalled()
+  expect(await ask(film(), true)).toBe('told')
+  await vi.waitFor(() => {
+    void ask.openPage()
+    expect(reload).toHaveBeenCalledTimes(1)
+  })
 })
 
 test('code that does not come at a second try either starts the client anew, once for each file', async () => {

@@ -1,6 +1,6 @@
 import type Hls from 'hls.js'
 import { rootVm } from '@/commons/rootView'
-import { loadCode } from '@/commons/settings/lostCode'
+import { loadPart } from '@/commons/settings/lostCode'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus } from './types'
 
@@ -141,7 +141,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       return
     }
     isPlayerMissing = true
-    const { default: Player } = await loadCode(() => import('hls.js'))
+    const { default: Player } = await loadPart(() => import('hls.js'))
     isPlayerMissing = false
     if (isStale()) return
     if (!Player.isSupported()) {

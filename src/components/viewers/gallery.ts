@@ -2,7 +2,7 @@ import type PhotoSwipe from 'photoswipe'
 import type { PhotoSwipeOptions, SlideData } from 'photoswipe'
 import { getModuleCoverUrlNotCDN } from '@/commons/addresses/files'
 import type { Time } from '@/commons/formats/time'
-import { loadCode } from '@/commons/settings/lostCode'
+import { loadPart } from '@/commons/settings/lostCode'
 import { t } from '@/commons/texts/i18n'
 import { mountWatermark } from '../watermark'
 import { whyNotShown } from './reasons'
@@ -72,7 +72,7 @@ export async function openGallery(
   index: number,
   { options = usual, sizesFromPage, marked, changed, closed }: Opening,
 ): Promise<Gallery> {
-  const [{ default: PhotoSwipe }] = await loadCode(() =>
+  const [{ default: PhotoSwipe }] = await loadPart(() =>
     Promise.all([import('photoswipe'), import('photoswipe/style.css')]),
   )
   const thumbnails = sizesFromPage ? document.querySelectorAll<HTMLImageElement>('img.preview-img') : []

@@ -1,10 +1,11 @@
 import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
+import { pathAfterSignIn } from '@/commons/member/leadAway'
 import { store } from '@/store'
 
 /** Guests come into a room without an account; members sign in first. */
-const guestsOrMembers = ({ query, fullPath }: RouteLocationNormalized) =>
-  query.shareFrom === 'outside' ||
-  store.state.login.isLogin || { name: 'login', query: { redirect: fullPath } }
+const guestsOrMembers = (to: RouteLocationNormalized) =>
+  to.query.shareFrom === 'outside' ||
+  store.state.login.isLogin || { name: 'login', query: { redirect: pathAfterSignIn(to) } }
 
 /** What a live's page is told by its address. */
 const liveOf = ({ name, params, query }: RouteLocationNormalized) => ({

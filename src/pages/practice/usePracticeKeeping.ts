@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { watch, type Ref } from 'vue'
 import { onBeforeRouteLeave } from 'vue-router'
 import type { PracticeQuestion, PracticeSource } from '@/api/practice'
@@ -175,6 +176,7 @@ export function usePracticeKeeping(
     })
   // An attempt that the platform knows is told from the next one, whatever gets lost later.
   if (isNew()) void quietly(save)
+  useEventListener(window, 'pagehide', keep)
   followApp({
     pause() {
       stopwatch.pause()

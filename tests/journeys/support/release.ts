@@ -14,3 +14,17 @@ export const publishNext = (context: BrowserContext, instead: Answer = 'nothing'
     const body = (await response.text()).replace(/(assets\/|\.\/)([\w.-]+\.(js|css)\b)/g, '$1next-$2')
     await route.fulfill({ response, body })
   })
+
+/**
+ * The servers get another release one after the other: a lost file and the question for the release meet a new one, the
+ * client that starts anew an old one. Once the returned function is called, all have it.
+ */
+export async function publishSlowly(context: BrowserContext, lostFile: RegExp) {
+  await publishNext(context)
+  const all = '**/app/wechat/**'
+  await context.route(all, route => {
+    const isNew = lostFile.test(route.request().url()) || route.request().resourceType() === 'fetch'
+    return isNew ? route.fallback() : route.continue()
+  })
+  return () => context.unroute(all)
+}

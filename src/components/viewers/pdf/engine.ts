@@ -1,5 +1,5 @@
 import { clientBase } from '@/commons/settings/clientBase'
-import { loadCode } from '@/commons/settings/lostCode'
+import { loadPart } from '@/commons/settings/lostCode'
 
 /*
  * The PDF reader is by far the heaviest part of the client. It loads with the first document, and pages that are about to
@@ -7,12 +7,12 @@ import { loadCode } from '@/commons/settings/lostCode'
  */
 
 async function load() {
-  const pdf = await loadCode(() => import('pdfjs-dist/legacy/build/pdf.mjs'))
+  const pdf = await loadPart(() => import('pdfjs-dist/legacy/build/pdf.mjs'))
   // The reader's own view takes it from there.
   Object.assign(globalThis, { pdfjsLib: pdf })
   const [view, { default: Worker }] = await Promise.all([
-    loadCode(() => import('pdfjs-dist/legacy/web/pdf_viewer.mjs')),
-    loadCode(() => import('./worker?worker')),
+    loadPart(() => import('pdfjs-dist/legacy/web/pdf_viewer.mjs')),
+    loadPart(() => import('./worker?worker')),
   ])
   // One worker reads all documents: it outlives each of them.
   const worker = pdf.PDFWorker.create({ port: new Worker() })
