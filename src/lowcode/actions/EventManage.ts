@@ -17,7 +17,7 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
-import { draft, noteProduct, readBy } from '../page/openings'
+import { draft, noteProduct } from '../page/openings'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -248,11 +248,7 @@ export class EventManage {
     const makesWay = row && isStageItem(row)
     if (doer.again) {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
-      return draft(this, place, value, {
-        makesWay,
-        asked,
-        ...(goesOn && { goesOnFrom: readBy(this, place) }),
-      })
+      return draft(this, place, value, { makesWay, asked, goesOn })
     }
     noteProduct(this, place, value)
     const isFree = claim(page, doer, place, this.answer)

@@ -50,7 +50,7 @@ export interface Again {
   isIncomplete?: boolean
   /** It asks once more what taps have read, and sends nothing. */
   repeatsTaps?: boolean
-  /** Lists that are loaded once more. */
+  /** Lists that an event wants to be loaded anew. */
   lists: Set<string>
 }
 
@@ -90,8 +90,8 @@ export interface Claim {
   doer: Doer
   /** It was read, not entered. */
   answer?: Answer
-  /** The platform has it. */
-  isSent?: boolean
+  /** Since when the platform has it. */
+  sentAt?: number
 }
 interface PageClaims {
   own: Doer
@@ -150,7 +150,8 @@ export function putClaim(page: PageInterface, claim: Claim) {
 export function claim(page: PageInterface, doer: Doer, place: Place, answer?: Answer): boolean {
   const isFree = mayWrite(page, doer, place)
   // What a tap sets once it has sent something, such as a state, lies on the platform.
-  if (isFree) putClaim(page, { place, doer, answer, isSent: doer.run.hasSent })
+  const sentAt = doer.run.hasSent ? nextNumber() : undefined
+  if (isFree) putClaim(page, { place, doer, answer, sentAt })
   return isFree
 }
 /** Claims places by what the member does now. */

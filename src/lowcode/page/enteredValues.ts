@@ -32,10 +32,12 @@ interface Entry {
   by?: Claim['doer']['by']
   isFollowing?: boolean
   isSent?: boolean
-  answer?: Answer
+  /** Its place among the kept ones. */
+  answer?: number
 }
 interface Kept {
   at: number
+  answers?: Answer[]
   /** In their order. Earlier clients kept pairs. */
   entries?: (Entry | [Place, unknown])[]
   products?: Product[]
@@ -55,22 +57,24 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 }
 
 /** What was sent is the platform's, unless it goes out once more with something else. */
-const isDone = (page: PageInterface, { place, isSent, doer }: Claim) =>
+const isDone = (page: PageInterface, { place, sentAt, doer }: Claim) =>
   doer.by === 'member' &&
-  isSent &&
+  sentAt &&
   isField(page, place) &&
   !unsentOn(page).some(other => isSentWith(page, place, other.place))
 
-function entriesOf(page: PageInterface): Entry[] {
+function entriesOf(page: PageInterface, answers: Answer[]): Entry[] {
   const claims = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
   if (!claims.some(({ doer }) => doer.by === 'member')) return []
   return claims
     .filter(claim => !isDone(page, claim))
-    .map(({ place, doer: { by, isFollowing }, isSent, answer }) => {
+    .map(({ place, doer: { by, isFollowing }, sentAt, answer: from }) => {
       // Stages come back together.
       const whole = place.slice(0, place[2] === 'code' ? 2 : isInCard(place) ? 5 : undefined)
       const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
-      return { place: whole, value, by, isFollowing, isSent, answer }
+      if (from && !answers.includes(from)) answers.push(from)
+      const answer = from && answers.indexOf(from)
+      return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer }
     })
 }
 
@@ -99,9 +103,11 @@ export function useEnteredValues(page: PageInterface): boolean {
   const forget = () => onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
-    const entries = [...entriesOf(page), ...waiting]
+    const answers: Answer[] = []
+    const entries = [...entriesOf(page, answers), ...waiting]
     if (!entries.length) return forget()
-    const kept: Kept = { at: Date.now(), entries, products: [...productsOf(page).values()], opening: here }
+    const products = [...productsOf(page).values()]
+    const kept: Kept = { at: Date.now(), entries, answers, products, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -122,24 +128,17 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   const kept: Kept | undefined = copyOf(onDevice.read(writer, shelfPlace))
   if (!kept || Date.now() - kept.at > longest || (kept.opening ?? opening) !== opening) return false
-  const { entries, values = {}, variables = [], products = [] } = kept
+  const { entries, answers = [], values = {}, variables = [], products = [] } = kept
   const earlier = [
     ...Object.entries(values).map(([uid, value]): [Place, unknown] => [valuePlace(uid), value]),
     ...variables.map(([id, value]): [Place, unknown] => [['variableConfig', id], value]),
   ]
   products.forEach(product => putProduct(page, product))
 
-  const answers = new Map<string, Answer>()
-  /** What one answer has brought still belongs together. */
-  function sameAnswer(answer?: Answer) {
-    const key = JSON.stringify(answer)
-    if (answer && !answers.has(key)) answers.set(key, answer)
-    return answers.get(key)
-  }
   function putBack({ place, value, by = 'member', isFollowing, isSent, answer }: Entry, at = place) {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
     if (value !== undefined) put(page, at, value, true)
-    putClaim(page, { place, doer, isSent, answer: sameAnswer(answer) })
+    putClaim(page, { place, doer, sentAt: isSent ? doer.number : undefined, answer: answers[answer ?? -1] })
   }
   for (const entry of entries ?? earlier) {
     const one: Entry = Array.isArray(entry) ? { place: entry[0], value: entry[1] } : entry

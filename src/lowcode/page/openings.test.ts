@@ -1,13 +1,15 @@
 import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { EventManage } from '../actions/EventManage'
 import { pageProfile } from '../profile'
-import * as words from '../service/words'
 import { nextAct, pageItself, type Answer, type Doer, type Place } from './claims'
 import { openAgain } from './openings'
 import type { PageInterface } from './pageInterface'
 import { put, valueAt } from './places'
 import { noteSeen, whileSent } from './unsent'
+
+vi.mock('@/commons/keeping/wantsToGoOn')
 
 const id: Place = ['variableConfig', 'id']
 const note: Place = ['component', 'note']
@@ -149,7 +151,7 @@ const rows: Row[] = [
 ]
 
 test.each(rows)('%s; %s', async (_, _wanted, play, place, shown, isAsked = false) => {
-  const ask = vi.spyOn(words, 'askMember').mockReset().mockResolvedValue(true)
+  const ask = vi.mocked(wantsToGoOn).mockReset().mockResolvedValue(true)
   await Promise.all([await play()].flat())
   expect(valueAt(page, place)).toBe(shown)
   expect(ask.mock.calls.length > 0).toBe(isAsked)

@@ -1,7 +1,7 @@
 import { within } from '@/commons/utils/calls'
 import { t } from '@/commons/texts/i18n'
 import type { EventManage } from '../actions/EventManage'
-import { askMember } from '../service/words'
+import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isEmpty, isSameValue } from '../values/paths'
 import {
   answered,
@@ -21,7 +21,7 @@ import {
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt, valueIn } from './places'
+import { meets, put, putTogether, valueAt } from './places'
 import { isSentWith } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
@@ -50,7 +50,7 @@ interface Draft extends OwnValue {
   /** What it was made from. */
   asked: readonly Place[]
   /** It goes on from the value that stood there. */
-  goesOnFrom?: { value: unknown }
+  goesOn?: boolean
   makesWay?: boolean
   /** So far nothing has come out in place of this one. */
   lacks?: Product
@@ -96,12 +96,6 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { source = taps } = doer
   noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
-/** What a run reads at a place. */
-export function readBy(manage: EventManage, place: Place) {
-  const { saasData, VarMap: varMap } = manage.context()
-  return { value: valueIn({ saasData, varMap }, place) }
-}
-
 const running = new WeakMap<PageInterface, Opening>()
 /** For whom the page loads something by itself. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
@@ -135,12 +129,13 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
 }
 
 /** What the member has put there is not sent yet, or a tap has read it. */
-function isHeld(page: PageInterface, { place, answer, goesOnFrom }: Draft) {
-  if (claimsAt(page, place).some(claim => claim.answer?.again && claim.answer !== answer)) return true
+function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
+  const claims = claimsAt(page, place)
+  if (claims.some(claim => claim.answer?.again && claim.answer !== answer)) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
-  return (
-    unsentOn(page, place).length > 0 && !(goesOnFrom && isSameValue(valueAt(page, place), goesOnFrom.value))
-  )
+  // Where it comes for the first time, what the member has added lies in it.
+  const isFirst = goesOn && !productsOf(page).has(keyOf({ source, place }))
+  return isFirst ? claims.some(({ doer }) => doer.number > since) : unsentOn(page, place, since).length > 0
 }
 
 /** What goes out with a value and is not sent yet, but for what the same tap has put beside it, such as the id of a row. */
@@ -166,7 +161,7 @@ function judge(
   if (!news.length) return 'same'
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
-  if (news.some(one => isHeld(page, one))) return 'kept'
+  if (news.some(one => isHeld(page, number, one))) return 'kept'
   const beside = besideUnsent(page, unit)
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(one =>
@@ -247,20 +242,11 @@ async function compare(
         besideUnsent(page, unit).some(isSteady),
     )
     for (const unit of real) takeOver(page, unit)
-    if (real.length && !(await isToStay())) return void restart()
+    if (real.length && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
   }
   running.delete(page)
   return true
 }
-
-let question: Promise<boolean> | undefined
-/** Several pages that are seen together ask once. */
-const isToStay = () =>
-  (question ??= askMember({
-    message: t('lkh.client.lowcode.pageChanged'),
-    confirm: t('lkh.105044'),
-    cancel: t('lkh.client.community.article.dropDraft'),
-  }).finally(() => (question = undefined)))
 
 interface Ways {
   /** Opens the page anew, without anything that the member has left on it. */

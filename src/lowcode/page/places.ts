@@ -108,24 +108,18 @@ function partOfComponent(entry: unknown, path: Place, value: unknown, makesWay =
 const attributesOf = (page: PageInterface, uid: string | number) =>
   nodesByUid(page.pageInfor).get(String(uid))?.compAttr
 
-type Values = Pick<PageInterface, 'saasData' | 'varMap'>
-/** What stands at a place of the page's data, or of those that a run reads. */
-export function valueIn({ saasData, varMap }: Values, [kind, id = '', ...path]: Place): unknown {
-  if (kind === 'component') return follow(saasData, [id, ...path])
-  if (kind !== 'paramList' && kind !== 'variableConfig') return undefined
-  const whole = entryOf(varMap[kind], id)?.value
-  return path.length ? follow(whole, path) : whole
-}
-
-export function valueAt(page: PageInterface, place: Place): unknown {
-  const [kind, id = '', ...path] = place
+export function valueAt(page: PageInterface, [kind, id = '', ...path]: Place): unknown {
   if (kind === 'attribute') return follow(page.dynamicCompAttr, [id, ...path])
   if (kind === 'view') {
     const { operator, editType } = attributesOf(page, id) ?? {}
     return { operator, editType }
   }
   if (kind === 'icon') return attributesOf(page, id)?.value
-  return kind === 'page' ? attributesOf(page, id)?.currentPage : valueIn(page, place)
+  if (kind === 'page') return attributesOf(page, id)?.currentPage
+  if (kind === 'component') return follow(page.saasData, [id, ...path])
+  if (kind !== 'paramList' && kind !== 'variableConfig') return undefined
+  const whole = entryOf(page.varMap[kind], id)?.value
+  return path.length ? follow(whole, path) : whole
 }
 
 /** Writes a value to its place, whoever has claimed it. */

@@ -34,7 +34,7 @@ test.each<[string, boolean, object[], string?]>([
     false,
     [{ type: 'setInterface', interfaceInfo: { reqMethod: 'get' }, inputParams: { query: [field] } }],
   ],
-  ['a change sends', false, [send(field)], 'change'],
+  ['a change sends', true, [send(field)], 'change'],
 ])('what %s is to be sent: %s', (_, isSent, actions, eventType = 'click') => {
   const compAttr = { uid: 'button', bindingEvents: [{ eventType, actions }] }
   const page = { pageInfor: [{ compAttr }], saasData: {} } as unknown as PageInterface

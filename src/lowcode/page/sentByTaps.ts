@@ -9,31 +9,6 @@ import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, writtenPlaces } from './places'
 
-/** What these send is asked for or saved by the way. All other events are something that the member does. */
-const quiet: readonly unknown[] = [
-  'created',
-  'beforeDestroy',
-  'pageVisible',
-  'pullRefresh',
-  'pageCustom',
-  'change',
-  'afterUploadImg',
-  'afterDeleteImg',
-  'apartmentRequestCallback',
-  'personnelRequestCallback',
-  'addSelectOption',
-  'beforeStepChange',
-  'afterStepChange',
-  'focus',
-  'blur',
-  'show',
-  'hide',
-  'hover',
-  'mouseenter',
-  'mouseleave',
-]
-export const isTap = (eventType: unknown) => Boolean(eventType) && !quiet.includes(eventType)
-
 export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
   (reqMethod ?? 'get').toLowerCase() === 'get'
 
@@ -42,7 +17,7 @@ const passedBy = ['interfaceInfo', 'definedSaaSData', 'styleConfig', 'currentPag
 function tapsIn(part: unknown): ActionEvent[] {
   if (Array.isArray(part)) return part.flatMap(tapsIn)
   if (!isRecord(part)) return []
-  if (isTap(part.eventType) && Array.isArray(part.actions)) return [part as unknown as ActionEvent]
+  if (part.eventType && Array.isArray(part.actions)) return [part as unknown as ActionEvent]
   return Object.entries(part).flatMap(([key, inner]) => {
     if (passedBy.includes(key)) return []
     return tapsIn(key === 'actionModel' ? modelOf(inner as string) : inner)
@@ -96,12 +71,12 @@ type Sending = readonly ValueRef[]
 
 const known = new WeakMap<object, readonly Sending[]>()
 /** What each tap of a page sends, or hands back to another page. */
-export function sendingsOf({ pageInfor, pageEvents, processFuncs, returnParams }: PageInterface) {
+export function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
   if (!pageInfor) return []
   if (!known.has(pageInfor))
     known.set(
       pageInfor,
-      tapsIn([pageInfor, pageEvents, processFuncs])
+      tapsIn([pageInfor, processFuncs])
         .map(({ actions }) => sentBy(actions, returnParams))
         .filter(({ length }) => length > 0),
     )
@@ -132,13 +107,6 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
 }
 
-/** The requests that a list of actions may make. */
-const callsIn = (actions: readonly ActionEntry[] = []): ActionOf<'setInterface'>[] =>
-  actions.flatMap(action => {
-    if ('conditionGroup' in action) return callsIn(action.actions)
-    const own = action.type === 'setInterface' ? [action] : []
-    return [...own, ...followingOf(action).flatMap(callsIn)]
-  })
 /**
  * Whether what a tap has asked for may be asked for again: it only reads, as the page itself does with that service, and
  * does not go on from its own answer.
@@ -153,9 +121,6 @@ export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'
   )
   if (!interfaceInfo || !places.length || goesOn) return false
   if (onlyReads(interfaceInfo)) return true
-  const created = page.pageEvents?.find(({ eventType }) => eventType === 'created')
-  return (
-    callsIn(created?.actions).some(one => one.interfaceInfo?.reqUri === interfaceInfo.reqUri) &&
-    !places.some(place => isSentByTap(page, place))
-  )
+  const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
+  return isAskedAnyway && !places.some(place => isSentByTap(page, place))
 }

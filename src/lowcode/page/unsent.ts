@@ -5,13 +5,14 @@ import { claimsAt, nextNumber, type Claim, type Place } from './claims'
 import { noteKnown } from './openings'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
-import { isSentByTap, isTap } from './sentByTaps'
+import { isSentByTap } from './sentByTaps'
 
-/** What a tap has shown or hidden is sent nowhere. */
-const isUnsent = ({ doer, answer, isSent, place: [kind] }: Claim) =>
-  doer.by === 'member' && !answer && !isSent && kind !== 'view'
+/** What a tap has shown or hidden is sent nowhere. `since`: what was sent later counts, too. */
+const isUnsent = ({ doer, answer, sentAt, place: [kind] }: Claim, since: number) =>
+  doer.by === 'member' && !answer && !(sentAt && sentAt < since) && kind !== 'view'
 /** What the member has entered or chosen on the page, or around a place of it, and not sent since. */
-export const unsentOn = (page: PageInterface, around?: Place) => claimsAt(page, around).filter(isUnsent)
+export const unsentOn = (page: PageInterface, around?: Place, since = Infinity) =>
+  claimsAt(page, around).filter(claim => isUnsent(claim, since))
 /** Whether something waits for a tap that sends it. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))
 
@@ -28,19 +29,19 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   rows: readonly ParamRow[],
   send: () => Promise<T>,
 ): Promise<T> {
-  const { page, doer, eventType } = manage
+  const { page, doer } = manage
   doer.run.hasSent = true
   const places = sentPlaces(manage, rows)
   try {
     const answer = await send()
-    for (const claim of isTap(eventType) && !answer.isRefused ? claimsAt(page) : [])
+    for (const claim of answer.isRefused ? [] : claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
-        claim.isSent = true
+        claim.sentAt = nextNumber()
         noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     return answer
   } finally {
-    // Also a refusal may say that what is shown is out of date.
-    if (isTap(eventType)) lastSending = nextNumber()
+    // Also a refusal may say that what is shown is out of date. What follows from a change is only saved by the way.
+    if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
   }
 }

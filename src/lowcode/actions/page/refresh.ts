@@ -1,3 +1,5 @@
+import { startAnew } from '@/commons/settings/startAnew'
+
 /** Whether anybody has asked for something since the client was loaded. */
 let isInUse = false
 export const noteUse = () => void (isInUse = true)
@@ -12,5 +14,5 @@ export const hasBegunAnew = () => isBegunAnew
 export default () => {
   if (!isInUse) return
   isBegunAnew = true
-  location.reload()
+  void startAnew()
 }
