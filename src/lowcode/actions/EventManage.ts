@@ -39,7 +39,7 @@ import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
 import { follow } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
-import { changesList, sourcesOf } from '../values/written'
+import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
 
 /** What the place adds that an event comes from. */
@@ -246,11 +246,12 @@ export class EventManage {
     const { page, doer } = this
     if (place[0] === 'cache') return this.writeCache(place, value)
     const makesWay = row && isStageItem(row)
+    const isTold = Boolean(this.answer && row && !isFixed(row) && !goesOn)
     if (doer.again) {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
-      return draft(this, place, value, { makesWay, asked, goesOn })
+      return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
-    noteProduct(this, place, value)
+    noteProduct(this, place, value, isTold)
     const isFree = claim(page, doer, place, this.answer)
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (goesOn) return
@@ -263,6 +264,8 @@ export class EventManage {
     const { page, doer } = this
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
+    if (doer.again) draft(this, place, value)
+    noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place)
     put(page, place, value)

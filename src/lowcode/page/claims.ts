@@ -1,5 +1,5 @@
 import { t } from '@/commons/texts/i18n'
-import type { ActionOf } from '../records/actions'
+import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { PageInterface } from './pageInterface'
@@ -66,7 +66,7 @@ export interface Answer {
   /** What the request was made with. */
   asked: readonly Place[]
   /** How to ask again, where that sends nothing. */
-  again?: { action: ActionOf<'setInterface'>; extraData: ExtraData }
+  again?: { action: ActionEntry; extraData: ExtraData }
 }
 
 /** Something that is asked for, and may be written when the answer comes. */

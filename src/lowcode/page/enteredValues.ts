@@ -1,5 +1,5 @@
 import { useEventListener } from '@vueuse/core'
-import { onUnmounted, watch } from 'vue'
+import { onBeforeUnmount, watch } from 'vue'
 import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
@@ -19,7 +19,7 @@ import {
 } from './claims'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
-import { isField, put, valueAt, valuePlace } from './places'
+import { isField, meets, put, valueAt, valuePlace } from './places'
 import { isSentWith } from './sentByTaps'
 import { unsentOn } from './unsent'
 
@@ -56,26 +56,30 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** What was sent is the platform's, unless it goes out once more with something else. */
-const isDone = (page: PageInterface, { place, sentAt, doer }: Claim) =>
+/** What was typed and sent is the platform's, unless it goes out once more with something else. */
+const isDone = (page: PageInterface, { place, sentAt, doer, answer }: Claim) =>
   doer.by === 'member' &&
   sentAt &&
+  !answer &&
   isField(page, place) &&
   !unsentOn(page).some(other => isSentWith(page, place, other.place))
 
-function entriesOf(page: PageInterface, answers: Answer[]): Entry[] {
-  const claims = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
-  if (!claims.some(({ doer }) => doer.by === 'member')) return []
-  return claims
-    .filter(claim => !isDone(page, claim))
-    .map(({ place, doer: { by, isFollowing }, sentAt, answer: from }) => {
-      // Stages come back together.
-      const whole = place.slice(0, place[2] === 'code' ? 2 : isInCard(place) ? 5 : undefined)
-      const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
-      if (from && !answers.includes(from)) answers.push(from)
-      const answer = from && answers.indexOf(from)
-      return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer }
-    })
+/** The page as the member leaves it; nothing where they have done nothing. */
+function keptOf(page: PageInterface) {
+  const all = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
+  const done = all.filter(claim => isDone(page, claim))
+  const claims = all.filter(claim => !done.includes(claim))
+  const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
+  const entries = claims.map(({ place, doer: { by, isFollowing }, sentAt, answer }): Entry => {
+    // Stages come back together.
+    const whole = place.slice(0, place[2] === 'code' ? 2 : isInCard(place) ? 5 : undefined)
+    const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
+    return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer: answers.indexOf(answer!) }
+  })
+  const products = [...productsOf(page).values()].filter(
+    ({ place }) => place[0] !== 'page' && !done.some(one => meets(one.place, place)),
+  )
+  return claims.some(({ doer }) => doer.by === 'member') ? { entries, answers, products } : undefined
 }
 
 const longest = 24 * 3600_000
@@ -103,11 +107,10 @@ export function useEnteredValues(page: PageInterface): boolean {
   const forget = () => onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
-    const answers: Answer[] = []
-    const entries = [...entriesOf(page, answers), ...waiting]
-    if (!entries.length) return forget()
-    const products = [...productsOf(page).values()]
-    const kept: Kept = { at: Date.now(), entries, answers, products, opening: here }
+    const now = keptOf(page)
+    if (!now && !waiting.length) return forget()
+    const entries = [...(now?.entries ?? []), ...waiting]
+    const kept: Kept = { ...now, at: Date.now(), entries, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -119,7 +122,8 @@ export function useEnteredValues(page: PageInterface): boolean {
     keep()
   }
   rootVm.$on('signInExpired', keepForNext)
-  onUnmounted(() => {
+  // In time for the page that comes in its place.
+  onBeforeUnmount(() => {
     rootVm.$off('signInExpired', keepForNext)
     if (rootVm.$store.state.login.isLogin && isLedAway(rootVm.$router.currentRoute.value)) keep()
     // Whoever leaves by themselves has done with it.
@@ -137,7 +141,8 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   function putBack({ place, value, by = 'member', isFollowing, isSent, answer }: Entry, at = place) {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
-    if (value !== undefined) put(page, at, value, true)
+    // A page within comes as the page opens once more.
+    if (value !== undefined && place[0] !== 'page') put(page, at, value, true)
     putClaim(page, { place, doer, sentAt: isSent ? doer.number : undefined, answer: answers[answer ?? -1] })
   }
   for (const entry of entries ?? earlier) {

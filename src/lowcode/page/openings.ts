@@ -38,7 +38,7 @@ export interface Product {
   value: unknown
   /** What stood there before. */
   before?: unknown
-  /** An answer has brought it. */
+  /** The platform has it so, and may have it otherwise once something was sent. */
   isTold?: boolean
 }
 /** The source of what taps have read. */
@@ -46,6 +46,7 @@ const taps = 'taps'
 
 interface Draft extends OwnValue {
   source: string
+  isTold?: boolean
   answer?: Answer
   /** What it was made from. */
   asked: readonly Place[]
@@ -69,11 +70,18 @@ export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
 /** To be called before something is written, as what stood there counts, too. */
-export function noteProduct({ page, doer, answer }: EventManage, place: Place, value: unknown) {
+export function noteProduct(
+  { page, doer, answer }: EventManage,
+  place: Place,
+  value: unknown,
+  isTold = false,
+) {
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
   if (!from) return doer.run.hasSent && noteKnown(page, place, value)
-  const { before } = productsOf(page).get(keyOf({ source: from, place })) ?? { before: valueAt(page, place) }
-  putProduct(page, { source: from, place, value, before, isTold: Boolean(answer) })
+  const known = productsOf(page).get(keyOf({ source: from, place }))
+  const now = valueAt(page, place)
+  const before = known && isSameValue(known.value, now) ? known.before : now
+  putProduct(page, { source: from, place, value, before, isTold })
 }
 /** The platform has this by now: whoever reads something else there has news. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
@@ -105,9 +113,13 @@ type Run = (doer: Doer) => unknown
 /** Lets these sources write once more. They read the page without what they have written the last time. */
 function produce(page: PageInterface, sources: readonly string[], run: Run, repeatsTaps = false) {
   const own: Draft[] = []
-  for (const product of productsOf(page).values())
-    if (sources.includes(product.source) && !own.some(({ place }) => meets(place, product.place)))
-      own.push({ ...product, value: product.before, isKept: true, asked: [], lacks: product })
+  for (const product of productsOf(page).values()) {
+    const { source, place, value, before } = product
+    // Another page may have put something into a cache since.
+    const isOther = place[0] === 'cache' && !isSameValue(valueAt(page, place), value)
+    if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
+      own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
+  }
   const opening: Opening = {
     ...pageActs(),
     own,
@@ -173,10 +185,10 @@ function judge(
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
-    const { source, place, value, answer, lacks } = one
+    const { source, place, value, isTold, lacks } = one
     const { before } = productsOf(page).get(keyOf(one)) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
-    else putProduct(page, { source, place, value, before, isTold: Boolean(answer) })
+    else putProduct(page, { source, place, value, before, isTold })
   }
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {
@@ -196,7 +208,8 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     const isUnknown = one.lacks && (!isWhole || opening.again?.isIncomplete)
-    if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
+    // Caches are written at once.
+    if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
   const doubtful: Draft[][] = []

@@ -2,7 +2,7 @@ import { isRecord } from '@/commons/utils/isRecord'
 import { agreed } from '../components/form/chosenValue'
 import { compNames, type BelongInfo } from '../records/nodes'
 import { attributeMark, dataKinds, wholeValue, type ValueRef } from '../records/references'
-import { writeCache } from '../values/caches'
+import { readCache, writeCache } from '../values/caches'
 import { nodesByUid } from '../values/nodes'
 import { applyOperator } from '../values/operatorUtils'
 import { entryKey, follow, isEmpty, withValueAt } from '../values/paths'
@@ -116,6 +116,8 @@ export function valueAt(page: PageInterface, [kind, id = '', ...path]: Place): u
   }
   if (kind === 'icon') return attributesOf(page, id)?.value
   if (kind === 'page') return attributesOf(page, id)?.currentPage
+  const cache = kind === 'cache' && entryOf(page.varMap.cacheList, id)
+  if (cache) return readCache(cache)
   if (kind === 'component') return follow(page.saasData, [id, ...path])
   if (kind !== 'paramList' && kind !== 'variableConfig') return undefined
   const whole = entryOf(page.varMap[kind], id)?.value
@@ -183,6 +185,10 @@ export function withValues<T extends Data>(data: T, values: readonly OwnValue[])
     if (kind === 'component') {
       const changed = partOfComponent(seen.saasData[id], path, value, true)
       return { ...seen, saasData: { ...seen.saasData, [id]: changed } }
+    }
+    if (kind === 'cache') {
+      const cacheList = seen.VarMap.cacheList.map(one => (one.id === id ? { ...one, value } : one))
+      return { ...seen, VarMap: { ...seen.VarMap, cacheList } }
     }
     if (kind !== 'paramList' && kind !== 'variableConfig') return seen
     const list = seen.VarMap[kind].map(entry =>

@@ -61,6 +61,8 @@ export interface CacheValue {
   /** The key in the storage. */
   name: string
   type: 'Storage' | 'session' | 'cookie'
+  /** What a run reads in place of what the device holds. */
+  value?: unknown
   referenceCount?: number
 }
 

@@ -64,7 +64,7 @@ function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
     }
     case dataKinds.cache: {
       const cache = entryOf(VarMap?.cacheList, path[0])
-      return cache && readCache(cache)
+      return cache && ('value' in cache ? cache.value : readCache(cache))
     }
     case dataKinds.system:
       return entryOf(context.systemList, path[0])?.value

@@ -73,7 +73,8 @@ export function openHere({ page }: EventManage, uri: string) {
 }
 
 /** Opens another configured page. */
-export default function jumpPage(manage: EventManage, { params, bindCompUid }: ActionOf<'setSystemAction'>) {
+export default function jumpPage(manage: EventManage, action: ActionOf<'setSystemAction'>) {
+  const { params, bindCompUid } = action
   const { targetPage, jumpWay: mode, jumpPopConfig, renderMode } = (params ?? {}) as JumpParams
   if (!mode || !targetPage?.id) return
   const { jumpData } = manage.extraData
@@ -109,7 +110,12 @@ export default function jumpPage(manage: EventManage, { params, bindCompUid }: A
     const close = (goOn?: () => void) => goOn?.()
     const inserted = { ...targetPage, opener: { ...opener, params, stays: true, close } }
     if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
-    else manage.write(pagePlace(bindCompUid ?? ''), inserted)
+    else {
+      // After a reload the page is put there once more, as what it gives back has to arrive.
+      const again = manage.doer.by === 'member' && { action, extraData: manage.extraData }
+      const answer = manage.answer?.again || !again ? manage.answer : { asked: [], again }
+      manage.with({ answer }).write(pagePlace(bindCompUid ?? ''), inserted)
+    }
     // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
   } else if (hasShell()) openHere(manage, uri)
   else {
