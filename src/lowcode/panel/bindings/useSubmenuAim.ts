@@ -14,14 +14,15 @@ export function useSubmenuAim(open: (column: number, value: string | number) => 
   let trailColumn = 0
   const later = useTimeoutFn(open, rest, { immediate: false })
 
-  /** Whether its way meets the column beside this one. */
+  /** Whether it is on its way to the column beside this one. A short column is reached from below, too. */
   function isHeadingOn({ clientX: x, clientY: y, currentTarget }: MouseEvent) {
-    const submenu = (currentTarget as Element).closest('ul')?.nextElementSibling?.getBoundingClientRect()
+    const submenu = (currentTarget as Element).closest('ul')?.nextElementSibling
+    const room = submenu?.parentElement?.getBoundingClientRect()
     // The hand may have turned, or trembled, since the first of them.
     const [from] = [...trail].sort((one, other) => one.x - other.x)
-    if (!submenu || !from || x <= from.x) return false
-    const end = y + ((submenu.left - x) * (y - from.y)) / (x - from.x)
-    return end >= submenu.top && end <= submenu.bottom
+    if (!submenu || !room || !from || x <= from.x) return false
+    const end = y + ((submenu.getBoundingClientRect().left - x) * (y - from.y)) / (x - from.x)
+    return end >= room.top && end <= room.bottom
   }
 
   return {
