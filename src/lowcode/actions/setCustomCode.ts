@@ -12,7 +12,8 @@ export default (async (manage, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
   const { page } = manage
-  const { pageActions, pageInfor, saasData, varMap } = page
+  const { pageActions, pageInfor } = page
+  const { saasData, VarMap: varMap } = manage.context()
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
   const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
   const find = new Function(

@@ -50,9 +50,9 @@ const opensAgain = (place: Place, value: string) =>
     restart: () => undefined,
     repeat,
   })
-const sends = () =>
+const sends = (from = page) =>
   whileSent(
-    Object.assign(new EventManage(page), { eventType: 'click' }),
+    new EventManage(from),
     [{ code: 'note', assignType: 2, rightValue: [2, 'note'] }],
     async () => ({}),
   )
@@ -136,12 +136,12 @@ const rows: Row[] = [
     'old',
   ],
   [
-    'the page, beside unsent text, after a save',
+    'the page, beside unsent text, after a save elsewhere',
     again,
     async () => {
       opens(id, 'old')
-      await sends()
       types()
+      await sends(newPage())
       await opensAgain(id, 'new')
     },
     id,

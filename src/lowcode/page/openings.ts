@@ -207,7 +207,9 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   for (const one of opening.own) {
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
-    const isUnknown = one.lacks && (!isWhole || opening.again?.isIncomplete)
+    // Such as an id that is emptied before it is read.
+    const isBefore = one.lacks ?? (!one.answer && productsOf(page).get(keyOf(one))?.isTold)
+    const isUnknown = isBefore && (!isWhole || opening.again?.isIncomplete)
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }

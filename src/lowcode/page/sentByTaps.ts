@@ -108,19 +108,22 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
 }
 
 /**
- * Whether what a tap has asked for may be asked for again: it only reads, as the page itself does with that service, and
- * does not go on from its own answer.
+ * Whether what a tap has asked for may be asked for again. What goes out from the page is asked for by the page itself, too,
+ * or is the record of a row: some services send a code, or take a number, for each question.
  */
 export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
   const { interfaceInfo, inputParams = {} } = action
   const targets = targetsOf([action])
   const places = writtenPlaces(page, targets)
-  const asked = sourcesOf(Object.values(inputParams).flatMap(rows => rows ?? [])).map(String)
+  const asked = sourcesOf(Object.values(inputParams).flatMap(rows => rows ?? []))
   const goesOn = targets.some(
-    target => 'code' in target && (changesList(target) || asked.includes(String(target.code))),
+    target =>
+      'code' in target && (changesList(target) || asked.some(code => String(code) === String(target.code))),
   )
   if (!interfaceInfo || !places.length || goesOn) return false
-  if (onlyReads(interfaceInfo)) return true
+  const isSent = places.some(place => isSentByTap(page, place))
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
-  return isAskedAnyway && !places.some(place => isSentByTap(page, place))
+  if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
+  const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
+  return isAskedAnyway || !isSent || asked.some(([kind]) => rowKinds.includes(Number(kind)))
 }

@@ -43,5 +43,6 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   } finally {
     // Also a refusal may say that what is shown is out of date. What follows from a change is only saved by the way.
     if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
+    if (!hasUnsent(page)) noteSeen(page)
   }
 }
