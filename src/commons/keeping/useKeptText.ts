@@ -21,19 +21,19 @@ import { wantsToGoOn } from './wantsToGoOn'
 
 const name = 'texts'
 
-/** What was typed since something was sent; nothing when that was all. */
+/** What was typed after the text was sent, or `undefined`. */
 function restOf<T>(text: T, sent: unknown): T | undefined {
   if (typeof text !== 'string' || typeof sent !== 'string') return isSame(text, sent) ? undefined : text
   if (!text.startsWith(sent)) return text
   return (text.slice(sent.length).trimStart() as T) || undefined
 }
 
-/** Where kept texts lie, by their writer and place. */
+/** Where drafts are stored, by author and storage key. */
 export interface Shelf<T> {
   read(writer: string, place: string): T | undefined
-  /** Without a text the place is empty again. */
+  /** Removes the draft if there is no text. */
   write(writer: string, place: string, text?: T): void
-  /** The same text with what counts no longer, as others have changed it since; nothing where that is no loss. */
+  /** The draft including the changes that conflict with those of others; `undefined` if there are none. */
   readOvertaken?(writer: string, place: string): T | undefined
 }
 export const onDevice: Shelf<any> = {
@@ -44,9 +44,8 @@ export const onDevice: Shelf<any> = {
 const originsName = 'textOrigins'
 
 /**
- * Keeps what its writer has changed since the start, by field where it is a form. All else is as it begins the next time:
- * others may have changed it meanwhile. So may the writer on another device: a change counts only over what it was made
- * from.
+ * Stores only what the author has changed, by field if it is a form. Other fields start with the platform's current
+ * values. A change is only restored if nobody has changed that field since, on whatever device.
  */
 function changesSince<T>(text: Ref<T>): Shelf<T> {
   if (text.value === undefined) return onDevice
@@ -54,7 +53,7 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
   const fieldsOf = (value: unknown) => copyOf(isForm ? value : { text: value }) as Fields
   const textOf = (fields: object) => (isForm ? fields : (fields as { text: unknown }).text) as T
   const start = fieldsOf(text.value)
-  /** What a change is made from; and what was sent, as it may have arrived without an answer. */
+  /** The values that a change was based on, and those that were sent last: these may have been saved without a response. */
   const origins = [start]
   watch(isBusy, () => (origins[1] = fieldsOf(text.value)), { flush: 'sync' })
 
@@ -73,7 +72,7 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
     readOvertaken(writer, place) {
       const { changes, overtaken } = laidOver(writer, place)
       if (Object.keys(overtaken).length) return over(changes, overtaken)
-      // What the platform has by now is no draft, whoever changes it next.
+      // Removes the changes that the platform already has.
       if (onDevice.read(writer, place) !== undefined) this.write(writer, place, over(changes))
       return undefined
     },
@@ -87,29 +86,32 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
   }
 }
 
-/** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
+/**
+ * A member may leave while a text is being sent, and open its form again before the response. Then the new field has to
+ * be emptied.
+ */
 const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
 
 /**
- * What a member writes survives a reload, a killed app and an expired sign-in, per member and place:
+ * Keeps a draft through a reload, a closed app and an expired sign-in, for each member and storage key:
  *
  *     const text = ref('')
  *     const kept = useKeptText(() => `comment/${props.id}`, text)
  *     ...
  *     kept.accepted(sent)   // the server has it
  *
- * The text is back before anyone can type. It is saved at each pause in typing, and at once when the field is left, the
- * page goes, or the member turns away from the client.
+ * The draft is restored at once. It is saved at each pause in typing, and when the field loses focus, the page closes or
+ * the client goes into the background.
  *
- * A form may keep a plain record in place of a text. It has to hold its start by now: whatever is set later counts as
- * written. So the page reads first, and then mounts the fields.
+ * `text` may also hold a form as a plain record. Load the record first and then mount the fields: values that are set
+ * after this call count as typed by the member.
  */
 export function useKeptText<T>(
   place: MaybeRefOrGetter<string>,
   text: Ref<T>,
   shelf: Shelf<T> = changesSince(text),
 ) {
-  /** A sign-in may end while somebody writes: the text stays its writer's. */
+  /** The sign-in may expire while somebody types. The draft still belongs to its author. */
   const writer = memberId()
   const empty = copyOf(text.value)
   let openPlace = toValue(place)
@@ -119,7 +121,7 @@ export function useKeptText<T>(
   function save() {
     if (isSaved) return
     isSaved = true
-    // What empties the pages of somebody who has gone is nothing that they have written.
+    // After a sign-out the page is emptied. That is no edit.
     if (memberId() === writer)
       shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
   }
@@ -129,7 +131,7 @@ export function useKeptText<T>(
     const overtaken = shelf.readOvertaken?.(writer, openPlace)
     if (overtaken !== undefined) void offer(overtaken, openPlace)
   }
-  /** Others have changed what the writer was at: that shows, and the writer decides. */
+  /** Shows that others have changed the same fields, and lets the author choose. */
   async function offer(overtaken: T, at: string) {
     const isWanted = await wantsToGoOn()
     if (isGone || at !== openPlace) return
@@ -138,7 +140,7 @@ export function useKeptText<T>(
     save()
   }
   restore()
-  /** Another page or tab may have written on meanwhile. */
+  /** Another page or tab may have saved a newer draft. */
   function catchUp() {
     if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openPlace) ?? empty, text.value))
       restore()
@@ -185,14 +187,14 @@ export function useKeptText<T>(
   })
 
   return {
-    /** Before something opens above the client that may end it, such as the camera. */
+    /** Call this before opening something that may end the client, such as the camera. */
     save,
-    /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
+    /** The server has accepted `sent`: deletes the draft but for what was typed since, even if the page is closed by now. */
     accepted(sent: T, sentFrom = openPlace) {
       const kept = shelf.read(writer, sentFrom)
       if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
       for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
-      // The text is gone: nobody can send it again by mistake.
+      // The draft is deleted, so an equal text from now on is a new one.
       forgetAnswered()
     },
   }
