@@ -86,10 +86,11 @@ const longestWait = 3000
  * start, before another tab writes.
  */
 function giveWay(drafts: Drafts, writer: string) {
-  for (const place of Object.keys(readRecords(writer, copied))) {
-    giveBack(drafts, place, writer)
-    const entry = drafts[place]
-    if (entry && !entry.isCopy) onDevice.write(writer, place, Object.keys(entry).length ? undefined : null)
+  for (const storageKey of Object.keys(readRecords(writer, copied))) {
+    giveBack(drafts, storageKey, writer)
+    const entry = drafts[storageKey]
+    if (entry && !entry.isCopy)
+      onDevice.write(writer, storageKey, Object.keys(entry).length ? undefined : null)
   }
 }
 
@@ -126,18 +127,18 @@ export function draftShelf<T>(
   }
   return {
     copy,
-    read(writer, place) {
-      const kept = onDevice.read(writer, place)
+    read(writer, storageKey) {
+      const kept = onDevice.read(writer, storageKey)
       if (kept !== undefined) return kept ?? undefined
-      if (opened) giveBack(opened, place, writer)
-      const { memberId: _, isCopy: _isCopy, ...entry } = opened?.[place] ?? {}
+      if (opened) giveBack(opened, storageKey, writer)
+      const { memberId: _, isCopy: _isCopy, ...entry } = opened?.[storageKey] ?? {}
       return Object.keys(entry).length ? toText(entry) : undefined
     },
-    write(writer, place, text) {
-      delete opened?.[place]
-      onDevice.write(writer, place, text ?? null)
-      writeRecord(writer, copied, place)
-      copy(writer, place, text)
+    write(writer, storageKey, text) {
+      delete opened?.[storageKey]
+      onDevice.write(writer, storageKey, text ?? null)
+      writeRecord(writer, copied, storageKey)
+      copy(writer, storageKey, text)
     },
   }
 }

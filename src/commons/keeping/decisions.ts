@@ -24,11 +24,11 @@ export function mustBeAsSeen(seen: unknown, now: unknown) {
  * decision.
  */
 export async function sendDecision<W extends object, R>(
-  place: string,
+  storageKey: string,
   decision: W,
   look: () => Promise<unknown>,
   request: (decision: W & Marked) => Promise<R>,
 ): Promise<R> {
-  if (!isSame(unanswered(place), decision)) await look()
-  return sendKept(place, decision, request)
+  if (!isSame(unanswered(storageKey), decision)) await look()
+  return sendKept(storageKey, decision, request)
 }

@@ -17,19 +17,19 @@ const patience = { again: 1000, first: 2000 }
  *     const isClosed = await lastKnown(`community/${companyId}`, asked, () => false, isClosed => isClosed && here.replace(closedPage))
  */
 export async function lastKnown<T>(
-  place: string,
+  storageKey: string,
   asked: Promise<T>,
   first: () => T | Promise<T>,
   corrected: (now: T, before: T) => unknown,
 ): Promise<T> {
   const owner = memberId()
-  const before = readRecords<T>(owner, name)[place]
+  const before = readRecords<T>(owner, name)[storageKey]
   const answer = asked.then(
     now => {
-      writeRecord(owner, name, place, now)
+      writeRecord(owner, name, storageKey, now)
       return { now }
     },
-    failure => console.log(`${place}:`, failure),
+    failure => console.log(`${storageKey}:`, failure),
   )
   const inTime = await within(answer, before === undefined ? patience.first : patience.again)
   if (inTime) return inTime.now

@@ -9,11 +9,11 @@ export function readRecords<T>(memberId: string, name: string) {
 }
 
 /** Removes the record if none is given. */
-export function writeRecord(memberId: string, name: string, place: string, record?: unknown) {
-  const { [place]: _, ...others } = readRecords(memberId, name)
+export function writeRecord(memberId: string, name: string, storageKey: string, record?: unknown) {
+  const { [storageKey]: _, ...others } = readRecords(memberId, name)
   writeText(
     keyOf(memberId, name),
-    JSON.stringify(record === undefined ? others : { ...others, [place]: record }),
+    JSON.stringify(record === undefined ? others : { ...others, [storageKey]: record }),
   )
 }
 

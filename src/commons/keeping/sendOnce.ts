@@ -25,12 +25,12 @@ export function forgetAnswered() {
   over.clear()
 }
 
-function forget(member: string, place: string, mark: string) {
-  if (readRecords<Marked>(member, name)[place]?.mark === mark) writeRecord(member, name, place)
+function forget(member: string, storageKey: string, mark: string) {
+  if (readRecords<Marked>(member, name)[storageKey]?.mark === mark) writeRecord(member, name, storageKey)
 }
 
-function open<W = object>(member: string, place: string) {
-  const found = readRecords<{ mark: string; work: W }>(member, name)[place]
+function open<W = object>(member: string, storageKey: string) {
+  const found = readRecords<{ mark: string; work: W }>(member, name)[storageKey]
   return found && !over.has(found.mark) ? found : undefined
 }
 
@@ -52,11 +52,11 @@ export function isRefusal(failure: unknown) {
  * reload. That ends with a refusal, or shortly after a successful response.
  */
 export const sendOnce = <W extends object, R>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<R>,
 ): Promise<R> =>
-  sendKept(place, work, marked =>
+  sendKept(storageKey, work, marked =>
     request(marked).then(reply => {
       whenSeen(() => over.get(marked.mark)?.())
       return reply
@@ -69,24 +69,24 @@ export const sendOnce = <W extends object, R>(
  * does that, other forms call `forgetAnswered`.
  */
 export function sendKept<W extends object, R>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<R>,
 ): Promise<R> {
   const member = memberId()
-  const mark = markFor(work, open(member, place))
+  const mark = markFor(work, open(member, storageKey))
   const running = underWay.get(mark)
   if (running) return running as Promise<R>
 
-  writeRecord(member, name, place, { mark, work })
+  writeRecord(member, name, storageKey, { mark, work })
   const answer = request({ ...work, mark })
     .then(
       reply => {
-        over.set(mark, () => forget(member, place, mark))
+        over.set(mark, () => forget(member, storageKey, mark))
         return reply
       },
       failure => {
-        if (isRefusal(failure)) forget(member, place, mark)
+        if (isRefusal(failure)) forget(member, storageKey, mark)
         throw failure
       },
     )
@@ -96,7 +96,7 @@ export function sendKept<W extends object, R>(
 }
 
 /** What was sent and has no response yet. A form shows it again, so that the next tap is a retry. */
-export const unanswered = <W extends object>(place: string) => open<W>(memberId(), place)?.work
+export const unanswered = <W extends object>(storageKey: string) => open<W>(memberId(), storageKey)?.work
 
 /**
  * Like `sendOnce`, where the service only counts the first request. After a lost response `isCounted` asks whether that
@@ -104,33 +104,33 @@ export const unanswered = <W extends object>(place: string) => open<W>(memberId(
  * call `submitOnce`.
  */
 export async function sendUnlessCounted<W extends object>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<unknown>,
   isCounted: () => Promise<boolean | undefined>,
 ): Promise<W> {
   const member = memberId()
-  const lost = open<W>(member, place)
+  const lost = open<W>(member, storageKey)
   let isUntold = false
   if (lost && !underWay.has(lost.mark)) {
     const counts = await isCounted()
     isUntold = counts === undefined
     if (counts) {
-      over.set(lost.mark, () => forget(member, place, lost.mark))
+      over.set(lost.mark, () => forget(member, storageKey, lost.mark))
       whenSeen(() => over.get(lost.mark)?.())
       return markFor(work, lost) === lost.mark ? work : lost.work
     }
     // It may have counted and been cancelled since. A retry would only get the old response, so this is a new request.
-    if (counts === false) forget(member, place, lost.mark)
+    if (counts === false) forget(member, storageKey, lost.mark)
   }
   try {
-    await sendOnce(place, work, request)
+    await sendOnce(storageKey, work, request)
     return work
   } catch (failure) {
     if (!lost || !isUntold || !isRefusal(failure)) throw failure
     // The refusal may mean that the lost request has counted. A retry of that one gets its first response.
-    writeRecord(member, name, place, lost)
-    await sendOnce(place, lost.work, request)
+    writeRecord(member, name, storageKey, lost)
+    await sendOnce(storageKey, lost.work, request)
     return lost.work
   }
 }
@@ -151,24 +151,24 @@ function isReworded(before: string, now: string) {
  * response has no id, the record cannot be updated: `isEarlier` says that the first version counts.
  */
 export async function sendOrChange<W extends object, R extends { id?: string }>(
-  place: string,
+  storageKey: string,
   work: W,
   textOf: (work: W) => string,
   request: (work: W & Marked) => Promise<R>,
   change: (id: string) => Promise<R>,
 ): Promise<R & { isEarlier?: boolean }> {
   const member = memberId()
-  const lost = open<W>(member, place)
+  const lost = open<W>(member, storageKey)
   if (!lost || markFor(work, lost) === lost.mark || !isReworded(textOf(lost.work), textOf(work)))
-    return sendKept(place, work, request)
+    return sendKept(storageKey, work, request)
   try {
     const first = await request({ ...lost.work, mark: lost.mark })
     const changed = first.id ? await change(first.id) : { ...first, isEarlier: true }
-    over.set(lost.mark, () => forget(member, place, lost.mark))
+    over.set(lost.mark, () => forget(member, storageKey, lost.mark))
     return changed
   } catch (failure) {
     if (!isRefusal(failure)) throw failure
-    forget(member, place, lost.mark)
-    return sendKept(place, work, request)
+    forget(member, storageKey, lost.mark)
+    return sendKept(storageKey, work, request)
   }
 }

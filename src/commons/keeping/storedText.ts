@@ -59,8 +59,8 @@ async function readOverflow() {
   if (localStorage.getItem(mark) !== '1' && keepCopy(mark, '0')) return
   const store = await largerStore()
   const found = new Map<string, Overflow | null>()
-  await store.iterate<Overflow | null, void>((kept, place) => {
-    if (place.startsWith(prefix)) found.set(place.slice(prefix.length), kept)
+  await store.iterate<Overflow | null, void>((kept, storedKey) => {
+    if (storedKey.startsWith(prefix)) found.set(storedKey.slice(prefix.length), kept)
   })
   for (const [key, kept] of found) {
     // This text was written while the larger store was still loading, so it is newer.

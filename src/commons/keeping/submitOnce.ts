@@ -8,7 +8,7 @@ const earlier = 'lkh.client.status.earlierCounts'
 
 interface Submission<W extends object> {
   /** Names what is sent: see `sendOnce`. */
-  place: string
+  storageKey: string
   form: W
   send: (form: W & Marked) => Promise<unknown>
   /** Called after a lost response: whether the service has counted that request; `undefined` if it cannot tell. */
@@ -29,9 +29,9 @@ interface Submission<W extends object> {
  *     if (isAsked) here.back()
  */
 export async function submitOnce<W extends object>(submission: Submission<W>): Promise<boolean> {
-  const { place, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
+  const { storageKey, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
   try {
-    const counted = await whileBusy(() => sendUnlessCounted(place, form, send, isCounted))
+    const counted = await whileBusy(() => sendUnlessCounted(storageKey, form, send, isCounted))
     if (counted === form) toast(done)
     else toast(wordsOf ? captioned(earlier, wordsOf(counted)) : t(earlier))
     return true

@@ -25,7 +25,7 @@ interface Owed {
 const name = 'unsent'
 /** An incomplete entry is skipped, so that it does not block the others. */
 const isWhole = (entry?: Partial<Owed>) => Boolean(entry?.action && entry.mark && entry.work)
-const placeOf = (action: string, place: string) => `${action} ${place}`
+const keyOf = (action: string, storageKey: string) => `${action} ${storageKey}`
 
 /** Entries that an open page still sends itself. */
 const held = new Set<string>()
@@ -43,30 +43,30 @@ const underWay = new Map<string, Promise<void>>()
  */
 export function keepUnsent<K extends Sender>(
   action: K,
-  place: string,
+  storageKey: string,
   work: WorkOf<K> & object,
   owner = memberId(),
 ) {
-  const key = placeOf(action, place)
+  const key = keyOf(action, storageKey)
   held.add(key)
   const mark = markFor(work, readRecords<Owed>(owner, name)[key])
   writeRecord(owner, name, key, { action, mark, work })
 }
 
 /** What is waiting to be sent. */
-export const keptUnsent = <K extends Sender>(action: K, place: string, owner = memberId()) =>
-  readRecords<Owed>(owner, name)[placeOf(action, place)]?.work as WorkOf<K> | undefined
+export const keptUnsent = <K extends Sender>(action: K, storageKey: string, owner = memberId()) =>
+  readRecords<Owed>(owner, name)[keyOf(action, storageKey)]?.work as WorkOf<K> | undefined
 
 /** The server has it, or never will. */
-export function forgetUnsent(action: Sender, place: string, owner = memberId()) {
-  const key = placeOf(action, place)
+export function forgetUnsent(action: Sender, storageKey: string, owner = memberId()) {
+  const key = keyOf(action, storageKey)
   held.delete(key)
   writeRecord(owner, name, key)
 }
 
 /** The page is closed: from now on the client sends the entry. */
-export function releaseUnsent(action: Sender, place: string) {
-  held.delete(placeOf(action, place))
+export function releaseUnsent(action: Sender, storageKey: string) {
+  held.delete(keyOf(action, storageKey))
   void sendUnsent()
 }
 

@@ -25,14 +25,14 @@ interface Chosen<T> {
  *
  * A form that starts empty ignores earlier choices: `chosen.take(false)`.
  */
-export function useChosen<T extends object>(name: string, part: Ref<T>, place?: string) {
-  const isForm = place !== undefined
+export function useChosen<T extends object>(name: string, part: Ref<T>, storageKey?: string) {
+  const isForm = storageKey !== undefined
   const here = thisPage()
   const writer = memberId()
   const key = `${writer}_chosen-${name}`
   const readKept = () => fromJson<Chosen<T> | undefined>(readInTab(key), undefined)
   const kept = readKept()
-  const owner = place ?? kept?.place
+  const owner = storageKey ?? kept?.place
   let start = copyOf(part.value)
   let isTaken = false
 

@@ -30,15 +30,15 @@ function restOf<T>(text: T, sent: unknown): T | undefined {
 
 /** Where drafts are stored, by author and storage key. */
 export interface Shelf<T> {
-  read(writer: string, place: string): T | undefined
+  read(writer: string, storageKey: string): T | undefined
   /** Removes the draft if there is no text. */
-  write(writer: string, place: string, text?: T): void
+  write(writer: string, storageKey: string, text?: T): void
   /** The draft including the changes that conflict with those of others; `undefined` if there are none. */
-  readOvertaken?(writer: string, place: string): T | undefined
+  readOvertaken?(writer: string, storageKey: string): T | undefined
 }
 export const onDevice: Shelf<any> = {
-  read: (writer, place) => readRecords(writer, name)[place],
-  write: (writer, place, text) => writeRecord(writer, name, place, text),
+  read: (writer, storageKey) => readRecords(writer, name)[storageKey],
+  write: (writer, storageKey, text) => writeRecord(writer, name, storageKey, text),
 }
 
 const originsName = 'textOrigins'
@@ -57,31 +57,31 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
   const origins = [start]
   watch(isBusy, () => (origins[1] = fieldsOf(text.value)), { flush: 'sync' })
 
-  const laidOver = (writer: string, place: string) => {
-    const kept = onDevice.read(writer, place)
-    const madeFrom = readRecords<typeof origins>(writer, originsName)[place]
+  const laidOver = (writer: string, storageKey: string) => {
+    const kept = onDevice.read(writer, storageKey)
+    const madeFrom = readRecords<typeof origins>(writer, originsName)[storageKey]
     return changesOver(start, kept === undefined ? {} : fieldsOf(kept), madeFrom)
   }
   const over = (...changes: Fields[]) => textOf(Object.assign(copyOf(start), ...changes))
 
   return {
-    read(writer, place) {
-      const { changes } = laidOver(writer, place)
+    read(writer, storageKey) {
+      const { changes } = laidOver(writer, storageKey)
       return Object.keys(changes).length ? over(changes) : undefined
     },
-    readOvertaken(writer, place) {
-      const { changes, overtaken } = laidOver(writer, place)
+    readOvertaken(writer, storageKey) {
+      const { changes, overtaken } = laidOver(writer, storageKey)
       if (Object.keys(overtaken).length) return over(changes, overtaken)
       // Removes the changes that the platform already has.
-      if (onDevice.read(writer, place) !== undefined) this.write(writer, place, over(changes))
+      if (onDevice.read(writer, storageKey) !== undefined) this.write(writer, storageKey, over(changes))
       return undefined
     },
-    write(writer, place, value) {
+    write(writer, storageKey, value) {
       const fields = value === undefined ? start : fieldsOf(value)
       const changed = Object.keys(fields).filter(field => !isSame(fields[field], start[field]))
       const changedOf = (all: typeof start) => Object.fromEntries(changed.map(field => [field, all[field]]))
-      writeRecord(writer, originsName, place, changed.length ? origins.map(changedOf) : undefined)
-      onDevice.write(writer, place, changed.length ? textOf(changedOf(fields)) : undefined)
+      writeRecord(writer, originsName, storageKey, changed.length ? origins.map(changedOf) : undefined)
+      onDevice.write(writer, storageKey, changed.length ? textOf(changedOf(fields)) : undefined)
     },
   }
 }
@@ -90,7 +90,7 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
  * A member may leave while a text is being sent, and open its form again before the response. Then the new field has to
  * be emptied.
  */
-const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
+const openFields = new Set<(writer: string, storageKey: string, sent: unknown) => void>()
 
 /**
  * Keeps a draft through a reload, a closed app and an expired sign-in, for each member and storage key:
@@ -107,14 +107,14 @@ const openFields = new Set<(writer: string, place: string, sent: unknown) => voi
  * after this call count as typed by the member.
  */
 export function useKeptText<T>(
-  place: MaybeRefOrGetter<string>,
+  storageKey: MaybeRefOrGetter<string>,
   text: Ref<T>,
   shelf: Shelf<T> = changesSince(text),
 ) {
   /** The sign-in may expire while somebody types. The draft still belongs to its author. */
   const writer = memberId()
   const empty = copyOf(text.value)
-  let openPlace = toValue(place)
+  let openKey = toValue(storageKey)
   let isSaved = true
   let isGone = false
 
@@ -123,18 +123,18 @@ export function useKeptText<T>(
     isSaved = true
     // After a sign-out the page is emptied. That is no edit.
     if (memberId() === writer)
-      shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
+      shelf.write(writer, openKey, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
-    text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
+    text.value = copyOf(shelf.read(writer, openKey)) ?? copyOf(empty)
     isSaved = true
-    const overtaken = shelf.readOvertaken?.(writer, openPlace)
-    if (overtaken !== undefined) void offer(overtaken, openPlace)
+    const overtaken = shelf.readOvertaken?.(writer, openKey)
+    if (overtaken !== undefined) void offer(overtaken, openKey)
   }
   /** Shows that others have changed the same fields, and lets the author choose. */
   async function offer(overtaken: T, at: string) {
     const isWanted = await wantsToGoOn()
-    if (isGone || at !== openPlace) return
+    if (isGone || at !== openKey) return
     if (isWanted) text.value = overtaken
     isSaved = false
     save()
@@ -142,7 +142,7 @@ export function useKeptText<T>(
   restore()
   /** Another page or tab may have saved a newer draft. */
   function catchUp() {
-    if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openPlace) ?? empty, text.value))
+    if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openKey) ?? empty, text.value))
       restore()
   }
 
@@ -156,10 +156,10 @@ export function useKeptText<T>(
     { deep: true, flush: 'sync' },
   )
   watch(
-    () => toValue(place),
+    () => toValue(storageKey),
     next => {
       save()
-      openPlace = next
+      openKey = next
       restore()
     },
     { flush: 'sync' },
@@ -174,7 +174,7 @@ export function useKeptText<T>(
   }
 
   function accept(by: string, at: string, sent: unknown) {
-    if (by !== writer || at !== openPlace) return
+    if (by !== writer || at !== openKey) return
     text.value = restOf(text.value, sent) ?? copyOf(empty)
     save()
   }
@@ -190,7 +190,7 @@ export function useKeptText<T>(
     /** Call this before opening something that may end the client, such as the camera. */
     save,
     /** The server has accepted `sent`: deletes the draft but for what was typed since, even if the page is closed by now. */
-    accepted(sent: T, sentFrom = openPlace) {
+    accepted(sent: T, sentFrom = openKey) {
       const kept = shelf.read(writer, sentFrom)
       if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
       for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)

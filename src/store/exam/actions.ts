@@ -162,7 +162,7 @@ const actions = {
     const organizationId = rootVm.global.currentUser?.organization?.id
     const form = { examId: id, organizationId, info }
     const isSignedUp = await submitOnce({
-      place: `exam-sign-up/${id}`,
+      storageKey: `exam-sign-up/${id}`,
       form,
       send: marked => postForm(examAPI.exam_signUp, marked),
       isCounted: async () => Boolean((await read(pathWith(examAPI.basic, { id }))).signUp),
