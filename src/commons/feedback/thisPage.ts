@@ -7,7 +7,7 @@ import { closeLayers } from './wayBack'
 export const cameBack = (from = '') => Boolean(history.state?.forward?.startsWith(from))
 
 /** Identifies a visit of a page. The history position changes at once when the member goes back, the route only later. */
-const place = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
+const currentVisit = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
 
 /** Set while an action runs whose code had to be loaded: where the member started it. */
 let begunAt: string | undefined
@@ -17,7 +17,7 @@ let begunAt: string | undefined
  * the page where the member started it.
  */
 export function fromThisPage() {
-  const start = begunAt ?? place()
+  const start = begunAt ?? currentVisit()
   return <T>(work: () => T): T => {
     begunAt = start
     try {
@@ -31,7 +31,7 @@ export function fromThisPage() {
 /** The visit that is being left. The browser takes a moment to go back, and two responses must not go back twice. */
 let leaving = ''
 function leave(from: string, goBack: () => void) {
-  if (place() !== from || leaving === from) return
+  if (currentVisit() !== from || leaving === from) return
   leaving = from
   const left = () => (leaving = '')
   window.addEventListener('popstate', left, { once: true })
@@ -48,8 +48,8 @@ function leave(from: string, goBack: () => void) {
  *     if (await attempt(() => postForm(path, form))) here.back()
  */
 export function thisPage() {
-  const start = begunAt ?? place()
-  const isOpen = () => place() === start
+  const start = begunAt ?? currentVisit()
+  const isOpen = () => currentVisit() === start
   const { $router } = rootVm
   return {
     isOpen,
