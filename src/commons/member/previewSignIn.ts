@@ -13,8 +13,8 @@ interface Preview {
 }
 
 /** In session storage: each tab has its own preview, also after a reload. */
-const place = 'previewSignIn'
-const kept = () => fromJson<Preview | undefined>(readInTab(place), undefined)
+const storageKey = 'previewSignIn'
+const kept = () => fromJson<Preview | undefined>(readInTab(storageKey), undefined)
 
 /** Whether this tab previews the page with this id. */
 export const isPreviewed = (id: string) => kept()?.id === id
@@ -39,7 +39,7 @@ export function takePreview({ path, query }: RouteLocationNormalized): Navigatio
   const { token, ...rest } = query
   if (token) {
     const preview: Preview = { path, id: String(query.id), token: String(token) }
-    keepInTab(place, JSON.stringify(preview))
+    keepInTab(storageKey, JSON.stringify(preview))
     return { path, query: rest, replace: true }
   }
   if (kept() && !http.interceptors.includes(signPreview)) http.interceptors.push(signPreview)
