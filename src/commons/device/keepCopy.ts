@@ -1,11 +1,8 @@
-/**
- * Texts that the client keeps for itself, such as the copy of a reply. A device without room for one stops nobody: it
- * stands in memory then, and is read from there, for as long as the client lives.
- */
+/** Local and session storage that never throw. If the device is full, a text is kept in memory until the client is closed. */
 function copiesIn(place: 'localStorage' | 'sessionStorage') {
   const unstored = new Map<string, string>()
   return {
-    /** True where there was room. */
+    /** Returns whether the text was stored. */
     keep(key: string, text: string) {
       try {
         globalThis[place].setItem(key, text)
@@ -26,7 +23,7 @@ function copiesIn(place: 'localStorage' | 'sessionStorage') {
 }
 
 export const { keep: keepCopy, read: readCopy, drop: dropCopy } = copiesIn('localStorage')
-/** The same for as long as the tab is open. */
+/** The same in session storage, for this tab only. */
 export const {
   keep: keepInTab,
   read: readInTab,
