@@ -35,7 +35,7 @@ function setApart(page: Window) {
  * Opens an address in the phone shell's own web view. In a browser it returns true instead: the caller then shows the
  * address on the page `CourseUrl`.
  */
-export function jumpToUrl(url: string, title = ''): boolean {
+export function openUnlessInBrowser(url: string, title = ''): boolean {
   if (!hasShell() && webPageAddress(url)) return true
   openWebPage(url, title)
   return false
