@@ -1,11 +1,11 @@
 /** Local and session storage that never throw. If the device is full, a text is kept in memory until the client is closed. */
-function copiesIn(place: 'localStorage' | 'sessionStorage') {
+function copiesIn(storageName: 'localStorage' | 'sessionStorage') {
   const unstored = new Map<string, string>()
   return {
     /** Returns whether the text was stored. */
     keep(key: string, text: string) {
       try {
-        globalThis[place].setItem(key, text)
+        globalThis[storageName].setItem(key, text)
         unstored.delete(key)
         return true
       } catch {
@@ -13,11 +13,11 @@ function copiesIn(place: 'localStorage' | 'sessionStorage') {
         return false
       }
     },
-    read: (key: string) => unstored.get(key) ?? globalThis[place].getItem(key),
-    keys: () => [...new Set([...Object.keys(globalThis[place]), ...unstored.keys()])],
+    read: (key: string) => unstored.get(key) ?? globalThis[storageName].getItem(key),
+    keys: () => [...new Set([...Object.keys(globalThis[storageName]), ...unstored.keys()])],
     drop(key: string) {
       unstored.delete(key)
-      globalThis[place].removeItem(key)
+      globalThis[storageName].removeItem(key)
     },
   }
 }
