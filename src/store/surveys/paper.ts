@@ -9,19 +9,19 @@ import type {
 import { researchChineseNum } from '@/commons/items/mapper'
 import { t } from '@/commons/texts/i18n'
 
-/** The types that have a view. Others can neither be answered nor are they missed. */
+/** Supported question types. Questions of other types are ignored. */
 export const questionTypes = { single: 1, multiple: 2, essay: 5, ratings: 9 } as const
 const known: readonly number[] = Object.values(questionTypes)
 
-/** Asks for a remark when it is chosen. */
+/** The type of an option that asks for a remark. */
 const otherOption = 11
 
 interface Row extends SurveyRow {
-  /** The place of the chosen option. */
+  /** The index of the chosen option. */
   chosen?: number
 }
 
-/** A question with its answer. Options are chosen by their places, so that the first one is an answer like any other. */
+/** A question with its answer. Options are chosen by index. */
 export interface Question extends Omit<SurveyQuestion, 'subs'> {
   questionAttrs: SurveyOption[]
   rows: Row[]
@@ -35,22 +35,22 @@ export interface Question extends Omit<SurveyQuestion, 'subs'> {
 interface Dimension {
   heading: string
   description: string
-  /** What everybody's answers came to on average, in percent. */
+  /** The average of all answers as a percentage. */
   average?: number
 }
 
 export interface Paper {
   survey: SurveyPaper
   questions: Question[]
-  /** 2 to 4: a rating, on which low marks may be explained. */
+  /** Whether it is an evaluation, in which low ratings can have a remark. */
   isEvaluation: boolean
-  /** Answers name the places of options instead of their keys. */
+  /** Whether answers contain the index of an option instead of its key. */
   namesPlaces: boolean
-  /** Some answers decide which questions follow. */
+  /** Whether some answers decide which questions follow. */
   hasRules: boolean
-  /** One question at a time. */
+  /** Whether there is only one question on the screen. */
   isPaged: boolean
-  /** The member's answers, as they were sent. */
+  /** Whether these are the member's submitted answers. */
   isAnswered: boolean
 }
 
@@ -70,7 +70,7 @@ function dimensionOf(
 const rulesOf = ({ dimensionQuestion }: SurveyQuestion) => [1, 2].includes(dimensionQuestion?.skipMode ?? 0)
 
 export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
-  // All questions of a class stand on one page.
+  // The survey of a class is always on one page.
   const isPaged = survey.answerPaperRule === 2 && !isOfClass
   const stored = survey.researchAnswerRecordMaps?.flatMap(
     ({ researchAnswerRecords }) => researchAnswerRecords,
@@ -100,11 +100,11 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
   return paper
 }
 
-/** Services write keys as texts or as numbers. */
+/** The index of the option in an answer. Services write keys as text or numbers. */
 const placeNamed = (options: readonly SurveyOption[], answer?: string | number) =>
   options.findIndex(({ name }) => String(name) === String(answer))
 
-/** Puts the answers back. What has none was hidden when the paper was sent, and stays so. */
+/** Restores the submitted answers. A question without one was hidden then, and stays hidden. */
 function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
   const answers = new Map(stored.map(answer => [answer.questionId, answer]))
   const placeOf = (options: readonly SurveyOption[], answer: string | number) => {
@@ -141,7 +141,7 @@ export const hasAnswer = ({ type, text, chosen, rows }: Question) => {
   return type === questionTypes.ratings ? rows.some(row => row.chosen !== undefined) : chosen.length > 0
 }
 
-/** A low mark may be explained, and "other" has to be. */
+/** A low rating may have a remark, and "other" needs one. */
 export const takesRemark = ({ isEvaluation }: Paper, { questionAttrs, chosen }: Question) =>
   chosen.some(place =>
     isEvaluation ? place === 3 || place === 4 : questionAttrs[place]?.type === otherOption,
