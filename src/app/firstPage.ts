@@ -22,9 +22,9 @@ export const forgetFirstReads = () => dropCopy(readsKey)
 /** While the client itself is on its way, a browser gets no more answers than these. */
 const mostReads = 12
 
-function keepFirstReads({ name, address, waitsLast }: StartPage, place: string) {
+function keepFirstReads({ name, address, waitsLast }: StartPage, fullPath: string) {
   if (!waitsLast) return
-  const [, id] = new RegExp(address).exec(place)!
+  const [, id] = new RegExp(address).exec(fullPath)!
   const [first, last] = [new Set<string>(), new Set<string>()]
   noteReads(read => {
     const turn = waitsLast.some(path => read.includes(path)) ? last : first

@@ -4,7 +4,7 @@ import { useRouter, type RouteLocationNormalizedLoaded } from 'vue-router'
 interface Visit {
   id: number
   /** Its first entry in the browser's history. */
-  place: number
+  historyPosition: number
   page?: unknown
   record?: string
 }
@@ -13,7 +13,7 @@ interface Visit {
 const mostKept = 9
 
 /** All tabs of the home are one visit, which lasts as long as the client. */
-const home: Visit = { id: 0, place: 0 }
+const home: Visit = { id: 0, historyPosition: 0 }
 const isHome = ({ matched }: RouteLocationNormalizedLoaded) => matched[0]?.path === '/home'
 
 const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoaded) =>
@@ -38,18 +38,21 @@ export function useVisits() {
       const page = route.matched[0]?.components?.default
       if (!page) return
       const record = recordOf(route)
-      const place = Number(history.state?.position ?? 0)
-      const before = way.value.filter(visit => visit.place < place)
-      const known = place < last ? way.value.filter(visit => visit.place <= place).at(-1) : shown.value
-      last = place
+      const historyPosition = Number(history.state?.position ?? 0)
+      const before = way.value.filter(visit => visit.historyPosition < historyPosition)
+      const known =
+        historyPosition < last
+          ? way.value.filter(visit => visit.historyPosition <= historyPosition).at(-1)
+          : shown.value
+      last = historyPosition
       if (isHome(route)) {
         way.value = before
         shown.value = home
       } else if (known?.page === page && known.record === record) {
-        way.value = [...before.filter(visit => visit.place < known.place), known]
+        way.value = [...before.filter(visit => visit.historyPosition < known.historyPosition), known]
         shown.value = known
       } else {
-        shown.value = { id: ++count, place, page, record }
+        shown.value = { id: ++count, historyPosition, page, record }
         way.value = [...before, shown.value].slice(-mostKept)
       }
     },

@@ -28,7 +28,9 @@ export function contrast(one: string, other: string) {
 /** Mixes two colours: `share` (0 to 1) of the first. */
 export function mixed(colour: string, share: number, rest: string) {
   const others = channelsOf(rest)
-  return colourOf(channelsOf(colour).map((channel, place) => channel * share + others[place]! * (1 - share)))
+  return colourOf(
+    channelsOf(colour).map((channel, channelIndex) => channel * share + others[channelIndex]! * (1 - share)),
+  )
 }
 
 /** The contrast ratio that small text needs. */

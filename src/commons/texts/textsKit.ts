@@ -34,12 +34,12 @@ export class TextsKit {
   /** The texts of a home page, sub-site or configured page. */
   getDynamicTagDict(id: string): Promise<Messages> {
     const [pages] = TextsKit.cacheDictionary
-    const place = `${id} ${this.lang}`
-    pages[place] ??= request(pathWith(canvasAPI.dictionary, { id }), {
+    const cacheKey = `${id} ${this.lang}`
+    pages[cacheKey] ??= request(pathWith(canvasAPI.dictionary, { id }), {
       params: { lang: this.lang, clientType: this.clientType },
     }).then(({ body }) => body)
-    pages[place].catch(() => delete pages[place])
-    return pages[place]
+    pages[cacheKey].catch(() => delete pages[cacheKey])
+    return pages[cacheKey]
   }
 
   /** Saves new texts and returns their keys in the same order. */

@@ -96,9 +96,9 @@ export function createPlayerCore({ options, emit, position, isWatched, whenShown
     },
     /** Another player may have gone on with the same media meanwhile. */
     catchUp() {
-      const place = position.read()
-      if (!engine || !place) return
-      engine.seek(place)
+      const seconds = position.read()
+      if (!engine || !seconds) return
+      engine.seek(seconds)
       position.forget()
     },
     /** Nothing before there is an engine. */

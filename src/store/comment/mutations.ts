@@ -29,9 +29,9 @@ export const mutations = {
   },
   /** Comments on later pages move up by one, so the next page has to start earlier. */
   DROP_COMMENT(state: CommentState, id: string) {
-    const place = state.commentList.findIndex(comment => comment.id === id)
-    if (place < 0) return
-    state.commentList.splice(place, 1)
+    const index = state.commentList.findIndex(comment => comment.id === id)
+    if (index < 0) return
+    state.commentList.splice(index, 1)
     state.recordCount--
     state.page = Math.floor(state.commentList.length / pageSize) + 1
   },

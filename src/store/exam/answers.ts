@@ -93,14 +93,14 @@ export function cachePaper(attemptId: string, questions: readonly Question[]) {
     type: question.type,
     order: question.order || index,
     keyIndex: question.keyIndex,
-    subs: question.subs?.map((sub, place) => ({
+    subs: question.subs?.map((sub, subIndex) => ({
       questionId: sub.id,
       parentId: question.id,
       answer: answerText(sub),
       answerImageList: sub.answerRecord.answerImageList,
-      index: place,
+      index: subIndex,
       type: sub.type,
-      order: sub.order || place,
+      order: sub.order || subIndex,
     })),
   }))
   store(cacheKey, { examRecordId: attemptId, records, lastCacheTime: Date.now() })

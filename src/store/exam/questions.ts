@@ -37,7 +37,7 @@ export const takesSeveral = (type: QuestionType) => type === 2 || type === 10
 /** Why the paper is open. */
 export type PaperMode = 'open' | 'finished' | 'marking'
 
-export const optionLetter = (place: number) => String.fromCodePoint(65 + place)
+export const optionLetter = (optionIndex: number) => String.fromCodePoint(65 + optionIndex)
 
 /** Separates the blanks of an answer. */
 export const blankMark = '@answer@'
@@ -77,13 +77,13 @@ export function sortQuestion(
   const ordered = questions.map(question => {
     const own = orders.find(({ questionId }) => questionId === question.id)
     if (!own) return { ...question, order: orders.length + question.order }
-    const placeOf = (id: string) => own.attrOrder?.find(({ attrId }) => attrId === id)?.order ?? Infinity
+    const orderOf = (id: string) => own.attrOrder?.find(({ attrId }) => attrId === id)?.order ?? Infinity
     return {
       ...question,
       order: own.order,
       questionAttrCopys: question.questionAttrCopys?.map(option => ({
         ...option,
-        order: placeOf(option.id),
+        order: orderOf(option.id),
       })),
       ...(question.subs && { subs: sortQuestion(own.subsOrder ?? [], question.subs) }),
     }

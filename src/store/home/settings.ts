@@ -37,7 +37,7 @@ type Storage = Pick<
   'resourceConfigs' | 'cloudFileConfig' | 'standardFileConfig' | 'cloudFileOpenFlag'
 >
 
-const readPlaces = async (): Promise<Storage> => ({
+const readAddresses = async (): Promise<Storage> => ({
   resourceConfigs: (await read(homeAPI.resourceConfigUrl)).map(config =>
     decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),
   ),
@@ -59,9 +59,9 @@ async function readCloudConfig(companyId?: string): Promise<Storage> {
 
 /** The settings of the company and the signed-in member, decrypted, and those of the file storage, which arrive later. */
 export async function readSettings(isLogin: boolean) {
-  const places = isLogin ? readPlaces().catch(() => ({})) : undefined
+  const addresses = isLogin ? readAddresses().catch(() => ({})) : undefined
   const record = decipher((await request(homeAPI.homeFirst_URL)).body)
   const cloud = readCloudConfig(record.organization?.id).catch(() => ({}))
-  const storage = Promise.all([places, cloud]).then((parts): Storage => Object.assign({}, ...parts))
+  const storage = Promise.all([addresses, cloud]).then((parts): Storage => Object.assign({}, ...parts))
   return { record, storage }
 }

@@ -26,8 +26,8 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_SHARER_FLAG: set('isSharer'),
     setCommunityIsOpen: set('communityIsOpen'),
     SET_ORDERTYPE: set('orderType'),
-    SET_PLAY_TIME: (state, places: Record<string, number>) =>
-      void Object.assign(state.savePrevPlayTime, places),
+    SET_PLAY_TIME: (state, positions: Record<string, number>) =>
+      void Object.assign(state.savePrevPlayTime, positions),
 
     SET_COLUMNSITEM: write('columnsItem'),
     SET_KNOWLEDGE_CIRCLE_VOS: write('knowledgeCircleVOS'),

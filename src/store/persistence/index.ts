@@ -36,14 +36,14 @@ export const courseRuleKeys = {
  * In session storage: needed after a reload, but stale in the next visit, when the server may have newer ones from other
  * devices.
  */
-const placesKey = 'study-places'
+const positionsKey = 'study-places'
 const keepPlaces = ({ saveLocalCurrentTime }: PersistenceState) =>
-  keepInTab(placesKey, JSON.stringify(saveLocalCurrentTime))
+  keepInTab(positionsKey, JSON.stringify(saveLocalCurrentTime))
 
 /** Study state of all courses: positions, and the rule for finishing a course. */
 const persistence = defineNamespacedModule('persistence', {
   state: (): PersistenceState => ({
-    saveLocalCurrentTime: fromJson(readInTab(placesKey), {}),
+    saveLocalCurrentTime: fromJson(readInTab(positionsKey), {}),
     courseRule: {},
   }),
   mutations: {

@@ -13,7 +13,10 @@ export const practiceTypes = { single: 1, multiple: 2, trueOrFalse: 3 } as const
 const lettersOf = (
   { questionAttrCopys }: PracticeQuestion,
   isMeant: (option: PracticeQuestion['questionAttrCopys'][number]) => unknown,
-) => questionAttrCopys.flatMap((option, place) => (isMeant(option) ? optionLetter(place) : [])).join(' ')
+) =>
+  questionAttrCopys
+    .flatMap((option, optionIndex) => (isMeant(option) ? optionLetter(optionIndex) : []))
+    .join(' ')
 
 export const rightLetters = (question: PracticeQuestion) =>
   lettersOf(question, ({ isRight }) => isRight === 1)

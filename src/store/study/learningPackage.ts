@@ -42,11 +42,11 @@ export const learningPackageState = () => ({
 export type LearningPackageState = ReturnType<typeof learningPackageState>
 
 /** In session storage: the package that a member is editing, for a reload. */
-const placeOfMember = () => `${memberId()}_learning-package`
+const storageKey = () => `${memberId()}_learning-package`
 function keep(state: LearningPackageState) {
   const fields = Object.keys(learningPackageState()) as (keyof LearningPackageState)[]
   const edited = Object.fromEntries(fields.map(field => [field, state[field]]))
-  keepInTab(placeOfMember(), JSON.stringify(edited))
+  keepInTab(storageKey(), JSON.stringify(edited))
 }
 
 const replaces =
@@ -64,10 +64,10 @@ export const learningPackageMutations = {
   SET_LEARNING_PACKAGE_ORIGIN: replaces('learningPackageOrigin'),
   RESET_LEARNING_PACKAGE(state: LearningPackageState) {
     Object.assign(state, learningPackageState())
-    dropInTab(placeOfMember())
+    dropInTab(storageKey())
   },
   /** Restores the package after a reload. */
   RESTORE_LEARNING_PACKAGE(state: LearningPackageState) {
-    Object.assign(state, fromJson<Partial<LearningPackageState>>(readInTab(placeOfMember()) ?? undefined, {}))
+    Object.assign(state, fromJson<Partial<LearningPackageState>>(readInTab(storageKey()) ?? undefined, {}))
   },
 }

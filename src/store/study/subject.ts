@@ -81,7 +81,7 @@ async function fetchChapters(
         isRegister,
         ...(isReload
           ? { cache: Date.now() }
-          : // Whether anything costs may not be known yet: "no" would leave out what can be tried.
+          : // Undefined while the setting is unknown: "false" would hide the sections that have a trial.
             { knowledgePaymentEnable: rootState.sys.payConfig && getters.payConfigIsOpen }),
       }
   const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl

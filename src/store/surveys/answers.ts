@@ -44,9 +44,12 @@ interface Receiver {
 const remarkOf = (paper: Paper, question: Question) => (takesRemark(paper, question) ? question.remark : '')
 
 /** The answer as a single value; empty text if there is none. */
-function answerOf({ namesPlaces }: Paper, { type, questionAttrs, chosen, text }: Question) {
-  if (type === questionTypes.single) return (namesPlaces ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
-  return type === questionTypes.multiple ? chosen.map(place => questionAttrs[place]!.name).join() : text
+function answerOf({ answersByIndex }: Paper, { type, questionAttrs, chosen, text }: Question) {
+  if (type === questionTypes.single)
+    return (answersByIndex ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
+  return type === questionTypes.multiple
+    ? chosen.map(optionIndex => questionAttrs[optionIndex]!.name).join()
+    : text
 }
 
 /** The answer in the server's format for its type. */

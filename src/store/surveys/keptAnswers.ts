@@ -23,7 +23,11 @@ export function putBack({ questions }: Paper, kept: KeptAnswers = {}) {
     const answer = kept[question.id]
     if (!answer) continue
     const { chosen, text, remark, rows } = answer
-    Object.assign(question, { chosen: chosen.filter(place => question.questionAttrs[place]), text, remark })
+    Object.assign(question, {
+      chosen: chosen.filter(optionIndex => question.questionAttrs[optionIndex]),
+      text,
+      remark,
+    })
     for (const row of question.rows) if (row.questionAttrs[rows[row.id] ?? -1]) row.chosen = rows[row.id]
   }
   const { shown } = followRules(questions)

@@ -45,7 +45,7 @@ export interface Paper {
   /** Whether it is an evaluation, in which low ratings can have a remark. */
   isEvaluation: boolean
   /** Whether answers contain the index of an option instead of its key. */
-  namesPlaces: boolean
+  answersByIndex: boolean
   /** Whether some answers decide which questions follow. */
   hasRules: boolean
   /** Whether there is only one question on the screen. */
@@ -56,10 +56,10 @@ export interface Paper {
 
 function dimensionOf(
   { name, description = '', avgScorePercent }: SurveyDimension,
-  place: number,
+  dimensionIndex: number,
   isPaged: boolean,
 ): Dimension {
-  const ordinal = researchChineseNum()[place] ?? String(place + 1)
+  const ordinal = researchChineseNum()[dimensionIndex] ?? String(dimensionIndex + 1)
   return {
     description,
     heading: name && !isPaged ? t('lkh.client.survey.part', [ordinal, name]) : name,
@@ -80,11 +80,11 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
     survey,
     isPaged,
     isEvaluation,
-    namesPlaces: isEvaluation || isOfClass,
+    answersByIndex: isEvaluation || isOfClass,
     isAnswered: Boolean(stored),
     hasRules: !stored && survey.dimensions.some(({ questions }) => questions.some(rulesOf)),
-    questions: survey.dimensions.flatMap((record, place) => {
-      const dimension = dimensionOf(record, place, isPaged)
+    questions: survey.dimensions.flatMap((record, dimensionIndex) => {
+      const dimension = dimensionOf(record, dimensionIndex, isPaged)
       return record.questions.map(({ subs = [], questionAttrs = [], ...question }) => ({
         ...question,
         questionAttrs,
@@ -101,27 +101,27 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
 }
 
 /** The index of the option in an answer. Services write keys as text or numbers. */
-const placeNamed = (options: readonly SurveyOption[], answer?: string | number) =>
+const optionNamed = (options: readonly SurveyOption[], answer?: string | number) =>
   options.findIndex(({ name }) => String(name) === String(answer))
 
 /** Restores the submitted answers. A question without one was hidden then, and stays hidden. */
 function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
   const answers = new Map(stored.map(answer => [answer.questionId, answer]))
-  const placeOf = (options: readonly SurveyOption[], answer: string | number) => {
-    const place = paper.namesPlaces && answer !== '' ? Number(answer) : NaN
-    return options[place] ? place : placeNamed(options, answer)
+  const optionOf = (options: readonly SurveyOption[], answer: string | number) => {
+    const optionIndex = paper.answersByIndex && answer !== '' ? Number(answer) : NaN
+    return options[optionIndex] ? optionIndex : optionNamed(options, answer)
   }
-  const placesOf = (question: Question, answer: string | number) =>
+  const optionsOf = (question: Question, answer: string | number) =>
     question.type === questionTypes.multiple
       ? String(answer)
           .split(',')
-          .map(name => placeNamed(question.questionAttrs, name))
-      : [placeOf(question.questionAttrs, answer)]
+          .map(name => optionNamed(question.questionAttrs, name))
+      : [optionOf(question.questionAttrs, answer)]
 
   paper.questions = paper.questions.filter(question => {
     for (const row of question.rows) {
-      const place = placeNamed(row.questionAttrs, answers.get(row.id)?.answer)
-      row.chosen = place < 0 ? undefined : place
+      const optionIndex = optionNamed(row.questionAttrs, answers.get(row.id)?.answer)
+      row.chosen = optionIndex < 0 ? undefined : optionIndex
     }
     const own = answers.get(question.id)
     if (!own) return question.rows.some(({ id }) => answers.has(id))
@@ -129,7 +129,7 @@ function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
     question.answeredAt = own.createTime
     const { answer = '' } = own
     if (question.type === questionTypes.essay) question.text = String(answer)
-    else question.chosen = placesOf(question, answer).filter(place => place >= 0)
+    else question.chosen = optionsOf(question, answer).filter(optionIndex => optionIndex >= 0)
     return true
   })
 }
@@ -143,8 +143,8 @@ export const hasAnswer = ({ type, text, chosen, rows }: Question) => {
 
 /** A low rating may have a remark, and "other" needs one. */
 export const takesRemark = ({ isEvaluation }: Paper, { questionAttrs, chosen }: Question) =>
-  chosen.some(place =>
-    isEvaluation ? place === 3 || place === 4 : questionAttrs[place]?.type === otherOption,
+  chosen.some(optionIndex =>
+    isEvaluation ? optionIndex === 3 || optionIndex === 4 : questionAttrs[optionIndex]?.type === otherOption,
   )
 
 export function clearAnswer(question: Question) {

@@ -32,16 +32,16 @@ export interface Way {
 export function followRules(questions: readonly Question[]): Way {
   const shown: Question[] = []
   const required = new Set<string>()
-  for (let place = 0; place < questions.length; place++) {
-    const question = questions[place]!
+  for (let questionIndex = 0; questionIndex < questions.length; questionIndex++) {
+    const question = questions[questionIndex]!
     shown.push(question)
     const rule = ruleOf(question)
     if (Number(rule?.skipRule) === rules.end) break
     if (Number(rule?.skipRule) !== rules.jump) continue
     const target = questions.findIndex(({ id }) => id === rule!.nextQuestionId)
-    if (target > place) {
+    if (target > questionIndex) {
       required.add(questions[target]!.id)
-      place = target - 1
+      questionIndex = target - 1
     } else console.error('提示：请检查nextQuestionId设置是否正确')
   }
   return { shown, required }

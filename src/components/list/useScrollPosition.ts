@@ -6,7 +6,7 @@ import { rootVm } from '@/commons/rootView'
  * Where a list was left, kept for the whole run of the client under its route and tab.
  * Pages write 0 there to open a list at its top. Offsets count downwards from 0, so they are never above it.
  */
-export function usePlace(tab: () => string | number | undefined) {
+export function useScrollPosition(tab: () => string | number | undefined) {
   const route = useRoute()
   // Read once: while a page slides away the route is the next page's already.
   let path = route?.path
