@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 
-/** The router keeps the last of two routes with one name and says nothing: the second owner stops the start. */
+/** The router silently ignores the first of two routes with the same name, so the start fails instead. */
 export function refuseDoubleNames(routes: readonly RouteRecordRaw[]): readonly RouteRecordRaw[] {
   const owners = new Map<unknown, string>()
   function check(table: readonly RouteRecordRaw[], parent = '') {

@@ -3,16 +3,16 @@ import { useRouter, type RouteLocationNormalizedLoaded } from 'vue-router'
 
 interface Visit {
   id: number
-  /** Its first entry in the browser's history. */
+  /** Its first position in the browser's history. */
   historyPosition: number
   page?: unknown
   record?: string
 }
 
-/** Further back a page opens anew. */
+/** The number of pages that are kept. Older ones are loaded again. */
 const mostKept = 9
 
-/** All tabs of the home are one visit, which lasts as long as the client. */
+/** All tabs of the home page are one visit, which is always kept. */
 const home: Visit = { id: 0, historyPosition: 0 }
 const isHome = ({ matched }: RouteLocationNormalizedLoaded) => matched[0]?.path === '/home'
 
@@ -22,8 +22,8 @@ const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoad
     : (meta.record?.map(name => params[name] ?? query[name]).join() ?? String(params.id))
 
 /**
- * A page that is opened is new, and the way back finds it as it was left: each opening is a visit of its own, and only
- * those that the way back leads to are kept. A page that changes its own address goes on with its visit.
+ * Decides which pages stay in `KeepAlive`. Each opened page is a new visit. Only visits that the member can go back to
+ * are kept, so that going back shows the page as it was left. A page that changes its own address stays the same visit.
  */
 export function useVisits() {
   const { currentRoute } = useRouter()
