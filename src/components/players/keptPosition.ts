@@ -2,7 +2,7 @@ import { rootVm } from '@/commons/rootView'
 import type { KeptPosition } from './playerCore'
 import type { PlayerOptions } from './types'
 
-/** The place in a course's media where this member stopped. Media without a course have none. */
+/** The saved position in a course's media. Other media have none. */
 export function keptPosition(options: () => PlayerOptions): KeptPosition {
   const key = () => `${rootVm.global.currentUser?.id}${options().courseId}`
   const file = () => options().attachmentId || options().resourceId
